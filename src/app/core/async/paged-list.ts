@@ -1,0 +1,89 @@
+import { Latest } from './latest';
+
+export interface Page<T> {
+  items: T[];
+  hasMore: boolean;
+}
+
+export interface PagedListOptions<T> {
+  /** A plain list with fewer entries than this is the last page. */
+  pageSize?: number;
+  /** Entries whose key is listed already are left out. */
+  keyOf?: (item: T) => unknown;
+  onFailure?: (reason: unknown) => void;
+}
+
+/** A list that the server gives page by page. Its operations never reject: a failure stands in `failure`. */
+export class PagedList<T> {
+  items: T[] = [];
+  hasMore = false;
+  private nextPage = 0;
+  private hasAnswer = false;
+  private readonly latest = new Latest();
+
+  /** `load` gets the page's index, counted from 0, and the entries before that page. */
+  constructor(
+    private readonly load: (pageIndex: number, before: readonly T[]) => Promise<T[] | Page<T> | null | undefined>,
+    private readonly options: PagedListOptions<T> = {},
+  ) {}
+
+  get isLoading(): boolean {
+    return this.latest.isLoading;
+  }
+
+  get failure(): unknown {
+    return this.latest.failure;
+  }
+
+  /** "Nothing found", as opposed to "not asked yet" and "could not ask". */
+  get isEmpty(): boolean {
+    return this.hasAnswer && !this.items.length && !this.isLoading && !this.failure;
+  }
+
+  /** Starts over, for a new search: the old entries go at once. */
+  reload(): Promise<void> {
+    this.clear();
+    return this.refresh();
+  }
+
+  /** Asks for the first page again; the old entries stay until it is there. */
+  refresh(): Promise<void> {
+    this.nextPage = 0;
+    return this.loadNext();
+  }
+
+  async loadMore(): Promise<void> {
+    if (this.hasMore) await this.retry();
+  }
+
+  /** Asks again for the page that failed. */
+  async retry(): Promise<void> {
+    if (!this.isLoading) await this.loadNext();
+  }
+
+  clear(): void {
+    this.latest.cancel();
+    this.items = [];
+    this.hasMore = this.hasAnswer = false;
+    this.nextPage = 0;
+  }
+
+  private async loadNext(): Promise<void> {
+    const pageIndex = this.nextPage;
+    await this.latest.run(
+      () => this.load(pageIndex, pageIndex ? this.items : []),
+      (answer) => this.append(pageIndex ? this.items : [], answer ?? []),
+      this.options.onFailure,
+    );
+  }
+
+  private append(before: T[], answer: T[] | Page<T>): void {
+    const { pageSize = 20, keyOf } = this.options;
+    const page = Array.isArray(answer) ? { items: answer, hasMore: answer.length >= pageSize } : answer;
+    const known = new Set(keyOf && before.map(keyOf));
+    this.items = [...before, ...page.items.filter((item) => !keyOf || !known.has(keyOf(item)))];
+    this.hasMore = page.hasMore;
+    this.hasAnswer = true;
+    this.nextPage++;
+  }
+}

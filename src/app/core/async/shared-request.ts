@@ -1,0 +1,62 @@
+import { inject } from '@angular/core';
+import { UserScope } from '../identity/user-scope';
+
+export interface SharedRequestOptions<T> {
+  /** Hold the answer for later callers: every answer, or those that pass the test. A failure is never held. */
+  keep?: boolean | ((answer: T) => boolean);
+}
+
+/** One request in flight for each key, shared by all who ask. */
+export class SharedRequest<T, Key extends string | number | void = void> {
+  private readonly pending = new Map<Key, Promise<T>>();
+  private readonly held = new Map<Key, T>();
+
+  constructor(
+    private readonly load: (key: Key) => Promise<T>,
+    private readonly options: SharedRequestOptions<T> = {},
+  ) {}
+
+  /** The held answer, else that of the running request, else that of a new one. */
+  get(key: Key): Promise<T> {
+    return this.held.has(key) ? Promise.resolve(this.held.get(key) as T) : this.refresh(key);
+  }
+
+  /** Like `get`, but passes over the held answer, which stays if the request fails. */
+  refresh(key: Key): Promise<T> {
+    return this.pending.get(key) ?? this.start(key);
+  }
+
+  peek(key: Key): T | undefined {
+    return this.held.get(key);
+  }
+
+  /** Running requests still answer those who wait, but are neither shared nor held any more. */
+  forget(): void {
+    this.pending.clear();
+    this.held.clear();
+  }
+
+  private start(key: Key): Promise<T> {
+    const { keep } = this.options;
+    const isOurs = () => this.pending.get(key) === request;
+    const request: Promise<T> = this.load(key)
+      .then((answer) => {
+        if (isOurs() && (typeof keep === 'function' ? keep(answer) : keep)) this.held.set(key, answer);
+        return answer;
+      })
+      .finally(() => isOurs() && this.pending.delete(key));
+    this.pending.set(key, request);
+    return request;
+  }
+}
+
+/** A shared request for data of the user: forgotten when the user changes, and late answers are dropped. */
+export function userRequest<T, Key extends string | number | void = void>(
+  load: (key: Key) => Promise<T>,
+  options?: SharedRequestOptions<T>,
+): SharedRequest<T, Key> {
+  const userScope = inject(UserScope);
+  const request = new SharedRequest((key: Key) => userScope.keep(load(key)), options);
+  userScope.onChange(() => request.forget());
+  return request;
+}

@@ -1,0 +1,61 @@
+const defaults = {
+  mockProBuild: false,
+  isShowPrivacy: true,
+  production: true,
+  isShowDebugConsole: false,
+  isForWechatMiniApproval: false,
+  isEnableTranslate: true,
+  defaultStyle: 'df',
+  progressbarColor: '#08c261',
+  showNotUseWechatAccountTipTimeout: 5000,
+  apiExcceedlogtime: 20000,
+  apiTimemoutTime: 30000,
+  appDomain: { production: 'lantu.example', debug: 'lantu-test.example' },
+  /** Replaces the address made from `appDomain`; "self" is the address that served the app. */
+  apiUrl: '',
+  miPush: { appId: '', appKey: '' },
+  vivoPush: { appId: '', appKey: '', appSecret: '' },
+  oppoPush: { appId: '', appKey: '', appSecret: '' },
+  hwPush: { appId: '' },
+  appTitle: '岚途商旅',
+  AppleStoreAppId: '',
+  wechat: { appId: '', universalLinks: '' },
+  map: { scriptUrl: 'https://api.map.baidu.com/api', accessKey: '' },
+  accountSetting: { isShowTTS: false, isShowMode: true, isShowLanguage: true },
+  localhost: false,
+  disableNetWork: false,
+  enableLocalData: false,
+};
+
+type Settings = typeof defaults;
+
+/** Written into the bundle by the build; see "Settings" in the README. */
+declare const BUILD_SETTINGS: { [Name in keyof Settings]?: Partial<Settings[Name]> };
+
+function withBuildSettings(): Settings {
+  const given: Record<string, unknown> = BUILD_SETTINGS;
+  const merged = Object.entries(defaults).map(([name, value]) => [
+    name,
+    typeof value === 'object' ? { ...value, ...(given[name] as object) } : (given[name] ?? value),
+  ]);
+  return Object.fromEntries(merged);
+}
+
+const isLive = () => AppConfig.production && !AppConfig.mockProBuild;
+
+/** The settings of this build. */
+export const AppConfig = {
+  ...withBuildSettings(),
+
+  getApiUrl(): string {
+    const { apiUrl, appDomain } = AppConfig;
+    if (apiUrl) return apiUrl === 'self' ? location.origin : apiUrl;
+    return isLive() ? `https://app.${appDomain.production}` : `http://test.app.${appDomain.debug}`;
+  },
+
+  getDefaultLogoUrl(): string {
+    const { apiUrl, appDomain } = AppConfig;
+    if (apiUrl) return `${AppConfig.getApiUrl()}/img/logo.png`;
+    return `http://${isLive() ? `shared.${appDomain.production}` : `test.shared.${appDomain.debug}`}/img/logo.png`;
+  },
+};
