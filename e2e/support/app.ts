@@ -1,0 +1,39 @@
+import { Locator, Page, expect } from '@playwright/test';
+import { StandInServer } from '../../server/stand-in-server';
+import { DemoLogin } from '../../server/world/accounts';
+
+/** Starts the app logged in, by a link with a ticket and further start parameters such as `path` and `style`. */
+export async function openAs(
+  page: Page,
+  server: StandInServer,
+  login: DemoLogin,
+  parameters: Record<string, string> = {},
+) {
+  await page.goto(`/?${new URLSearchParams({ ticket: server.ticketOf(login), ...parameters })}`);
+  await expect(page).toHaveURL(new RegExp(`#/${parameters['path'] ?? '.'}`));
+}
+
+/** Goes to a route of the running app. */
+export async function goTo(page: Page, route: string) {
+  await page.evaluate((hash) => (location.hash = hash), `/${route}`);
+}
+
+/** Pages stay alive under the one on top, so only what is visible counts. */
+export function shown(within: Page | Locator, text: string | RegExp): Locator {
+  return within.getByText(text, { exact: true }).filter({ visible: true });
+}
+
+export const expectShown = (within: Page | Locator, text: string | RegExp) =>
+  expect(shown(within, text).last()).toBeVisible();
+
+export const tap = (within: Page | Locator, text: string | RegExp) => shown(within, text).last().click();
+
+export async function answerAlert(page: Page, message: string | RegExp, button: string | RegExp = /^(确定|Ok)$/) {
+  const alert = page.locator('ion-alert').filter({ hasText: message });
+  await alert.getByRole('button', { name: button, exact: true }).click();
+  await expect(alert).toHaveCount(0);
+}
+
+export async function expectToast(page: Page, message: string | RegExp) {
+  await expect(page.locator('ion-toast').getByText(message).first()).toBeVisible();
+}

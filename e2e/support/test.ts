@@ -1,0 +1,40 @@
+import { test as base, expect } from '@playwright/test';
+import { errorLog } from '../../server/methods/identity';
+import { StandInServer } from '../../server/stand-in-server';
+
+interface Fixtures {
+  /** A server of this test's own, with a fresh world. */
+  server: StandInServer;
+  /** What went wrong in the browser; a test that expects something empties the list. */
+  browserErrors: string[];
+}
+
+export const test = base.extend<Fixtures>({
+  server: async ({ browserName: _ }, use) => {
+    const server = new StandInServer('dist/app/browser');
+    await server.listen();
+    await use(server);
+    await server.close();
+    expect([...server.api.faults, ...errorLog(server.world)]).toEqual([]);
+  },
+
+  baseURL: ({ server }, use) => use(server.url),
+
+  browserErrors: [
+    async ({ page }, use) => {
+      const errors: string[] = [];
+      page.on('pageerror', (error) => errors.push(error.stack ?? String(error)));
+      page.on('console', (message) => {
+        const text = message.text();
+        // Failed requests are the app's to handle, and tests cause them on purpose.
+        const isError = message.type() === 'error' && !/^(Failed to load resource|WebSocket connection)/.test(text);
+        if (isError || text.includes('Ionicons Warning')) errors.push(text);
+      });
+      await use(errors);
+      expect(errors).toEqual([]);
+    },
+    { auto: true },
+  ],
+});
+
+export { expect };

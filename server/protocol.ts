@@ -1,0 +1,53 @@
+import type { Session } from './world/accounts';
+import type { World } from './world/world';
+
+export const TOKEN = '0123456789ABCDEF0123456789ABCDEF';
+
+export interface Envelope {
+  Status: boolean;
+  Data?: unknown;
+  Message?: string;
+  Code?: string;
+}
+
+export interface OpenCall<Data = unknown> {
+  data: Data;
+  /** Every field of the form, for what travels beside Data. */
+  fields: Record<string, string>;
+  world: World;
+  /** The address under which the client reached the server. */
+  origin: string;
+  session?: Session;
+}
+
+export interface Call<Data = unknown> extends OpenCall<Data> {
+  session: Session;
+}
+
+export interface Method {
+  answer(call: OpenCall): unknown;
+  needsLogin: boolean;
+  isSigned: boolean;
+}
+
+/** By name; a method that clients reach at a fixed path stands under that path, in lower case. */
+export type Methods = Record<string, Method>;
+
+/** A method for logged-in users. What it returns is the answer's Data. */
+export function method<Data>(answer: (call: Call<Data>) => unknown, { isSigned = true } = {}): Method {
+  return { answer, needsLogin: true, isSigned };
+}
+
+/** A method that needs no login. */
+export function openMethod<Data>(answer: (call: OpenCall<Data>) => unknown, { isSigned = true } = {}): Method {
+  return { answer, needsLogin: false, isSigned };
+}
+
+/** Returned or thrown by a method that sets the whole envelope. */
+export class Answer {
+  constructor(readonly envelope: Envelope) {}
+}
+
+export function refuse(Message?: string, Code?: string): never {
+  throw new Answer({ Status: false, Message, Code });
+}

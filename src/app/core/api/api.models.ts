@@ -1,0 +1,25 @@
+/** The envelope of every answer. */
+export interface ResponseEntity<T = unknown> {
+  Status: boolean;
+  Data: T;
+  Message?: string;
+  Code?: string;
+}
+
+export interface ApiConfig {
+  Token: string;
+  /** Base addresses by method family. */
+  Urls: Record<string, string | undefined>;
+}
+
+export const KEY_API_CONFIG_CACHE_KEY = 'KEY_API_CONFIG_CACHE_KEY';
+
+export interface LoadingState {
+  isLoading: boolean;
+  msg: string;
+}
+
+export interface SendOptions {
+  /** The answer counts even when the user has changed meanwhile: for logins and for what is the same for everybody. */
+  isForAnyUser?: boolean;
+}

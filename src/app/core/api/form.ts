@@ -1,0 +1,19 @@
+import { md5Digest } from '../app-helper/identifiers';
+
+export const FORM_HEADERS = { 'content-type': 'application/x-www-form-urlencoded' };
+export const AJAX_MARK = { 'x-requested-with': 'XMLHttpRequest' };
+
+export const dataText = (data: unknown) => (typeof data === 'string' ? data : JSON.stringify(data));
+
+/** The fields as a form body or a query, in their order. `Data` goes as JSON text; a field without value is left out. */
+export function encodeForm(fields: object): string {
+  return Object.entries(fields)
+    .filter(([, value]) => value !== undefined)
+    .map(([name, value]) => [name, name === 'Data' ? dataText(value) : (value ?? '')].map(encodeURIComponent).join('='))
+    .join('&');
+}
+
+/** Missing Data or Token is signed as the text "undefined": the server does the same. */
+export function sign({ Data, Timestamp, Token }: { Data?: unknown; Timestamp: number; Token?: string }): string {
+  return md5Digest(`${dataText(Data)}${Timestamp}${Token}`);
+}

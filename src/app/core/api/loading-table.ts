@@ -1,0 +1,29 @@
+import { BehaviorSubject, asyncScheduler, observeOn } from 'rxjs';
+import { LoadingState } from './api.models';
+
+/** The work that asks for the loading overlay. It stays up while any is left, with the message of the earliest. */
+export class LoadingTable {
+  private readonly messages = new Map<string, string>();
+  private readonly state = new BehaviorSubject<LoadingState>({ isLoading: false, msg: '' });
+
+  // Later than the current task: pages start requests while they are being drawn.
+  readonly source = this.state.pipe(observeOn(asyncScheduler));
+
+  show(key: string, msg = ''): void {
+    this.messages.set(key, msg);
+    this.publish();
+  }
+
+  hide(key: string): void {
+    if (this.messages.delete(key)) this.publish();
+  }
+
+  hideNewest(): void {
+    this.hide([...this.messages.keys()].at(-1) ?? '');
+  }
+
+  private publish(): void {
+    const [msg = ''] = this.messages.values();
+    this.state.next({ isLoading: this.messages.size > 0, msg });
+  }
+}

@@ -1,0 +1,33 @@
+import * as appPackage from './app-package';
+import * as cookies from './cookies';
+import * as dates from './dates';
+import * as dialogs from './dialogs';
+import * as handOver from './hand-over';
+import { holders } from './holders';
+import * as identifiers from './identifiers';
+import * as images from './images';
+import * as localStore from './local-store';
+import * as money from './money';
+import * as platform from './platform';
+import * as serverAddress from './server-address';
+import * as startParameters from './start-parameters';
+import * as style from './style';
+import * as ticket from './ticket';
+
+/** The helpers that every page reaches without injection: a front over the files beside it, which never import it. */
+export const AppHelper = Object.assign(holders, {
+  ...appPackage,
+  ...cookies,
+  ...dates,
+  ...dialogs,
+  ...handOver,
+  ...identifiers,
+  ...images,
+  ...localStore,
+  ...money,
+  ...platform,
+  ...serverAddress,
+  ...startParameters,
+  ...style,
+  ...ticket,
+});

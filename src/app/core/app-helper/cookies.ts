@@ -1,0 +1,18 @@
+import { decodeLegacy, splitAt } from '../routing/paths';
+
+export function setCookie(name: string, value: string, days: number): void {
+  const expiry = new Date();
+  expiry.setDate(expiry.getDate() + days);
+  // Names and values can come from a link: a ";" would start an attribute of its own.
+  document.cookie = `${`${name}=${value}`.replaceAll(';', '%3B')};expires=${expiry.toUTCString()}`;
+}
+
+export const removeCookie = (name: string) => setCookie(name, '1', -1);
+
+export function getCookieValue(name: string): string | undefined {
+  const cookie = document.cookie
+    .split('; ')
+    .map((entry) => splitAt(entry, '='))
+    .find(([key]) => key === name);
+  return cookie && decodeLegacy(cookie[1]);
+}

@@ -1,0 +1,9 @@
+import { defineCustomElement as defineAlert } from '@ionic/core/components/ion-alert.js';
+import { defineCustomElement as defineLoading } from '@ionic/core/components/ion-loading.js';
+import { defineCustomElement as defineToast } from '@ionic/core/components/ion-toast.js';
+
+export function defineDialogs(): void {
+  defineAlert();
+  defineLoading();
+  defineToast();
+}

@@ -1,0 +1,136 @@
+import { alertController, loadingController, modalController, toastController } from '@ionic/core/components';
+import { closeCircleOutline } from 'ionicons/icons';
+import { DroppedAnswer } from '../async/dropped-answer';
+import { LanguageHelper } from '../language/language-helper';
+
+type Failure = Partial<Record<'message' | 'Message' | 'statusText', unknown>>;
+
+const MOST_LAYERS = 4;
+
+/** The dialogs stay out of the first bundle; start-up calls this early, because they must open without network. */
+export async function loadDialogs(): Promise<void> {
+  (await import('./dialog-controls')).defineDialogs();
+}
+
+let lastOpening: Promise<unknown> = Promise.resolve();
+
+// One after another: an alert that is still opening could not be closed by the next one, and they would stack.
+function open<Dialog extends { present(): Promise<void> }>(create: () => Promise<Dialog>): Promise<Dialog> {
+  const opening = lastOpening.then(async () => {
+    await loadDialogs();
+    await dismissAlertLayer();
+    const dialog = await create();
+    await dialog.present();
+    return dialog;
+  });
+  lastOpening = opening.catch(() => undefined);
+  return opening;
+}
+
+/** Resolves when the alert has closed; in confirm mode with true only if the OK button closed it. */
+export async function alert(
+  message: unknown,
+  isConfirm = false,
+  okText = LanguageHelper.getConfirmTip(),
+  cancelText = '',
+): Promise<boolean> {
+  if (message instanceof DroppedAnswer) return false;
+  const buttons = [
+    { text: cancelText, role: 'cancel' },
+    { text: okText, role: 'confirm' },
+  ].filter(({ text }) => text);
+  const options = {
+    header: LanguageHelper.getMsgTip(),
+    message: getMsg(message),
+    buttons,
+    backdropDismiss: !isConfirm,
+  };
+  try {
+    const dialog = await open(() => alertController.create(options));
+    const { role } = await dialog.onDidDismiss();
+    return isConfirm && role === 'confirm';
+  } catch (error) {
+    console.error(error);
+    return false;
+  }
+}
+
+/** A yes-or-no question. */
+export function confirm(
+  message: string,
+  okText = LanguageHelper.getConfirmTip(),
+  cancelText = LanguageHelper.getCancelTip(),
+): Promise<boolean> {
+  return alert(message, true, okText, cancelText);
+}
+
+/** Resolves when the toast has closed. With a close button, or an unlimited duration, it stays until then. */
+export async function toast(
+  message: unknown,
+  duration = 1400,
+  position?: 'top' | 'middle' | 'bottom',
+  hasCloseButton = false,
+): Promise<void> {
+  if (message instanceof DroppedAnswer) return;
+  const closeButton = {
+    icon: closeCircleOutline,
+    role: 'cancel',
+    htmlAttributes: { 'aria-label': LanguageHelper.isEn ? 'Close' : '关闭' },
+  };
+  const dialog = await open(() =>
+    toastController.create({
+      message: getMsg(message),
+      ...(position && { position }),
+      duration: hasCloseButton || !Number.isFinite(duration) ? 0 : duration,
+      buttons: hasCloseButton ? [closeButton] : [],
+    }),
+  );
+  await dialog.onDidDismiss();
+}
+
+export async function showLoading(message: string, duration = 0): Promise<HTMLIonLoadingElement> {
+  await loadDialogs();
+  const loading = await loadingController.create({ message, duration });
+  await loading.present();
+  return loading;
+}
+
+export const hideLoading = () => dismissLayers(loadingController, 1);
+export const dismissAlertLayer = () => dismissLayers(alertController);
+export const dismissToasttLayer = () => dismissLayers(toastController);
+export const dismissModalLayers = () => dismissLayers(modalController);
+
+async function dismissLayers(
+  controller: { getTop(): Promise<{ dismiss(): Promise<boolean> } | undefined> },
+  most = MOST_LAYERS,
+): Promise<void> {
+  try {
+    for (let count = 0; count < most; count++) {
+      const top = await controller.getTop();
+      if (!top) return;
+      await top.dismiss();
+    }
+  } catch (error) {
+    console.error(error);
+  }
+}
+
+/** The text to show for a message or a failure of any shape. */
+export function getMsg(value: unknown): string {
+  if (isHttpFailureMsg(value)) return LanguageHelper.getNetworkErrorTip();
+  if (typeof value === 'string') return value;
+  const { message, Message } = (value ?? {}) as Failure;
+  if (message || Message) return String(message || Message);
+  // A refusal without a reason: its JSON would mean nothing to a traveller.
+  const isBareFailure = !value || value instanceof Error || (typeof value === 'object' && 'Status' in value);
+  return isBareFailure ? LanguageHelper.getApiExceptionTip() : JSON.stringify(value);
+}
+
+export function isHttpFailureMsg(value: unknown): boolean {
+  const { statusText, message, Message } = (value ?? {}) as Failure;
+  return /unknown error/i.test(String(statusText)) || /http failure response/i.test(`${message} ${Message}`);
+}
+
+export function checkNetworkStatus(): void {
+  window.addEventListener('offline', () => toast('网络中断，请检查网络设置', 2000, 'middle'));
+}

@@ -1,0 +1,29 @@
+import type { Params } from '@angular/router';
+import { BehaviorSubject, Subject, filter } from 'rxjs';
+
+export interface RememberedPage {
+  path: string;
+  queryParams?: Params;
+}
+
+let pageAfterAuthorize: RememberedPage = { path: '' };
+let routeData: unknown;
+
+/** Remembers the page that a missing login interrupted. */
+export function setToPageAfterAuthorize(page: RememberedPage): void {
+  pageAfterAuthorize = { ...page };
+}
+
+export const getToPageAfterAuthorize = () => pageAfterAuthorize;
+
+export function setRouteData(value: unknown): void {
+  routeData = value;
+}
+
+export const getRouteData = () => routeData;
+
+export const windowMsgSource = new Subject<MessageEvent>();
+export const getWindowMsgSource = () => windowMsgSource.pipe(filter(Boolean));
+
+/** The loading state of requests that do not pass through `ApiService`. */
+export const loadingSubject = new BehaviorSubject({ isLoading: false, msg: '', method: '' });

@@ -1,0 +1,16 @@
+import type { HttpClient } from '@angular/common/http';
+import type { Router } from '@angular/router';
+import type { ModalController } from '@ionic/angular/modal-controller';
+import type { Platform } from '@ionic/angular/platform';
+import type { PopoverController } from '@ionic/angular/popover-controller';
+
+interface Holders {
+  httpClient: HttpClient;
+  Router: Router;
+  platform: Platform;
+  modalController: ModalController;
+  popoverController: PopoverController;
+}
+
+/** The framework's services for code that cannot inject them; start-up fills them in before the first page exists. */
+export const holders = {} as Holders;

@@ -1,0 +1,42 @@
+import { Environment } from '../config/environment';
+import { hasShell, promised, shellPlugin } from '../shell';
+import { md5Digest } from './identifiers';
+
+declare global {
+  interface Window {
+    __wxjs_environment?: string;
+  }
+}
+
+const agentHas = (word: string) => navigator.userAgent.toLowerCase().includes(word);
+const isMiniProgram = () => window.__wxjs_environment === 'miniprogram';
+
+export const isApp = () => hasShell();
+export const isH5 = () => !isApp();
+export const isPDA = () => isApp() && agentHas('pda');
+export const isWechatH5 = () => agentHas('micromessenger') && !isMiniProgram();
+export const isWechatMini = () => agentHas('micromessenger') && isMiniProgram();
+export const isDingtalkH5 = () => agentHas('dingtalk');
+export const isAndroid = () => agentHas('android');
+// An iPad calls itself a Mac.
+export const isIos = () =>
+  ['iphone', 'ipad', 'ipod'].some(agentHas) || (agentHas('macintosh') && navigator.maxTouchPoints > 1);
+
+/** The login type, as the server names it. */
+export function getCurrentPlatform(): 'PDA' | 'App' | 'DingtalkH5' | 'WechatH5' | 'WechatMini' | 'H5' {
+  if (isApp()) return isPDA() ? 'PDA' : 'App';
+  if (isDingtalkH5()) return 'DingtalkH5';
+  if (isWechatH5()) return 'WechatH5';
+  return isWechatMini() ? 'WechatMini' : 'H5';
+}
+
+export async function getDeviceId(): Promise<string> {
+  if (!isApp()) return Environment.mockProBuild ? '_test_app_uuid_123456' : '';
+  const hcp = await shellPlugin('hcp');
+  const id = hcp && (await promised<string>((done, failed) => hcp.getUUID(done, failed)).catch(() => ''));
+  return id ? md5Digest(id) : '';
+}
+
+export async function getDeviceName(): Promise<string> {
+  return isApp() ? ((await shellPlugin('device'))?.model ?? '') : 'H5';
+}

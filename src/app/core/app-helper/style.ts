@@ -1,0 +1,29 @@
+import { normalizePath, splitAt, styledPath } from '../routing/paths';
+import { getStorage, setStorage } from './local-store';
+import { isApp } from './platform';
+import { getQueryParamers, setQueryParamers } from './start-parameters';
+
+export const getStyle = (): string => getQueryParamers()['style'] || getStorage('style');
+
+export function setStyle(style = ''): void {
+  setQueryParamers('style', style);
+  setStorage('style', style);
+}
+
+// Unlike the style, the user's stored language goes before that of the link.
+export const getLanguage = (): string => getStorage('language') || getQueryParamers()['language'] || '';
+
+export const getNormalizedPath = normalizePath;
+
+/** The route of a page in the current style, without its query: "login" gives "/login_df". */
+export const getRoutePath = (path: string) => styledPath(path, getStyle());
+
+/** Settles the start path and, in a browser, lets the link alone decide the style. */
+export function processPath(address = location.href): void {
+  const parameters = getQueryParamers();
+  if (!isApp()) setStyle(parameters['style']);
+  parameters['path'] ||= splitAt(address, '#')[1];
+  const [flag, path] = (parameters['unroutehome'] ?? '').split('#');
+  if (path !== undefined && /true/i.test(flag)) Object.assign(parameters, { unroutehome: flag, path });
+  parameters['path'] = normalizePath(parameters['path']);
+}

@@ -1,0 +1,53 @@
+import { TestBed } from '@angular/core/testing';
+import { fakeApi, later } from '@testing/fake-api';
+import { logInAs } from '@testing/fakes';
+import { ApiService } from '../api/api.service';
+import { RequestEntity } from '../api/request.entity';
+import { DroppedAnswer } from './dropped-answer';
+import { SharedRequest, userRequest } from './shared-request';
+
+describe('SharedRequest', () => {
+  it('sends one request for all who ask for the same key', async () => {
+    const load = vi.fn(async (key: string) => key.toUpperCase());
+    const request = new SharedRequest(load);
+    expect(await Promise.all([request.get('a'), request.get('a'), request.get('b')])).toEqual(['A', 'A', 'B']);
+    expect(load).toHaveBeenCalledTimes(2);
+  });
+
+  it('keeps the held answer when a refresh fails', async () => {
+    const load = vi.fn<() => Promise<string>>().mockResolvedValueOnce('good').mockRejectedValue('down');
+    const request = new SharedRequest<string>(load, { keep: true });
+    await request.get();
+    await expect(request.refresh()).rejects.toBe('down');
+    expect(await request.get()).toBe('good');
+  });
+});
+
+describe('userRequest', () => {
+  function staffRequest(answer: () => unknown) {
+    const api = fakeApi({ 'Staff-Get': answer });
+    const load = () => TestBed.inject(ApiService).getPromiseData(new RequestEntity({ Method: 'Staff-Get' }));
+    return { api, request: TestBed.runInInjectionContext(() => userRequest(load, { keep: true })) };
+  }
+
+  it('gives the next user nothing that the former one asked for', async () => {
+    logInAs('1');
+    const late = later();
+    const { api, request } = staffRequest(() => late.promise);
+    const former = request.get();
+    logInAs('2');
+    late.resolve('former');
+    await expect(former).rejects.toBeInstanceOf(DroppedAnswer);
+    api.methods['Staff-Get'] = () => 'next';
+    expect(await request.get()).toBe('next');
+  });
+
+  it('does not ask again when the same user is published again', async () => {
+    logInAs('1');
+    const { api, request } = staffRequest(() => 'staff');
+    await request.get();
+    logInAs('1', { Ticket: 'renewed' });
+    await request.get();
+    expect(api.sent('Staff-Get')).toHaveLength(1);
+  });
+});

@@ -1,0 +1,24 @@
+export interface IdentityNumbers {
+  HrId?: string;
+  /** The client company. */
+  TmcId?: string;
+  /** Only an agent of the travel agency has one. */
+  AgentId?: string;
+  [name: string]: string | undefined;
+}
+
+/** Who is logged in. At start only the ticket and the stored login name are known. */
+export class IdentityEntity {
+  Id?: string;
+  Name?: string;
+  Ticket?: string;
+  IsShareTicket?: boolean;
+  Numbers?: IdentityNumbers;
+  /** In login answers: the token with which this device logs in again. */
+  Token?: string;
+  WebTicket?: string;
+}
+
+export function isLoggedIn(identity: IdentityEntity | null | undefined): boolean {
+  return !!identity?.Ticket && !!identity.Id && String(identity.Id) !== '0';
+}

@@ -1,0 +1,16 @@
+import { LanguageHelper } from './language-helper';
+
+/** The words of a screen. The Chinese table sets the type, so a missing English text does not compile. */
+export interface TextTable<Texts> {
+  chinese: Texts;
+  english: Texts;
+}
+
+export function textTable<Texts>(chinese: Texts, english: NoInfer<Texts>): TextTable<Texts> {
+  return { chinese, english };
+}
+
+/** For what has no English variant of its own. What outlives a change of language asks again at each use. */
+export function textsInUse<Texts>(table: TextTable<Texts>): Texts {
+  return LanguageHelper.isEn ? table.english : table.chinese;
+}

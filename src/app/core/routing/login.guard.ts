@@ -1,0 +1,25 @@
+import { Injectable, inject } from '@angular/core';
+import { ActivatedRouteSnapshot, Router, RouterStateSnapshot } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { AppHelper } from '../app-helper/app-helper';
+import { AppConfig } from '../config/app-config';
+import { IdentityService } from '../identity/identity.service';
+import { GuardVerdict, PageGuard } from './page-route';
+
+/** Sends whoever is not logged in to the login page, and remembers where he wanted to go. */
+@Injectable({ providedIn: 'root' })
+export class LoginGuard implements PageGuard {
+  private readonly router = inject(Router);
+  private readonly identityService = inject(IdentityService);
+
+  async canActivate({ queryParams }: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Promise<GuardVerdict> {
+    if (await firstValueFrom(this.identityService.getStatus())) return true;
+    AppHelper.setToPageAfterAuthorize({ path: url, queryParams });
+    const isUnderApproval = AppHelper.isWechatMini() && AppConfig.isForWechatMiniApproval;
+    return this.router.createUrlTree([isUnderApproval ? '/home' : AppHelper.getRoutePath('login')]);
+  }
+
+  canActivateChild(route: ActivatedRouteSnapshot, state: RouterStateSnapshot): Promise<GuardVerdict> {
+    return this.canActivate(route, state);
+  }
+}

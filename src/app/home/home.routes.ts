@@ -1,0 +1,37 @@
+import { Route, Routes } from '@angular/router';
+import { LoginGuard } from '@app/core/routing/login.guard';
+import { comingSoon, pageRoute } from '@app/core/routing/page-route';
+import { StyleRouteGuard } from '@app/core/routing/style-route.guard';
+import { TmcGuard } from '@app/core/routing/tmc.guard';
+
+export const loadTabsPage = () => import('./pages/tabs/tabs.page').then((m) => m.TabsPage);
+const toHomeTab: Route = { path: '', redirectTo: '/tabs/tmc-home', pathMatch: 'full' };
+
+export const homeRoutes: Routes = [
+  {
+    path: 'tabs',
+    loadComponent: loadTabsPage,
+    canActivateChild: [LoginGuard],
+    children: [
+      toHomeTab,
+      pageRoute('tmc-home', [TmcGuard, StyleRouteGuard], comingSoon),
+      pageRoute('tmc-home_en', [TmcGuard, StyleRouteGuard], comingSoon),
+      pageRoute('tmc-home_df', [TmcGuard, StyleRouteGuard], comingSoon),
+      pageRoute('my', [StyleRouteGuard], comingSoon),
+      pageRoute('my_en', [StyleRouteGuard], comingSoon),
+      pageRoute('trip', [], comingSoon),
+    ],
+  },
+  toHomeTab,
+  pageRoute('bulletin-list', [], comingSoon),
+  pageRoute('view-bulletin-detail', [], comingSoon),
+  pageRoute('product-list', [StyleRouteGuard], comingSoon),
+  pageRoute('product-list_en', [StyleRouteGuard], comingSoon),
+  pageRoute('message-list', [StyleRouteGuard], comingSoon),
+  pageRoute('message-detail', [StyleRouteGuard], comingSoon),
+  pageRoute('scan-result', [StyleRouteGuard], comingSoon, { leaveGuard: true }),
+  pageRoute('open-url', [], comingSoon, { leaveGuard: true }),
+  pageRoute('open-my-calendar', [], comingSoon),
+  pageRoute('qrscan', [], comingSoon),
+  pageRoute('home', [], comingSoon),
+];

@@ -1,0 +1,22 @@
+import { Routes } from '@angular/router';
+import { comingSoon, pageRoute } from '@app/core/routing/page-route';
+import { StyleRouteGuard } from '@app/core/routing/style-route.guard';
+
+export const orderRoutes: Routes = [
+  pageRoute('agent-order-list', [], comingSoon),
+  pageRoute('checkout-success', [StyleRouteGuard], comingSoon, { leaveGuard: true }),
+  pageRoute('order-list', [StyleRouteGuard], comingSoon),
+  pageRoute('order-list_en', [StyleRouteGuard], comingSoon),
+  pageRoute('order-list_df', [StyleRouteGuard], comingSoon),
+  pageRoute('order-car-detail', [StyleRouteGuard], comingSoon),
+  pageRoute('order-car-detail_df', [StyleRouteGuard], comingSoon),
+  pageRoute('order-flight-detail', [StyleRouteGuard], comingSoon),
+  pageRoute('order-flight-detail_en', [StyleRouteGuard], comingSoon),
+  pageRoute('order-flight-detail_df', [StyleRouteGuard], comingSoon),
+  pageRoute('order-hotel-detail', [StyleRouteGuard], comingSoon),
+  pageRoute('order-hotel-detail_en', [StyleRouteGuard], comingSoon),
+  pageRoute('order-hotel-detail_df', [StyleRouteGuard], comingSoon),
+  pageRoute('order-train-detail', [StyleRouteGuard], comingSoon),
+  pageRoute('order-train-detail_en', [StyleRouteGuard], comingSoon),
+  pageRoute('order-train-detail_df', [StyleRouteGuard], comingSoon),
+];

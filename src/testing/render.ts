@@ -1,0 +1,22 @@
+import { NgZone, Type } from '@angular/core';
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+
+/** Draws a component that redraws by itself, as in the app. */
+export function render<T>(component: Type<T>, inputs: Partial<T> = {}) {
+  const fixture: ComponentFixture<T> = TestBed.createComponent(component);
+  Object.entries(inputs).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
+  fixture.autoDetectChanges();
+  return { fixture, component: fixture.componentInstance, element: fixture.nativeElement as HTMLElement };
+}
+
+/** Calls into the app as a tap would, so that the screen follows. */
+export const inApp = <T>(work: () => T): T => TestBed.inject(NgZone).run(work);
+
+/** Lets every answer that is ready arrive. It needs no timer, so it also works while the clock is set. */
+export function settle(): Promise<void> {
+  const { port1, port2 } = new MessageChannel();
+  return new Promise((resolve) => {
+    port1.onmessage = () => resolve();
+    port2.postMessage(null);
+  });
+}
