@@ -1,0 +1,139 @@
+import { Injectable, inject } from '@angular/core';
+import dayjs, { ConfigType, Dayjs, OpUnitType } from 'dayjs/esm';
+import { Observable, Subject } from 'rxjs';
+import { ApiService } from '@app/core/api/api.service';
+import { RequestEntity } from '@app/core/api/request.entity';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { SharedRequest } from '@app/core/async/shared-request';
+import { LanguageHelper } from '@app/core/language/language-helper';
+import { Overlays } from '@app/core/overlay/overlays';
+import { CalendarOptions, DATE_FORMAT, DayModel, HolidayEntity, MonthModel } from './calendar.models';
+import { asOfNow, dayOf, markHolidays, monthGrid, todayDate, weekDayName } from './days';
+
+const loadPage = () => import('./calendar-page/tmc-calendar.component');
+
+/** Builds days and months, opens the calendar, and tells the day strips which day is being searched. */
+@Injectable({ providedIn: 'root' })
+export class CalendarService {
+  private readonly apiService = inject(ApiService);
+  private readonly overlays = inject(Overlays);
+  private readonly selectedDays = new Subject<DayModel[]>();
+  private readonly builtMonths = new Map<string, DayModel[]>();
+  private readonly monthsAwaitingHolidays = new Map<string, MonthModel>();
+  private readonly holidays = new SharedRequest(() => this.loadHolidays(), { keep: (list) => list.length > 0 });
+
+  /** Gives nothing, no day, one day or two: who asks for a range must check that there are two. */
+  async openCalendar(options: CalendarOptions): Promise<DayModel[] | undefined> {
+    const { TmcCalendarComponent } = await loadPage();
+    return this.overlays.openModal(TmcCalendarComponent, { options });
+  }
+
+  /** For pages that offer the calendar: fetches its code and the holidays ahead, so that it opens at once. */
+  preload(): void {
+    // Whatever fails here is tried again when the calendar opens.
+    Promise.all([loadPage(), this.getHolidays()]).catch(() => undefined);
+  }
+
+  /** The caller's own copy of a month (1 to 12). Days off are marked in it as soon as they are known. */
+  generateYearNthMonthCalendar(year: number, month: number): MonthModel {
+    const yearMonth = `${year}-${String(month).padStart(2, '0')}`;
+    const days =
+      this.builtMonths.get(yearMonth) ??
+      monthGrid(year, month).map(({ date, isFilling }) => ({ ...dayOf(date), isLastMonthDay: isFilling }));
+    this.builtMonths.set(yearMonth, days);
+
+    const copy = { yearMonth, dayList: days.map(asOfNow) };
+    const holidays = this.holidays.peek();
+    if (holidays) return this.initDaysDayOff(copy, holidays);
+    this.monthsAwaitingHolidays.set(yearMonth, copy);
+    // The calendar serves without holidays too.
+    this.getHolidays().catch(() => undefined);
+    return copy;
+  }
+
+  generateDayModel(date: Dayjs): DayModel {
+    return dayOf(date);
+  }
+
+  generateDayModelByDate(date: string): DayModel {
+    return dayOf(this.getMoment(0, date));
+  }
+
+  getHolidays(): Promise<HolidayEntity[]> {
+    return this.holidays.get();
+  }
+
+  initDaysDayOff(month: MonthModel, holidays: HolidayEntity[]): MonthModel {
+    markHolidays(month, holidays);
+    return month;
+  }
+
+  /** Has no current value: a strip hears only what is published after it exists. */
+  getSelectedDaysSource(): Observable<DayModel[]> {
+    return this.selectedDays.asObservable();
+  }
+
+  setSelectedDaysSource(days: DayModel[]): void {
+    this.selectedDays.next(days);
+  }
+
+  /** The given date, or now, plus some days. A text without a time means its local midnight. */
+  getMoment(addDays = 0, date: ConfigType = ''): Dayjs {
+    const start = date ? dayjs(typeof date === 'string' ? AppHelper.getDate(date) : date) : dayjs();
+    return start.add(addDays, 'day');
+  }
+
+  getDayOfWeekNames(index: number, isShort = true): string {
+    return weekDayName(index, isShort);
+  }
+
+  /** Also writes the week day into the record. */
+  getWeekName(day: DayModel): string {
+    day.dayOfWeek = this.getMoment(0, day.date).day();
+    day.dayOfWeekName = weekDayName(day.dayOfWeek);
+    return day.dayOfWeekName;
+  }
+
+  getDescOfDay(day: DayModel): string {
+    return this.getDescOfDate(day.date);
+  }
+
+  /** The word for today, else the short name of the week day. */
+  getDescOfDate(date: string): string {
+    return date === todayDate() ? LanguageHelper.getTodayTip() : weekDayName(this.getMoment(0, date).day());
+  }
+
+  getNowDate(): string {
+    return todayDate();
+  }
+
+  /** The time of a date with time; any other text comes back as it is. */
+  getHHmm(text = ''): string {
+    return /[T ](\d\d?:\d\d)/.exec(text)?.[1] ?? text;
+  }
+
+  /** In the form that the platform's own date parser reads. */
+  getFormatedDate(text: string): string {
+    if (!text) return text;
+    const datePattern = AppHelper.isIos() ? 'YYYY/MM/DD' : DATE_FORMAT;
+    return this.getMoment(0, text).format(text.length > DATE_FORMAT.length ? `${datePattern} HH:mm:ss` : datePattern);
+  }
+
+  /** `a` minus `b` in whole units. */
+  diff(a: ConfigType, b: ConfigType, unit: OpUnitType): number {
+    return dayjs(a).diff(b, unit);
+  }
+
+  private async loadHolidays(): Promise<HolidayEntity[]> {
+    const request = new RequestEntity({
+      Method: 'ApiHomeUrl-Home-GetCalendar',
+      Data: { beginDate: dayjs().startOf('year').format(DATE_FORMAT) },
+      Timeout: 5000,
+    });
+    const answer = await this.apiService.getPromiseData<HolidayEntity[] | null>(request, { isForAnyUser: true });
+    if (!Array.isArray(answer) || !answer.length) return [];
+    this.monthsAwaitingHolidays.forEach((month) => markHolidays(month, answer));
+    this.monthsAwaitingHolidays.clear();
+    return answer;
+  }
+}

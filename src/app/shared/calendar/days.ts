@@ -1,0 +1,80 @@
+import dayjs, { Dayjs } from 'dayjs/esm';
+import solarLunar from 'solarlunar';
+import { LanguageHelper } from '@app/core/language/language-helper';
+import { DATE_FORMAT, DayModel, HolidayEntity, LunarInfo, MonthModel } from './calendar.models';
+
+const WEEK_DAY_NAMES = [
+  LanguageHelper.getSundayTip,
+  LanguageHelper.getMondayTip,
+  LanguageHelper.getTuesdayTip,
+  LanguageHelper.getWednesdayTip,
+  LanguageHelper.getThursdayTip,
+  LanguageHelper.getFridayTip,
+  LanguageHelper.getSaturdayTip,
+];
+
+export const weekDayName = (index: number, isShort = true): string => WEEK_DAY_NAMES[index]?.(isShort) ?? '';
+
+export const isWeekend = (dayOfWeek: number) => dayOfWeek === 0 || dayOfWeek === 6;
+
+export const todayDate = () => dayjs().format(DATE_FORMAT);
+
+/** The days of a month (1 to 12), after those of the month before that fill its first week row from Sunday. */
+export function monthGrid(year: number, month: number): { date: Dayjs; isFilling: boolean }[] {
+  const first = dayjs(new Date(year, month - 1, 1));
+  const fillingDays = first.day();
+  return Array.from({ length: fillingDays + first.daysInMonth() }, (_, index) => ({
+    date: dayjs(new Date(year, month - 1, 1 + index - fillingDays)),
+    isFilling: index < fillingDays,
+  }));
+}
+
+export function dayOf(date: Dayjs): DayModel {
+  const day = String(date.date());
+  const lunarInfo = lunarInfoOf(date);
+  return asOfNow({
+    date: date.format(DATE_FORMAT),
+    day,
+    displayName: day,
+    timeStamp: date.unix(),
+    enabled: false,
+    dayOfWeek: date.day(),
+    dayOfWeekName: '',
+    toolTipPos: 'center',
+    ...(lunarInfo && { lunarInfo, bottomDesc: lunarInfo.lunarDayName, descColor: 'medium' }),
+  });
+}
+
+/** A copy with all that depends on the clock or the language worked out anew. */
+export function asOfNow(day: DayModel): DayModel {
+  const now = new Date();
+  const isToday = new Date(day.timeStamp * 1000).toDateString() === now.toDateString();
+  return {
+    ...day,
+    isToday,
+    enabled: isToday || day.timeStamp * 1000 >= now.getTime(),
+    color: isToday ? 'primary' : undefined,
+    displayName: isToday ? LanguageHelper.getTodayTip() : day.day,
+    dayOfWeekName: weekDayName(day.dayOfWeek),
+  };
+}
+
+function lunarInfoOf(date: Dayjs): LunarInfo | undefined {
+  if (!date.isValid()) return undefined;
+  const [year, month, day] = [date.year(), date.month() + 1, date.date()];
+  const lunar = solarLunar.solar2lunar(year, month, day);
+  return lunar === -1 ? undefined : { year, month, day, lunarDayName: lunar.dayCn };
+}
+
+/** Marks the days off in place. A holiday of several days is named on the first only. */
+export function markHolidays({ dayList }: MonthModel, holidays: HolidayEntity[]): void {
+  for (const { Date: date, Name: name } of holidays) {
+    const day = dayList.find((candidate) => date?.startsWith(candidate.date));
+    if (!day) continue;
+    day.dayoff = true;
+    if (!name || dayList.some(({ bottomDesc }) => bottomDesc === name)) continue;
+    const hidesNationalDay = day.date.endsWith('-10-01') && !name.includes('国庆');
+    day.bottomDesc = hidesNationalDay ? `${name.replace('节', '')},国庆` : name;
+    day.descColor = 'danger';
+  }
+}
