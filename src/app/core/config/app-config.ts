@@ -1,31 +1,4 @@
-const defaults = {
-  mockProBuild: false,
-  isShowPrivacy: true,
-  production: true,
-  isShowDebugConsole: false,
-  isForWechatMiniApproval: false,
-  isEnableTranslate: true,
-  defaultStyle: 'df',
-  progressbarColor: '#08c261',
-  showNotUseWechatAccountTipTimeout: 5000,
-  apiExcceedlogtime: 20000,
-  apiTimemoutTime: 30000,
-  appDomain: { production: 'lantu.example', debug: 'lantu-test.example' },
-  /** Replaces the address made from `appDomain`; "self" is the address that served the app. */
-  apiUrl: '',
-  miPush: { appId: '', appKey: '' },
-  vivoPush: { appId: '', appKey: '', appSecret: '' },
-  oppoPush: { appId: '', appKey: '', appSecret: '' },
-  hwPush: { appId: '' },
-  appTitle: '岚途商旅',
-  AppleStoreAppId: '',
-  wechat: { appId: '', universalLinks: '' },
-  map: { scriptUrl: 'https://api.map.baidu.com/api', accessKey: '' },
-  accountSetting: { isShowTTS: false, isShowMode: true, isShowLanguage: true },
-  localhost: false,
-  disableNetWork: false,
-  enableLocalData: false,
-};
+import defaults from './default-settings.json';
 
 type Settings = typeof defaults;
 
