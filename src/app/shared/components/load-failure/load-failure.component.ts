@@ -1,0 +1,50 @@
+import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { textsInUse } from '@app/core/language/text-table';
+import { loadingTexts } from '../loading/loading.texts';
+
+/** "Could not ask": the reason, and a button to try again. */
+@Component({
+  selector: 'app-load-failure',
+  template: `
+    <div class="ui-empty" role="alert" [class.is-compact]="isCompact">
+      <p>{{ message }}</p>
+      <ion-button [fill]="isCompact ? 'outline' : 'solid'" (click)="retry.emit()">{{ retryText }}</ion-button>
+    </div>
+    @if (!isCompact) {
+      <div class="ui-foothills"></div>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    p {
+      margin: var(--ui-gap-3) 32px;
+      overflow-wrap: anywhere;
+    }
+    .is-compact {
+      padding: var(--ui-gap-2) 0 var(--ui-gap-4);
+      ion-button {
+        margin-top: 0;
+      }
+    }
+    .ui-foothills {
+      z-index: -1;
+    }
+  `,
+  imports: [IonButton],
+})
+export class LoadFailureComponent {
+  /** Whatever the request rejected with, or a text. */
+  @Input() reason: unknown;
+  @Input() retryText = textsInUse(loadingTexts).retry;
+  /** For a place below other content, in a card or in a sheet, instead of a whole page. */
+  @Input() isCompact = false;
+  @Output() readonly retry = new EventEmitter<void>();
+
+  protected get message(): string {
+    return AppHelper.getMsg(this.reason);
+  }
+}

@@ -1,0 +1,96 @@
+import { Component, EventEmitter, Input, Output, ViewChild } from '@angular/core';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { arrowDownOutline } from 'ionicons/icons';
+import { textsInUse } from '@app/core/language/text-table';
+import { loadingTexts } from '../loading/loading.texts';
+
+export interface RefreshEvent {
+  /** Ends the refresh: at once, or when `work` has ended, however it ends. */
+  complete(work?: Promise<unknown>): Promise<void>;
+}
+
+/**
+ * Pull-to-refresh, indicator included. It stands directly in an `ion-content`:
+ * `<app-refresher (ionRefresh)="$event.complete(list.refresh())" />`
+ */
+@Component({
+  selector: 'app-refresher',
+  // The control's own events bubble, and would reach a page's handler beside the outputs of the same name.
+  template: `
+    <ion-refresher
+      slot="fixed"
+      [disabled]="isDisabled"
+      [pullMin]="pullMin"
+      [pullMax]="pullMin + 60"
+      (ionRefresh)="$event.stopPropagation(); onRefresh()"
+    >
+      <ion-refresher-content [pullingIcon]="arrow" refreshingSpinner="crescent" [refreshingText]="refreshingText" />
+    </ion-refresher>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+    :host ::ng-deep {
+      .refresher-refreshing:not(ion-refresher) {
+        flex-direction: row;
+        align-items: center;
+        justify-content: center;
+        gap: var(--ui-gap-2);
+      }
+      ion-refresher.refresher-refreshing .refresher-refreshing,
+      ion-refresher.refresher-completing .refresher-refreshing {
+        display: flex;
+      }
+      ion-refresher-content .refresher-pulling-icon,
+      ion-refresher-content .refresher-refreshing-icon {
+        font-size: 20px;
+        line-height: 0;
+        color: var(--ui-text-3);
+      }
+      ion-refresher-content .refresher-refreshing-text {
+        font-size: var(--ui-text-sm);
+        color: var(--ui-text-3);
+      }
+      ion-spinner {
+        width: 20px;
+        height: 20px;
+      }
+    }
+  `,
+  host: { slot: 'fixed' },
+  imports: [IonRefresher, IonRefresherContent],
+})
+export class RefresherComponent {
+  /** From how many pixels of pull lifting the finger refreshes. */
+  @Input() pullMin = 60;
+  @Input() refreshingText = textsInUse(loadingTexts).loading;
+  @Output() readonly ionRefresh = new EventEmitter<RefreshEvent>();
+
+  // With an icon in place of a spinner the control behaves alike on every platform.
+  protected readonly arrow = arrowDownOutline;
+  protected isDisabled = false;
+  private isRefreshing = false;
+  @ViewChild(IonRefresher) private refresher?: IonRefresher;
+
+  @Input() set disabled(isDisabled: boolean) {
+    this.isDisabled = isDisabled;
+    if (isDisabled) this.complete();
+  }
+
+  /** Safe to call after every load: without a pull it does nothing, where the control would lock scrolling a while. */
+  async complete(work?: Promise<unknown>): Promise<void> {
+    try {
+      await work;
+    } finally {
+      if (this.isRefreshing) this.refresher?.complete();
+      this.isRefreshing = false;
+    }
+  }
+
+  protected onRefresh(): void {
+    this.isRefreshing = true;
+    this.ionRefresh.emit({ complete: (work) => this.complete(work) });
+  }
+}
