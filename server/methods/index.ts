@@ -1,8 +1,10 @@
 import { Methods } from '../protocol';
 import { apiConfigMethods } from './api-config';
+import { appServiceMethods } from './app-services';
 import { identityMethods } from './identity';
 
 export const methods: Methods = {
   ...apiConfigMethods,
+  ...appServiceMethods,
   ...identityMethods,
 };

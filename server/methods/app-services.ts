@@ -1,0 +1,23 @@
+import { Methods, method } from '../protocol';
+
+const HR_INVITATIONS = 'PresentationHrWebsiteUrl.Invitation.List.App_HrInvitation';
+
+// Like a real translator with a name, it gives back what it does not know.
+const ENGLISH: Record<string, string | undefined> = {
+  提示: 'Note',
+  返回: 'Back',
+  暂无数据: 'No data',
+  '网络中断，请检查网络设置': 'The network is down. Please check your settings.',
+};
+
+export const appServiceMethods: Methods = {
+  'TmcApiHomeUrl-Translate-Translate': method<{ Content: string[] }>(({ data }) => ({
+    Content: data.Content.map((text) => ENGLISH[text.trim()] ?? text),
+  })),
+
+  'HrApiUrl-Authorize-Load': method(({ session }) =>
+    ['zhou', 'chen'].includes(session.account.login) ? [HR_INVITATIONS] : [],
+  ),
+
+  'ApiAccountUrl-Message-GetCount': method(() => ({ Count: 0 })),
+};

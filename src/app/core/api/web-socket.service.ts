@@ -1,0 +1,169 @@
+import { DestroyRef, Injectable, NgZone, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { BehaviorSubject, Observable, fromEvent } from 'rxjs';
+import { DroppedAnswer } from '../async/dropped-answer';
+import { userRequest } from '../async/shared-request';
+import { Timers } from '../async/timers';
+import { IdentityService } from '../identity/identity.service';
+import { UserScope } from '../identity/user-scope';
+import { parseJson } from '../models/base.models';
+import { ApiService } from './api.service';
+import { RequestEntity } from './request.entity';
+
+const KEEP_ALIVE_PERIOD = 30_000;
+const LONGEST_SILENCE = 60_000;
+
+export interface SocketMessage {
+  Type?: string;
+  Count?: number;
+  [field: string]: unknown;
+}
+
+export interface NotifyMessage {
+  /** The account messages since the socket last opened, oldest first. */
+  results?: SocketMessage[];
+  msg?: SocketMessage;
+  messageCount?: number;
+}
+
+/** Where the server is told that the page is going away. */
+export function closeNoticeUrl(address: string): string {
+  const url = new URL(address);
+  url.pathname = url.pathname.replace(/\/wss?/, '/');
+  url.search += `${url.search ? '&' : ''}IsCloseWebSocket=true`;
+  return url.href;
+}
+
+/** Keeps one socket to the server for the logged-in user, and asks by itself while the server is silent. */
+@Injectable({ providedIn: 'root' })
+export class WebSocketService {
+  private readonly apiService = inject(ApiService);
+  private readonly identityService = inject(IdentityService);
+  private readonly zone = inject(NgZone);
+  private readonly keepAlive = new Timers();
+  private readonly popMessage = new BehaviorSubject<NotifyMessage>({});
+  private readonly isOk = new BehaviorSubject(true);
+  private readonly countRequest = userRequest(() =>
+    this.apiService.getPromise<{ Count?: number } | null>(
+      new RequestEntity({ Method: 'ApiAccountUrl-Message-GetCount' }),
+    ),
+  );
+  private socket?: WebSocket;
+  private address = '';
+  private lastReplyAt = 0;
+
+  constructor() {
+    inject(UserScope).onChange(() => {
+      this.disconnect();
+      this.popMessage.next({});
+    });
+    inject(DestroyRef).onDestroy(() => this.disconnect());
+    fromEvent(window, 'beforeunload')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.sayGoodbye());
+  }
+
+  getNotifyMessageSource(): Observable<NotifyMessage> {
+    return this.popMessage.asObservable();
+  }
+
+  getWebSocketIsOkSource(): Observable<boolean> {
+    return this.isOk.asObservable();
+  }
+
+  /** Replaces the socket by one to this address, as the server gives it; false when none can be opened. */
+  setWebSocket(address: string | null | undefined): boolean {
+    this.disconnect();
+    if (!address) return false;
+    try {
+      this.connect(address);
+    } catch (error) {
+      console.warn(error);
+      return false;
+    }
+    this.address = address;
+    this.lastReplyAt = Date.now();
+    this.popMessage.value.results = [];
+    this.zone.runOutsideAngular(() => this.keepAlive.every(KEEP_ALIVE_PERIOD, () => this.tick()));
+    return true;
+  }
+
+  /** Asks for what the socket would have pushed. */
+  executePullMessageHandle(): void {
+    delete this.popMessage.value.results;
+    this.checkForceLogout();
+    this.getMessageCount();
+  }
+
+  checkForceLogout(): void {
+    this.identityService.identityCheck();
+  }
+
+  async getMessageCount(): Promise<void> {
+    if (!this.identityService.getIdentity()?.Ticket) return;
+    try {
+      this.notify({ messageCount: (await this.countRequest.get()).Data?.Count });
+    } catch (reason) {
+      if (!(reason instanceof DroppedAnswer)) this.notify({ messageCount: 0 });
+    }
+  }
+
+  private connect(address: string): void {
+    const socket = new WebSocket(address.replace(/^http/, 'ws'));
+    const isReconnecting = !!this.address;
+    socket.onopen = () => {
+      this.popMessage.value.results = [];
+      this.isOk.next(true);
+      // After a long silence no tick sends a keep-alive any more, so a healthy server could never prove itself.
+      if (isReconnecting) socket.send('');
+    };
+    socket.onmessage = ({ data }) => this.receive(data);
+    socket.onclose = () => this.notify({});
+    this.socket = socket;
+  }
+
+  private receive(text: string): void {
+    if (text === '') this.lastReplyAt = Date.now();
+    const message = parseJson<SocketMessage>(text);
+    if (message?.Type === 'AccountMessage') {
+      this.notify({ results: [...(this.popMessage.value.results ?? []), message], msg: message });
+    } else if (message?.Type === 'MessageCount' && message.Count != null) {
+      this.notify({ messageCount: message.Count });
+    } else if (message?.Type === 'CheckForceLogout') {
+      this.checkForceLogout();
+    }
+  }
+
+  private tick(): void {
+    const isSilent = Date.now() - this.lastReplyAt >= LONGEST_SILENCE;
+    if (!isSilent && this.socket?.readyState === WebSocket.OPEN) return this.socket.send('');
+    this.zone.run(() => {
+      if (isSilent) this.executePullMessageHandle();
+      if (this.socket?.readyState !== WebSocket.CLOSED) this.isOk.next(false);
+      this.closeSocket();
+      this.connect(this.address);
+    });
+  }
+
+  private notify(change: NotifyMessage): void {
+    this.popMessage.next(Object.assign(this.popMessage.value, change));
+  }
+
+  private sayGoodbye(): void {
+    if (!this.address) return;
+    fetch(closeNoticeUrl(this.address), { keepalive: true, mode: 'no-cors' }).catch(() => undefined);
+    this.closeSocket();
+  }
+
+  private disconnect(): void {
+    this.keepAlive.cancelAll();
+    this.closeSocket();
+    this.address = '';
+  }
+
+  private closeSocket(): void {
+    if (!this.socket) return;
+    this.socket.onmessage = null;
+    this.socket.close();
+  }
+}

@@ -1,0 +1,24 @@
+import { Injectable, inject } from '@angular/core';
+import { ApiService } from '../api/api.service';
+import { RequestEntity } from '../api/request.entity';
+import { userRequest } from '../async/shared-request';
+
+/** The authorities that the user holds in his company's HR system, asked for once for each user. */
+@Injectable({ providedIn: 'root' })
+export class AuthorizeService {
+  private readonly apiService = inject(ApiService);
+  private readonly authorizes = userRequest(() => this.load(), { keep: true });
+
+  getAuthorizes(): Promise<ReadonlySet<string>> {
+    return this.authorizes.get();
+  }
+
+  async checkAuthority(key: string): Promise<boolean> {
+    return (await this.getAuthorizes()).has(key);
+  }
+
+  private async load(): Promise<Set<string>> {
+    const request = new RequestEntity({ Method: 'HrApiUrl-Authorize-Load', Data: {} });
+    return new Set(await this.apiService.getPromiseData<string[] | null>(request));
+  }
+}
