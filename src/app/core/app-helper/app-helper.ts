@@ -6,13 +6,17 @@ import * as handOver from './hand-over';
 import { holders } from './holders';
 import * as identifiers from './identifiers';
 import * as images from './images';
+import * as inAppBrowsers from './in-app-browsers';
+import * as links from './links';
 import * as localStore from './local-store';
 import * as money from './money';
+import * as partnerApps from './partner-apps';
 import * as platform from './platform';
 import * as serverAddress from './server-address';
 import * as startParameters from './start-parameters';
 import * as style from './style';
 import * as ticket from './ticket';
+import * as unsignedRequest from './unsigned-request';
 
 /** The helpers that every page reaches without injection: a front over the files beside it, which never import it. */
 export const AppHelper = Object.assign(holders, {
@@ -23,11 +27,15 @@ export const AppHelper = Object.assign(holders, {
   ...handOver,
   ...identifiers,
   ...images,
+  ...inAppBrowsers,
+  ...links,
   ...localStore,
   ...money,
+  ...partnerApps,
   ...platform,
   ...serverAddress,
   ...startParameters,
   ...style,
   ...ticket,
+  ...unsignedRequest,
 });

@@ -1,10 +1,12 @@
 import type { HttpClient } from '@angular/common/http';
+import type { Injector } from '@angular/core';
 import type { Router } from '@angular/router';
 import type { ModalController } from '@ionic/angular/modal-controller';
 import type { Platform } from '@ionic/angular/platform';
 import type { PopoverController } from '@ionic/angular/popover-controller';
 
 interface Holders {
+  injector: Injector;
   httpClient: HttpClient;
   Router: Router;
   platform: Platform;

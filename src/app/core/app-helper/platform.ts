@@ -1,3 +1,4 @@
+import { firstOf } from '../async/timers';
 import { Environment } from '../config/environment';
 import { hasShell, promised, shellPlugin } from '../shell';
 import { md5Digest } from './identifiers';
@@ -5,6 +6,7 @@ import { md5Digest } from './identifiers';
 declare global {
   interface Window {
     __wxjs_environment?: string;
+    WeixinJSBridge?: object;
   }
 }
 
@@ -21,6 +23,29 @@ export const isAndroid = () => agentHas('android');
 // An iPad calls itself a Mac.
 export const isIos = () =>
   ['iphone', 'ipad', 'ipod'].some(agentHas) || (agentHas('macintosh') && navigator.maxTouchPoints > 1);
+
+/** The mini program's marker may be missing until the platform's bridge is ready. */
+export async function isWechatMiniAsync(): Promise<boolean> {
+  if (window.WeixinJSBridge) return isMiniProgram();
+  if (!agentHas('micromessenger')) return false;
+  const bridge = new Promise((resolve) => document.addEventListener('WeixinJSBridgeReady', resolve, { once: true }));
+  return firstOf(bridge.then(isMiniProgram), 3000, () => false);
+}
+
+async function askHardware(question: 'hasSimCard' | 'hasFrontCamera'): Promise<boolean> {
+  const hcp = await shellPlugin('hcp');
+  if (!hcp) throw false;
+  return promised<boolean>((done, failed) => hcp[question](done, failed));
+}
+
+export const hasSimCard = () => askHardware('hasSimCard');
+export const hasFrontCamera = () => askHardware('hasFrontCamera');
+
+export const isPDAAsync = () =>
+  Promise.all([hasSimCard(), hasFrontCamera()]).then(
+    () => false,
+    () => true,
+  );
 
 /** The login type, as the server names it. */
 export function getCurrentPlatform(): 'PDA' | 'App' | 'DingtalkH5' | 'WechatH5' | 'WechatMini' | 'H5' {

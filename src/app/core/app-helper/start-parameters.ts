@@ -27,3 +27,6 @@ export function getValueFromQueryString(name: string, text: string): string {
   const query = text.includes('?') ? splitAt(text, '?')[1] : text;
   return decode(decodeLegacy(rawParameter(query, name) ?? ''));
 }
+
+/** The address that the app was opened with, before any navigation or login changed it. */
+export const LaunchUrl = location.href;

@@ -1,0 +1,45 @@
+import { AppConfig } from '../config/app-config';
+import { LanguageHelper } from '../language/language-helper';
+import { encodeAddress } from '../routing/web-address';
+import { promised, shellPlugin } from '../shell';
+import { isIos } from './platform';
+
+/** Options in the form that the shell's browsers read. */
+export const browserOptions = (options: Record<string, string>) =>
+  Object.entries(options)
+    .map((option) => option.join('='))
+    .join(',');
+
+/** Whether a browser has opened. */
+export async function openInAppBrowser(address: string): Promise<boolean> {
+  try {
+    return (isIos() && (await openOnIos(address))) || (await openInMyInAppBrowser(address));
+  } catch (error) {
+    console.error(error);
+    return false;
+  }
+}
+
+export async function openInMyInAppBrowser(address: string): Promise<boolean> {
+  const open = await shellPlugin('MyInAppBrowser');
+  const { progressbarColor } = AppConfig;
+  try {
+    await open?.(address, '_blank', browserOptions({ location: 'no', fullscreen: 'no', progressbarColor }));
+    return !!open;
+  } catch (error) {
+    console.error(error);
+    return false;
+  }
+}
+
+async function openOnIos(address: string): Promise<boolean> {
+  const safari = await shellPlugin('SafariViewController');
+  if (safari) {
+    const isAvailable = await promised<boolean>((done) => safari.isAvailable(done));
+    if (isAvailable) safari.show({ url: address }, ({ event }) => console.debug('Safari view', event), console.error);
+    return isAvailable;
+  }
+  const closebuttoncaption = LanguageHelper.isEn ? 'Close' : '关闭';
+  const options = browserOptions({ hidespinner: 'yes', toolbarposition: 'bottom', closebuttoncaption, location: 'no' });
+  return !!(await shellPlugin('inAppBrowser'))?.open(encodeAddress(address), '_blank', options);
+}

@@ -1,0 +1,34 @@
+import type { Params } from '@angular/router';
+import { ApiService } from '../api/api.service';
+import { AppHelper } from '../app-helper/app-helper';
+import { DroppedAnswer } from '../async/dropped-answer';
+import { UserScope } from '../identity/user-scope';
+import { LanguageHelper } from '../language/language-helper';
+
+/** Asks the server whether a link may be followed. Gives the fields that it adds for the next page, or nothing for no. */
+export async function checkLink(checkUrl: string, parameters: Params): Promise<Params | undefined> {
+  try {
+    const answer = await AppHelper.injector.get(UserScope).keep(ask(checkUrl, parameters));
+    if (answer.Status) return { ...answer.Data };
+    AppHelper.alert(answer);
+  } catch (reason) {
+    if (!(reason instanceof DroppedAnswer)) AppHelper.alert(LanguageHelper.isEn ? 'The request failed' : '请求异常');
+  }
+  return undefined;
+}
+
+async function ask(checkUrl: string, Data: Params) {
+  const Url = await ownServerAddress(checkUrl);
+  return AppHelper.postData<Params | null>(Url, { ...AppHelper.getRequestEntity(), Url, Data });
+}
+
+// The request carries the ticket: it goes to no other host, and never in the clear when the server speaks https.
+async function ownServerAddress(text: string): Promise<string> {
+  const api = new URL(AppHelper.getApiUrl());
+  const config = await AppHelper.injector.get(ApiService).loadApiConfig();
+  const bases = Object.values(config?.Urls ?? {}).map((base) => new URL(base ?? '', api));
+  const address = new URL(text);
+  if (![api, ...bases].some(({ host }) => host === address.host)) throw new Error(`${address.host} is not our server`);
+  address.protocol = api.protocol;
+  return address.href;
+}

@@ -1,0 +1,79 @@
+import { AppHelper } from '../app-helper/app-helper';
+import { LanguageHelper } from '../language/language-helper';
+import { WechatShare, shellPlugin } from '../shell';
+import { ScriptConfig } from './script-config';
+import { checkStep, getMiniResult } from './step-check';
+import { WechatScript, WechatScriptPayment, loadWechatScript, navigateInMini } from './wechat-script';
+
+export interface SharedWebpage {
+  webTitle: string;
+  webDescription: string;
+  webpageUrl: string;
+  universalLink?: string;
+}
+
+const scriptConfig = new ScriptConfig();
+
+const openIdNamed = (name: string) => AppHelper.getQueryParamers()[name] || AppHelper.getCookieValue(name);
+
+async function share(content: Pick<WechatShare, 'shareType' | 'data'>, ownLink?: string): Promise<unknown> {
+  const universalLink = ownLink || AppHelper.getWechatUniversalLinks();
+  return (await shellPlugin('wechat'))?.share({ appId: AppHelper.getWechatAppId(), universalLink, ...content });
+}
+
+function script(): WechatScript {
+  if (!window.wx) throw LanguageHelper.getJSSDKNotExistsTip();
+  return window.wx;
+}
+
+/** Connects the app to WeChat: its phone app, its browser's script interface and its mini program. */
+export const WechatHelper = {
+  isReadyFinishObservable: scriptConfig.isReadyFinishSource.asObservable(),
+  loadScript: loadWechatScript,
+  navigateInMini,
+  checkStep,
+  getMiniResult,
+
+  getOpenId: () => openIdNamed('wechatopenid'),
+  getMiniOpenId: () => openIdNamed('wechatminiopenid'),
+  getAppId: () => AppHelper.getWechatAppId(),
+  getCode: () => AppHelper.getWechatCode(),
+  getJssdk: () => scriptConfig.jssdkUrlConfig.get(),
+
+  /** False when WeChat refuses the signature; rejects when the script or the signature cannot be had. */
+  ready: () => scriptConfig.ready(),
+
+  shareText: (text: string) => share({ shareType: 'WXTextObject', data: text }),
+
+  shareWebpage(page: SharedWebpage): Promise<unknown> {
+    const data = { ...page, openId: WechatHelper.getOpenId() };
+    return share({ shareType: 'WXWebpageObject', data }, page.universalLink);
+  },
+
+  wechatMiniShare(shareArgs: object): Promise<void> {
+    const text = Object.keys(shareArgs).length ? encodeURIComponent(JSON.stringify(shareArgs)) : '';
+    return navigateInMini(`/pages/share/index?shareArgs=${text}`);
+  },
+
+  async scan(): Promise<string> {
+    await WechatHelper.ready();
+    const { resultStr } = await new Promise<{ resultStr: string }>((success, fail) =>
+      script().scanQRCode({ needResult: 1, scanType: ['qrCode', 'barCode'], success, fail, cancel: fail }),
+    );
+    return resultStr;
+  },
+
+  /** In WGS-84. */
+  async getLocation(): Promise<{ latitude: number; longitude: number }> {
+    await WechatHelper.ready();
+    return new Promise((success, fail) => script().getLocation({ type: 'wgs84', success, fail, cancel: fail }));
+  },
+
+  /** Rejects with WeChat's failure; when the user cancels, its `errMsg` is "chooseWXPay:cancel". */
+  async chooseWXPay(payment: WechatScriptPayment): Promise<unknown> {
+    await WechatHelper.ready().catch(() => false);
+    return new Promise((success, fail) =>
+      script().chooseWXPay({ ...payment, success, fail, cancel: () => fail({ errMsg: 'chooseWXPay:cancel' }) }),
+    );
+  },
+};

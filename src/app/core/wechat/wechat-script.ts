@@ -1,0 +1,69 @@
+import { AppHelper } from '../app-helper/app-helper';
+import { SharedRequest } from '../async/shared-request';
+import { firstOf } from '../async/timers';
+
+const SCRIPT_ADDRESS = 'https://res.wx.qq.com/open/js/jweixin-1.6.0.js';
+const LOAD_LIMIT = 15_000;
+
+export interface WechatFailure {
+  errMsg?: string;
+}
+
+interface Callbacks<Result> {
+  success(result: Result): void;
+  fail(failure?: WechatFailure): void;
+  cancel?(failure?: WechatFailure): void;
+}
+
+export interface WechatScriptPayment {
+  timestamp: string;
+  nonceStr: string;
+  package: string;
+  signType: string;
+  paySign: string;
+}
+
+interface WechatScriptConfig {
+  debug: boolean;
+  appId: string;
+  timestamp: string | number;
+  nonceStr: string;
+  signature: string;
+  jsApiList: string[];
+}
+
+/** What the app uses of WeChat's web script interface. */
+export interface WechatScript {
+  config(config: WechatScriptConfig): void;
+  ready(handler: () => void): void;
+  error(handler: (failure: WechatFailure) => void): void;
+  scanQRCode(request: { needResult: 1; scanType: string[] } & Callbacks<{ resultStr: string }>): void;
+  getLocation(request: { type: 'wgs84' } & Callbacks<{ latitude: number; longitude: number }>): void;
+  chooseWXPay(request: WechatScriptPayment & Callbacks<unknown>): void;
+  miniProgram: { navigateTo(page: { url: string }): void };
+}
+
+declare global {
+  interface Window {
+    wx?: WechatScript;
+  }
+}
+
+const loading = new SharedRequest(async () => {
+  const script = Object.assign(document.createElement('script'), { src: SCRIPT_ADDRESS });
+  const ended = new Promise((resolve) => (script.onload = script.onerror = resolve));
+  document.head.append(script);
+  await firstOf(ended, LOAD_LIMIT, () => undefined);
+  script.remove();
+});
+
+/** The script interface, if there is one. Only WeChat's own browser fetches it; a failed load is tried again. */
+export async function loadWechatScript(): Promise<WechatScript | undefined> {
+  if (!window.wx && (AppHelper.isWechatH5() || AppHelper.isWechatMini())) await loading.get();
+  return window.wx;
+}
+
+/** Opens a page of the mini program in whose web view the app runs. */
+export async function navigateInMini(url: string): Promise<void> {
+  (await loadWechatScript())?.miniProgram.navigateTo({ url });
+}
