@@ -3,10 +3,14 @@ import { apiConfigMethods } from './api-config';
 import { appServiceMethods } from './app-services';
 import { identityMethods } from './identity';
 import { wechatMethods } from './wechat';
+import { pictureHostMethods } from './picture-hosts';
+import { validateRuleMethods } from './validate-rules';
 
 export const methods: Methods = {
   ...apiConfigMethods,
   ...appServiceMethods,
   ...identityMethods,
   ...wechatMethods,
+  ...pictureHostMethods,
+  ...validateRuleMethods,
 };

@@ -1,0 +1,60 @@
+import { splitAt } from '@app/core/routing/paths';
+
+export interface FailoverNode {
+  /** A text that occurs in the address of every picture of this host. */
+  Url: string;
+  /** Hosts of one group serve the same pictures. */
+  GroupName?: string;
+  IsNormal?: boolean;
+}
+
+export interface FailoverTable {
+  DefaultUrl?: string;
+  Nodes?: FailoverNode[];
+}
+
+export const withoutQuery = (address?: string) => splitAt(address ?? '', '?')[0];
+
+export const withStamp = (address: string, stamp: string | number) =>
+  `${address}${address.includes('?') ? '&' : '?'}v=${stamp}`;
+
+/** Elements report absolute addresses, whatever they were given. */
+export function absolute(address: string): string {
+  try {
+    return new URL(address, document.baseURI).href;
+  } catch {
+    return address;
+  }
+}
+
+export function isDefaultPicture({ DefaultUrl }: FailoverTable, address: string): boolean {
+  const comparable = (text: string) => withoutQuery(absolute(text)).toLowerCase();
+  return !!DefaultUrl && !!address && comparable(address) === comparable(DefaultUrl);
+}
+
+/** Finds the host of an address and rules it out, in the table itself, for every later walk. */
+export function markFailedHost(table: FailoverTable, address: string): FailoverNode | undefined {
+  const host = table.Nodes?.find((node) => node.Url && address.includes(node.Url));
+  if (host) host.IsNormal = false;
+  return host;
+}
+
+/** Where to look after `address` has failed: the next host, then the default picture, then nowhere. */
+export function nextAddress(table: FailoverTable, address: string, movedTo = new Set<string>()): string | undefined {
+  if (isDefaultPicture(table, address)) return undefined;
+  const moved = onNextHost(table, address, movedTo) ?? table.DefaultUrl;
+  return moved ? withStamp(moved, new Date().toString()) : undefined;
+}
+
+function onNextHost(table: FailoverTable, address: string, movedTo: Set<string>): string | undefined {
+  const failed = markFailedHost(table, address);
+  if (!failed) return undefined;
+  // A host whose name contains the failed one is never marked itself: without this the walk would circle.
+  const wasTried = ({ Url }: FailoverNode) => movedTo.has(Url) && Url.includes(failed.Url);
+  const host = table.Nodes?.find(
+    (node) => node.Url && node.IsNormal !== false && node.GroupName === failed.GroupName && !wasTried(node),
+  );
+  if (!host) return undefined;
+  movedTo.add(host.Url);
+  return withoutQuery(address).replace(failed.Url, () => host.Url);
+}

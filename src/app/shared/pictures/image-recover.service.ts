@@ -1,0 +1,65 @@
+import { Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ApiService } from '@app/core/api/api.service';
+import { RequestEntity } from '@app/core/api/request.entity';
+import { SharedRequest } from '@app/core/async/shared-request';
+import { IdentityService } from '@app/core/identity/identity.service';
+import { FailoverTable, isDefaultPicture, nextAddress } from './failover';
+
+interface Probe {
+  image: HTMLImageElement;
+  movedTo: Set<string>;
+}
+
+/** Finds the address under which a picture can be had, trying the other hosts when its own fails. */
+@Injectable({ providedIn: 'root' })
+export class ImageRecoverService {
+  private readonly apiService = inject(ApiService);
+  private readonly table = new SharedRequest(() => this.fetchTable(), { keep: (table) => !!table });
+
+  constructor() {
+    inject(IdentityService)
+      .getIdentitySource()
+      .pipe(takeUntilDestroyed())
+      .subscribe((identity) => identity?.Ticket || this.disposal());
+  }
+
+  load(): Promise<FailoverTable | undefined> {
+    return this.table.get();
+  }
+
+  /** Always calls one of the handlers, once. `onFailure` gets the table's default picture, if there is one. */
+  async recover(
+    address: string,
+    onSuccess: (workingAddress: string) => void,
+    onFailure: (defaultUrl?: string) => void,
+  ): Promise<void> {
+    const table = await this.load().catch(() => undefined);
+    if (!table) return onFailure();
+    if (!address) return onFailure(table.DefaultUrl);
+    const image = new Image();
+    const probe = { image, movedTo: new Set<string>() };
+    image.onload = () => (isDefaultPicture(table, image.src) ? onFailure(table.DefaultUrl) : onSuccess(image.src));
+    image.onerror = () => {
+      if (!this.replace(probe)) onFailure(this.table.peek()?.DefaultUrl);
+    };
+    image.src = address;
+  }
+
+  disposal(): void {
+    this.table.forget();
+  }
+
+  /** Whether there was anywhere left to move the probe to. */
+  private replace({ image, movedTo }: Probe): boolean {
+    const table = this.table.peek();
+    const next = table && nextAddress(table, image.src, movedTo);
+    if (next) image.src = next;
+    return !!next;
+  }
+
+  private fetchTable(): Promise<FailoverTable | undefined> {
+    const request = new RequestEntity({ Method: 'ApiHomeUrl-Home-GetImageRecoverAddress', Data: {} });
+    return this.apiService.getPromiseData(request, { isForAnyUser: true });
+  }
+}

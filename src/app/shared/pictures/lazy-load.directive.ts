@@ -1,0 +1,57 @@
+import { Directive, ElementRef, Input, OnChanges, OnDestroy, OnInit, SimpleChanges, inject } from '@angular/core';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { LazyLoadService, LazyPicture } from './lazy-load.service';
+import { addFade, showPicture } from './picture-element';
+
+/** Shows a picture in an `<img>`, or as the background of any other element, once it comes into view. */
+@Directive({ selector: '[lazyLoad], [htmlStr]' })
+export class LazyLoadDirective implements OnChanges, OnInit, OnDestroy {
+  @Input() lazyLoad?: string | null;
+  @Input() defaultImage?: string | null;
+  @Input() loadingImage?: string | null;
+  /** Without effect: the failover always applies. */
+  @Input() recoverImage = true;
+  @Input() isPreventBgImage = false;
+  /** A tap on a picture that has failed tries again. */
+  @Input() isReload = false;
+
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly lazyLoadService = inject(LazyLoadService);
+
+  private get picture(): LazyPicture {
+    return {
+      address: this.lazyLoad ?? undefined,
+      defaultImage: this.defaultImage ?? undefined,
+      loadingImage: this.loadingImage || AppHelper.getDefaultLoadingImage(),
+      isPreventBgImage: this.isPreventBgImage,
+    };
+  }
+
+  private get hasFailed(): boolean {
+    return this.element.hasAttribute('loaderror');
+  }
+
+  ngOnChanges(changes: SimpleChanges): void {
+    // The company's default pictures often arrive late; a picture that is there already must not blink for them.
+    const isShown = this.element.classList.contains('lazyloaded') && !this.hasFailed;
+    if (changes['lazyLoad'] || !isShown) this.lazyLoadService.addIO(this.element, this.picture);
+  }
+
+  ngOnInit(): void {
+    if (this.isReload) this.element.addEventListener('click', () => this.onReload());
+    addFade(this.element);
+    showPicture(this.element, this.picture.loadingImage, this.isPreventBgImage);
+  }
+
+  ngOnDestroy(): void {
+    this.lazyLoadService.removeIO(this.element);
+  }
+
+  load(address = this.picture.address): void {
+    this.lazyLoadService.load(this.element, { ...this.picture, address });
+  }
+
+  onReload(): void {
+    if (this.hasFailed) this.load();
+  }
+}
