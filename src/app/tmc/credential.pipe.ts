@@ -1,0 +1,31 @@
+import { Pipe, PipeTransform } from '@angular/core';
+import { LanguageHelper } from '@app/core/language/language-helper';
+import { CredentialsType } from './models/credential.models';
+
+const names: Record<CredentialsType, () => string> = {
+  [CredentialsType.IdCard]: () => LanguageHelper.getIdCardTip(),
+  [CredentialsType.Passport]: () => LanguageHelper.getPassportTip(),
+  [CredentialsType.HmPass]: () => LanguageHelper.getHmPassTip(),
+  [CredentialsType.TwPass]: () => LanguageHelper.getTwPassTip(),
+  [CredentialsType.Taiwan]: () => LanguageHelper.getTaiwanTip(),
+  [CredentialsType.HvPass]: () => LanguageHelper.getHvPassTip(),
+  [CredentialsType.TaiwanEp]: () => LanguageHelper.getTaiwanEpTip(),
+  [CredentialsType.Other]: () => LanguageHelper.getOtherTip(),
+  [CredentialsType.ResidencePermit]: () => LanguageHelper.getResidencePermit(),
+  [CredentialsType.AlienPermanentResidenceIdCard]: () => LanguageHelper.getAlienPermanentResidenceIdCard(),
+};
+
+export const CREDENTIALS_TYPES: readonly CredentialsType[] = Object.keys(names).map(Number);
+
+/** The display name of a document type, given as a number or as numeric text. */
+export function credentialsTypeName(type: unknown): string | undefined {
+  return names[Number(type) as CredentialsType]?.();
+}
+
+/** Shows a document type by its name, and anything else as it is. */
+@Pipe({ name: 'credential' })
+export class CredentialPipe implements PipeTransform {
+  transform<Value>(value: Value): string | Value {
+    return credentialsTypeName(value) ?? value;
+  }
+}

@@ -1,0 +1,60 @@
+import type { AccountEntity, StaffEntity } from './staff.models';
+
+export enum CredentialsType {
+  IdCard = 1,
+  Passport = 2,
+  HmPass = 3,
+  TwPass = 4,
+  Taiwan = 5,
+  HvPass = 6,
+  TaiwanEp = 7,
+  Other = 8,
+  ResidencePermit = 9,
+  AlienPermanentResidenceIdCard = 10,
+}
+
+/** A traveller's identity document. */
+export interface CredentialsEntity {
+  /** "0" while it is not stored. */
+  Id?: string;
+  /** May arrive as numeric text: compare with `isCredentialsType`. */
+  Type?: CredentialsType;
+  TypeName?: string;
+  /** Frequent passengers bring their type and its name in these two. */
+  CredentialsType?: CredentialsType;
+  CredentialsTypeName?: string;
+  Number?: string;
+  HideNumber?: string;
+  Surname?: string;
+  Givenname?: string;
+  /** As printed on the ticket. */
+  Name?: string;
+  /** "M" or "F". */
+  Gender?: string;
+  /** Dates come with "-" or, on iOS, with "/": never compare them as text. */
+  Birthday?: string;
+  ExpirationDate?: string;
+  Country?: string;
+  IssueCountry?: string;
+  Account?: AccountEntity;
+  Staff?: StaffEntity;
+  /** The passenger's category. */
+  CredentialsRemark?: string;
+
+  showCountry?: { Code: string; Name: string };
+  showIssueCountry?: { Code: string; Name: string };
+  isAdd?: boolean;
+  isModified?: boolean;
+  isLongPeriodOfTime?: boolean;
+  isNotWhiteList?: boolean;
+  /** Where the passenger selection got it from. */
+  variables?: 'notwhitelist' | 'OtherCredential' | 'FrequentPassenger';
+}
+
+export interface CredentialsChange {
+  action: 'add' | 'modify' | 'remove';
+}
+
+export function isCredentialsType({ Type }: CredentialsEntity, ...types: readonly CredentialsType[]): boolean {
+  return types.includes(Number(Type));
+}

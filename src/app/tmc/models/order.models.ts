@@ -1,0 +1,56 @@
+import type { BaseVariablesEntity } from '@app/core/models/base.models';
+
+/** Who pays an order. */
+export enum OrderTravelPayType {
+  Company = 1,
+  Person = 2,
+  Balance = 3,
+  Credit = 4,
+}
+
+export enum OrderTravelType {
+  Business = 1,
+  Person = 2,
+}
+
+export enum OrderStatusType {
+  Cancel = 1,
+  Finish = 2,
+  WaitHandle = 3,
+  WaitPay = 4,
+  WaitDelivery = 5,
+  WaitSign = 6,
+}
+
+export interface OrderVariables {
+  [name: string]: unknown;
+  TravelPayType: OrderTravelPayType | string;
+  isPay: boolean;
+}
+
+export interface OrderEntity extends BaseVariablesEntity<OrderVariables> {
+  Id?: string;
+  /** "Flight", "Train", "Hotel" or "Car". */
+  Type?: string;
+  Status?: OrderStatusType;
+  StatusName?: string;
+  TotalAmount?: number;
+  PayAmount?: number;
+  TotalCostAmount?: number;
+  TravelPayType?: OrderTravelPayType;
+  Channel?: string;
+  InsertTime?: string;
+  InsertDateTime?: string;
+}
+
+export interface PreparedEmail {
+  ToEmails: string[];
+  Subject: string;
+  /** HTML. */
+  Body: string;
+}
+
+export interface PreparedSms {
+  ToMobiles: string[];
+  Body: string;
+}
