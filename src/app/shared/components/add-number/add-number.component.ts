@@ -1,0 +1,66 @@
+import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { addOutline, removeOutline } from 'ionicons/icons';
+import { textTable, textsInUse } from '@app/core/language/text-table';
+
+const addNumberTexts = textTable(
+  { less: '减少', more: '增加', number: '数量' },
+  { less: 'Decrease', more: 'Increase', number: 'Number' },
+);
+
+/** A number between a minus and a plus; it can also be typed. */
+@Component({
+  selector: 'app-add-number',
+  templateUrl: './add-number.component.html',
+  styleUrl: './add-number.component.scss',
+  imports: [IonIcon],
+})
+export class AddNumberComponent {
+  @Input() addNumber = 0;
+  @Input() useInput = true;
+  @Input() type = 'tel';
+  @Input() disabled = false;
+  @Input() min = -Infinity;
+  @Input() max = Infinity;
+  @Output() readonly addNumberChange = new EventEmitter<number>();
+  /** The number itself was tapped. */
+  @Output() readonly hasFocus = new EventEmitter<void>();
+
+  protected readonly texts = textsInUse(addNumberTexts);
+
+  constructor() {
+    addIcons({ addOutline, removeOutline });
+  }
+
+  onAdd(step: 1 | -1, event?: Event): void {
+    event?.stopPropagation();
+    if (this.canStep(step)) this.take(Number(this.addNumber) + step);
+  }
+
+  onHasFocus(event?: Event): void {
+    event?.stopPropagation();
+    if (!this.disabled) this.hasFocus.emit();
+  }
+
+  protected canStep(step: 1 | -1): boolean {
+    return !this.disabled && (step < 0 ? this.addNumber > this.min : this.addNumber < this.max);
+  }
+
+  protected clear(field: HTMLInputElement): void {
+    field.value = '';
+  }
+
+  /** Whatever is no whole number, the empty field included, gives way to the kept number. */
+  protected commit(field: HTMLInputElement): void {
+    if (/^-?\d+$/.test(field.value.trim())) this.take(Number(field.value));
+    field.value = String(this.addNumber);
+  }
+
+  private take(wanted: number): void {
+    const number = Math.min(this.max, Math.max(this.min, wanted));
+    if (number === this.addNumber) return;
+    this.addNumber = number;
+    this.addNumberChange.emit(number);
+  }
+}

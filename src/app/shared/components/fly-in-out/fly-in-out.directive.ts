@@ -1,0 +1,8 @@
+import { Directive } from '@angular/core';
+
+/** Lets an element inside `@if` or `@for` fly in from the left and out to the right. The theme holds the motion. */
+@Directive({
+  selector: '[appFlyInOut]',
+  host: { 'animate.enter': 'fly-in', 'animate.leave': 'fly-out' },
+})
+export class FlyInOutDirective {}

@@ -1,0 +1,44 @@
+import { PagedList } from '@app/core/async/paged-list';
+
+export interface KeywordSearchOptions<T> {
+  /** The text of an entry's row. */
+  label: (item: T) => string | undefined;
+  /** Quieter text before and after the label. */
+  lead?: (item: T) => string;
+  note?: (item: T) => string;
+  /** Without it an answer is the whole list. */
+  pageSize?: number;
+  /** Milliseconds without typing after which the search starts. */
+  debounce?: number;
+  /** Search with the empty keyword on opening, instead of waiting for the user. */
+  startsAtOnce?: boolean;
+  /** Pulling down empties the search bar, unless this is set. */
+  keepsKeyword?: boolean;
+}
+
+type Find<T> = (keyword: string, pageIndex: number) => ReturnType<ConstructorParameters<typeof PagedList<T>>[0]>;
+
+/** The entries found for a keyword; only the newest search shows. */
+export class KeywordSearch<T> {
+  readonly list: PagedList<T>;
+  private keyword = '';
+
+  constructor(
+    find: Find<T>,
+    readonly options: KeywordSearchOptions<T>,
+  ) {
+    this.list = new PagedList((pageIndex) => find(this.keyword, pageIndex), { pageSize: options.pageSize ?? Infinity });
+  }
+
+  /** Nothing has been asked yet. */
+  get isIdle(): boolean {
+    const { items, isLoading, isEmpty, failure } = this.list;
+    return !items.length && !isLoading && !isEmpty && !failure;
+  }
+
+  search(keyword: string): Promise<void> {
+    const isSame = keyword === this.keyword;
+    this.keyword = keyword;
+    return isSame ? this.list.refresh() : this.list.reload();
+  }
+}

@@ -1,0 +1,56 @@
+import { Component, EventEmitter, Input, OnInit, Output, ViewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonSearchbar } from '@ionic/angular/ion-searchbar';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
+import { Timers } from '@app/core/async/timers';
+import { PAGE_CONTROLS } from '../page-controls';
+import { KeywordSearch } from './keyword-search';
+
+const USUAL_DEBOUNCE = 300;
+
+/** A whole screen for finding one entry by keyword. Header buttons go in with `slot="start"` or `slot="end"`. */
+@Component({
+  selector: 'app-search-frame',
+  templateUrl: './search-frame.component.html',
+  styleUrl: './search-frame.component.scss',
+  imports: [PAGE_CONTROLS, IonSearchbar],
+})
+export class SearchFrameComponent<T> implements OnInit {
+  @Input({ required: true }) search?: KeywordSearch<T>;
+  @Input() heading = '';
+  @Input() placeholder = '';
+  @Input() emptyText = '';
+  /** Tells the user how to begin while nothing has been asked. */
+  @Input() idleHint = '';
+  @Output() readonly choose = new EventEmitter<T>();
+
+  protected text = '';
+  private readonly debounce = new Timers();
+  @ViewChild(IonContent) private content?: IonContent;
+
+  constructor() {
+    addIcons({ chevronForward });
+  }
+
+  ngOnInit(): void {
+    if (this.search?.options.startsAtOnce) this.searchNow();
+  }
+
+  protected onInput(text: string | null | undefined): void {
+    this.text = text ?? '';
+    this.debounce.cancelAll();
+    this.debounce.after(this.search?.options.debounce ?? USUAL_DEBOUNCE, () => this.searchNow());
+  }
+
+  protected refresh(): Promise<void> {
+    if (!this.search?.options.keepsKeyword) this.text = '';
+    return this.searchNow();
+  }
+
+  protected async searchNow(): Promise<void> {
+    this.debounce.cancelAll();
+    this.content?.scrollToTop();
+    await this.search?.search(this.text);
+  }
+}

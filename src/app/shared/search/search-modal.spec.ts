@@ -1,0 +1,68 @@
+import { Component, Input } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { page } from 'vitest/browser';
+import { Overlays } from '@app/core/overlay/overlays';
+import { later } from '@testing/fake-api';
+import { inApp, settle } from '@testing/render';
+import { KeywordSearch, KeywordSearchOptions } from './keyword-search';
+import { SearchModalComponent } from './search-modal.component';
+
+@Component({
+  template: `<app-search-modal placeholder="关键字" [search]="search" />`,
+  imports: [SearchModalComponent],
+})
+class PickerComponent {
+  @Input() search?: KeywordSearch<string>;
+}
+
+function open(
+  find: (keyword: string, pageIndex: number) => Promise<string[]>,
+  options: Partial<KeywordSearchOptions<string>> = {},
+) {
+  const search = new KeywordSearch(find, { label: (name) => name, debounce: 0, ...options });
+  return inApp(() => TestBed.inject(Overlays).openModal(PickerComponent, { search }));
+}
+
+const type = (text: string) => page.getByPlaceholder('关键字').fill(text);
+const expectShown = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeInTheDocument();
+
+describe('a search modal', () => {
+  it('shows only the newest answer and closes with the chosen entry', async () => {
+    const slow = later<string[]>();
+    const find = vi.fn(async (keyword: string) => (keyword === '林' ? slow.promise : ['周明漪']));
+    const chosen = open(find);
+    await expectShown('暂无数据');
+    expect(find).not.toHaveBeenCalled();
+
+    await type('林');
+    await vi.waitFor(() => expect(find).toHaveBeenCalled());
+    await type('周');
+    await expectShown('周明漪');
+    slow.resolve(['林知远']);
+    await settle();
+    await page.getByText('周明漪').click();
+    expect(await chosen).toBe('周明漪');
+  });
+
+  it('closes with nothing by the back button', async () => {
+    const chosen = open(async () => []);
+    await page.getByRole('button', { name: '返回' }).click();
+    expect(await chosen).toBeUndefined();
+  });
+
+  it('fills a short screen, stops at a failed page and goes on from there', async () => {
+    const asked: number[] = [];
+    open(
+      async (_, pageIndex) => {
+        if (asked.push(pageIndex) === 2) throw '请求超时';
+        return pageIndex < 3 ? [`第${pageIndex}页`] : [];
+      },
+      { pageSize: 1, startsAtOnce: true },
+    );
+    await expectShown('请求超时');
+    await expectShown('第0页');
+    await page.getByText('点击重试').click();
+    await expectShown('第2页');
+    await vi.waitFor(() => expect(asked).toEqual([0, 1, 1, 2, 3]));
+  });
+});
