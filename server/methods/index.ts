@@ -1,6 +1,7 @@
 import { Methods } from '../protocol';
 import { apiConfigMethods } from './api-config';
 import { appServiceMethods } from './app-services';
+import { calendarMethods } from './calendar';
 import { identityMethods } from './identity';
 import { wechatMethods } from './wechat';
 import { pictureHostMethods } from './picture-hosts';
@@ -9,6 +10,7 @@ import { validateRuleMethods } from './validate-rules';
 export const methods: Methods = {
   ...apiConfigMethods,
   ...appServiceMethods,
+  ...calendarMethods,
   ...identityMethods,
   ...wechatMethods,
   ...pictureHostMethods,

@@ -21,6 +21,7 @@ import { OrComponent } from './components/or/or.component';
 import { PagedListStatusComponent } from './components/paged-list-status/paged-list-status.component';
 import { RefresherComponent } from './components/refresher/refresher.component';
 import { SkeletonRowsComponent } from './components/skeleton-rows/skeleton-rows.component';
+import { IosScrollintoviewDirective } from './directives/ios-scrollintoview.directive';
 
 /** What nearly every template uses. A page pays only for those that it names. */
 export const PAGE_CONTROLS = [
@@ -42,6 +43,7 @@ export const PAGE_CONTROLS = [
   IonToolbar,
   BackButtonComponent,
   EmptyNoticeComponent,
+  IosScrollintoviewDirective,
   LoadFailureComponent,
   OrComponent,
   PagedListStatusComponent,

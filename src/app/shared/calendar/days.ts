@@ -1,5 +1,6 @@
 import dayjs, { Dayjs } from 'dayjs/esm';
 import solarLunar from 'solarlunar';
+import { getDate } from '@app/core/app-helper/dates';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { DATE_FORMAT, DayModel, HolidayEntity, LunarInfo, MonthModel } from './calendar.models';
 
@@ -18,6 +19,9 @@ export const weekDayName = (index: number, isShort = true): string => WEEK_DAY_N
 export const isWeekend = (dayOfWeek: number) => dayOfWeek === 0 || dayOfWeek === 6;
 
 export const todayDate = () => dayjs().format(DATE_FORMAT);
+
+/** "YYYY-MM-DD" of a text with or without a time; nothing for an empty one. */
+export const datePart = (text?: string) => (text ? dayjs(getDate(text)).format(DATE_FORMAT) : undefined);
 
 /** The days of a month (1 to 12), after those of the month before that fill its first week row from Sunday. */
 export function monthGrid(year: number, month: number): { date: Dayjs; isFilling: boolean }[] {

@@ -1,0 +1,18 @@
+import { Page, expect } from '@playwright/test';
+
+/** Taps a day ("YYYY-MM-DD") in the open calendar, scrolling on to later months until it is there. */
+export async function pickDay(page: Page, date: string) {
+  const calendar = page.locator('app-tmc-calendar');
+  const day = calendar.locator(`[data-date="${date}"]`);
+  await expect(async () => {
+    if (!(await day.count())) await calendar.locator('ion-infinite-scroll').scrollIntoViewIfNeeded();
+    await expect(day).toBeAttached({ timeout: 500 });
+  }).toPass();
+  await day.click();
+}
+
+/** Picks one day, or the two ends of a range, and waits until the calendar has closed. */
+export async function pickDays(page: Page, ...dates: string[]) {
+  for (const date of dates) await pickDay(page, date);
+  await expect(page.locator('app-tmc-calendar')).toHaveCount(0);
+}

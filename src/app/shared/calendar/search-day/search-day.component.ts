@@ -1,0 +1,32 @@
+import { Component } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { calendarOutline } from 'ionicons/icons';
+import { SearchDayBaseComponent } from './search-day.base';
+
+/** The date block with a calendar sign and the day of the month in large type. */
+@Component({
+  selector: 'app-search-day-comp',
+  template: `
+    <button type="button">
+      <ion-icon name="calendar-outline" aria-hidden="true" />
+      <b>{{ dayNumber }}</b>
+      <span class="lines"
+        ><span>{{ caption }}</span
+        ><span>{{ yearMonth }}</span></span
+      >
+    </button>
+  `,
+  styleUrl: './search-day.component.scss',
+  imports: [IonIcon],
+})
+export class SearchDayComponent extends SearchDayBaseComponent {
+  constructor() {
+    super();
+    addIcons({ calendarOutline });
+  }
+
+  protected dateText(date: string): string {
+    return date;
+  }
+}
