@@ -1,5 +1,6 @@
 import { Directive, ElementRef, Input, OnChanges, OnDestroy, OnInit, SimpleChanges, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { HtmlWithPictures } from './html-with-pictures';
 import { LazyLoadService, LazyPicture } from './lazy-load.service';
 import { addFade, showPicture } from './picture-element';
 
@@ -14,9 +15,15 @@ export class LazyLoadDirective implements OnChanges, OnInit, OnDestroy {
   @Input() isPreventBgImage = false;
   /** A tap on a picture that has failed tries again. */
   @Input() isReload = false;
+  /** HTML to show in the element; its pictures load lazily too. */
+  @Input() htmlStr?: string | null;
+  /** A tap on a picture of `htmlStr` opens them all on the whole screen. */
+  @Input() isCanView = false;
 
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly lazyLoadService = inject(LazyLoadService);
+  private readonly html = new HtmlWithPictures();
+  private isTextHost = false;
 
   private get picture(): LazyPicture {
     return {
@@ -32,12 +39,15 @@ export class LazyLoadDirective implements OnChanges, OnInit, OnDestroy {
   }
 
   ngOnChanges(changes: SimpleChanges): void {
+    if (changes['htmlStr']) this.showHtml();
+    if (this.isTextHost) return;
     // The company's default pictures often arrive late; a picture that is there already must not blink for them.
     const isShown = this.element.classList.contains('lazyloaded') && !this.hasFailed;
     if (changes['lazyLoad'] || !isShown) this.lazyLoadService.addIO(this.element, this.picture);
   }
 
   ngOnInit(): void {
+    if (this.isTextHost) return;
     if (this.isReload) this.element.addEventListener('click', () => this.onReload());
     addFade(this.element);
     showPicture(this.element, this.picture.loadingImage, this.isPreventBgImage);
@@ -45,6 +55,7 @@ export class LazyLoadDirective implements OnChanges, OnInit, OnDestroy {
 
   ngOnDestroy(): void {
     this.lazyLoadService.removeIO(this.element);
+    this.html.remove();
   }
 
   load(address = this.picture.address): void {
@@ -53,5 +64,12 @@ export class LazyLoadDirective implements OnChanges, OnInit, OnDestroy {
 
   onReload(): void {
     if (this.hasFailed) this.load();
+  }
+
+  private showHtml(): void {
+    // The placeholders are then meant for the pictures in the text, not as a background behind it.
+    this.isTextHost = !this.lazyLoad;
+    const { defaultImage, loadingImage } = this.picture;
+    this.html.show(this.element, this.htmlStr ?? '', { defaultImage, loadingImage }, this.isCanView);
   }
 }
