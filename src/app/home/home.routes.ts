@@ -5,6 +5,7 @@ import { StyleRouteGuard } from '@app/core/routing/style-route.guard';
 import { TmcGuard } from '@app/core/routing/tmc.guard';
 
 export const loadTabsPage = () => import('./pages/tabs/tabs.page').then((m) => m.TabsPage);
+export const loadPage404 = () => import('./pages/page404/page404.page').then((m) => m.Page404Page);
 const toHomeTab: Route = { path: '', redirectTo: '/tabs/tmc-home', pathMatch: 'full' };
 
 export const homeRoutes: Routes = [

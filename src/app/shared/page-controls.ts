@@ -23,6 +23,17 @@ import { RefresherComponent } from './components/refresher/refresher.component';
 import { SkeletonRowsComponent } from './components/skeleton-rows/skeleton-rows.component';
 import { IosScrollintoviewDirective } from './directives/ios-scrollintoview.directive';
 
+// The template compiler imports a listed component from the file that the page names.
+export {
+  BackButtonComponent,
+  EmptyNoticeComponent,
+  LoadFailureComponent,
+  OrComponent,
+  PagedListStatusComponent,
+  RefresherComponent,
+  SkeletonRowsComponent,
+};
+
 /** What nearly every template uses. A page pays only for those that it names. */
 export const PAGE_CONTROLS = [
   IonBadge,

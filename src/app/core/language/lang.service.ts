@@ -8,7 +8,7 @@ import { AppConfig } from '../config/app-config';
 import { isLoggedIn } from '../identity/identity.entity';
 import { IdentityService } from '../identity/identity.service';
 import { basePath, normalizePath } from '../routing/paths';
-import { hasRoute } from '../routing/route-paths';
+import { variantOf } from '../routing/route-paths';
 import type { PageTranslator } from './page-translator';
 
 /** Tells and switches the language, and has what is still Chinese translated while a user works in English. */
@@ -80,8 +80,7 @@ export class LangService {
     // A running navigation, such as that to the login page after a logout, must not be overtaken.
     if (this.router.currentNavigation()) return;
     const { url, config } = this.router;
-    const variant = `${basePath(url)}_${AppHelper.getStyle() || AppConfig.defaultStyle}`;
-    const path = hasRoute(config, variant) ? variant : basePath(url);
+    const path = variantOf(config, url) ?? basePath(url);
     if (path === normalizePath(url)) return;
     this.router.navigate([`/${path}`], { queryParamsHandling: 'preserve', replaceUrl: true });
   }

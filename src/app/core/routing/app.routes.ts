@@ -4,7 +4,7 @@ import { carRoutes } from '@app/car/car.routes';
 import { flightRoutes } from '@app/flight/flight.routes';
 import { flightDynamicRoutes } from '@app/flight-dynamic/flight-dynamic.routes';
 import { flightGpRoutes } from '@app/flight-gp/flight-gp.routes';
-import { homeRoutes, loadTabsPage } from '@app/home/home.routes';
+import { homeRoutes, loadPage404, loadTabsPage } from '@app/home/home.routes';
 import { hotelRoutes } from '@app/hotel/hotel.routes';
 import { internationalFlightRoutes } from '@app/international-flight/international-flight.routes';
 import { internationalHotelRoutes } from '@app/international-hotel/international-hotel.routes';
@@ -13,7 +13,7 @@ import { orderRoutes } from '@app/order/order.routes';
 import { tmcRoutes } from '@app/tmc/tmc.routes';
 import { trainRoutes } from '@app/train/train.routes';
 import { travelRoutes } from '@app/travel/travel.routes';
-import { comingSoon, pageRoute } from './page-route';
+import { pageRoute } from './page-route';
 import { ToDefaultRouteGuard } from './to-default-route.guard';
 
 /** The first entry that matches wins: "select-flight-city" is the domestic picker, whoever asks for it. */
@@ -35,5 +35,5 @@ export const appRoutes: Routes = [
   ...travelRoutes.filter(({ path }) => path === 'workflow-list'),
   ...accountRoutes.filter(({ path }) => path === 'member-credential-list'),
   { path: '', pathMatch: 'full', loadComponent: loadTabsPage },
-  pageRoute('**', [ToDefaultRouteGuard], comingSoon),
+  pageRoute('**', [ToDefaultRouteGuard], loadPage404),
 ];

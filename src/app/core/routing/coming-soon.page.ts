@@ -13,6 +13,7 @@ const comingSoonTexts = textTable(
   template: `
     <ion-header>
       <ion-toolbar>
+        <app-back-button slot="start" />
         <ion-title>{{ langOpt.title }}</ion-title>
       </ion-toolbar>
     </ion-header>

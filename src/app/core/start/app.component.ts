@@ -1,42 +1,78 @@
-import { Component, inject } from '@angular/core';
-import { Router } from '@angular/router';
+import { Component, ViewChild, afterNextRender, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationStart, Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { asyncScheduler, combineLatest, from, fromEvent, observeOn, switchMap } from 'rxjs';
+import { LoadingComponent } from '@app/shared/components/loading/loading.component';
+import { LoadingState } from '../api/api.models';
+import { ApiService } from '../api/api.service';
 import { AppHelper } from '../app-helper/app-helper';
 import { ConfigService } from '../config/config.service';
+import { LangService } from '../language/lang.service';
+import { hideSplashScreen, shellPlugin, shellReady } from '../shell';
+import { ThemeService } from '../theme/theme.service';
+import { BackKey } from './back-key';
+import { followUser } from './follow-user';
+import { Preloader } from './preloader';
+import { StartRouting } from './start-routing';
 
 /** The root of every screen: opens the first page and holds what lies above all pages. */
 @Component({
   selector: 'app-root',
   template: `
     <ion-app>
-      <ion-router-outlet />
+      <ion-router-outlet [animated]="!isStarting" [style.visibility]="isStarting ? 'hidden' : null" />
       <input id="file" type="file" hidden />
+      <app-loading-comp [loading]="loading" />
     </ion-app>
   `,
-  imports: [IonApp, IonRouterOutlet],
+  imports: [IonApp, IonRouterOutlet, LoadingComponent],
 })
 export class AppComponent {
-  private readonly router = inject(Router);
+  /** The logo stays until the start page is there, so that the home page beneath it never flashes. */
+  protected isStarting = true;
+  protected loading?: LoadingState;
+
+  @ViewChild(IonRouterOutlet) private readonly outlet?: IonRouterOutlet;
+  private readonly startRouting = inject(StartRouting);
+  private readonly preloader = inject(Preloader);
 
   constructor() {
-    inject(ConfigService);
-    this.router.setUpLocationChangeListener();
+    // These begin their work when they are created.
+    [ConfigService, ThemeService, LangService].forEach((service) => inject<unknown>(service));
+    followUser();
+    this.followLoading();
+    this.followShell();
     this.initializeApp();
   }
 
   private async initializeApp(): Promise<void> {
-    const path = AppHelper.getQueryString('path') || location.hash.slice(1);
-    const unloginPath = AppHelper.getQueryString('unloginpath');
-    const ticket = AppHelper.getTicket();
-    if (!ticket && unloginPath) return this.jumpToRoute(unloginPath);
-    if ((ticket || path) && AppHelper.getQueryString('unroutehome') !== 'true') {
-      await this.jumpToRoute(AppHelper.getQueryString('routehome'));
-    }
-    await this.jumpToRoute(path);
+    const { message } = AppHelper.getQueryParamers();
+    if (message) AppHelper.alert(message);
+    await this.startRouting.openStartPage();
+    this.isStarting = false;
+    document.getElementById('start-logo')?.remove();
+    this.preloader.start();
   }
 
-  private async jumpToRoute(path: string): Promise<void> {
-    await this.router.navigate([AppHelper.getRoutePath(path)]);
+  private followLoading(): void {
+    combineLatest([inject(ApiService).getLoading(), AppHelper.loadingSubject.pipe(observeOn(asyncScheduler))])
+      .pipe(takeUntilDestroyed())
+      .subscribe((states) => (this.loading = states.find(({ isLoading }) => isLoading)));
+  }
+
+  private followShell(): void {
+    const backKey = inject(BackKey);
+    from(shellReady())
+      .pipe(
+        switchMap(() => fromEvent(document, 'backbutton')),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => backKey.backButtonAction(!!this.outlet?.canGoBack()));
+    inject(Router)
+      .events.pipe(takeUntilDestroyed())
+      .subscribe(async (event) => event instanceof NavigationStart && (await shellPlugin('Keyboard'))?.hide());
+    afterNextRender(hideSplashScreen);
   }
 }

@@ -1,5 +1,13 @@
 import { AppHelper } from '../app-helper/app-helper';
+import { DroppedAnswer } from '../async/dropped-answer';
 import { AppConfig } from '../config/app-config';
+
+declare global {
+  interface Window {
+    /** A host may set this before the app starts. */
+    isShowDebugConsole?: boolean;
+  }
+}
 
 /** What runs before the app exists. A step that fails does not keep the others from running. */
 export function prepareStart(): void {
@@ -8,6 +16,8 @@ export function prepareStart(): void {
     () => AppHelper.processPath(),
     () => (document.title = AppConfig.appTitle || document.title),
     settleStyle,
+    openDebugConsole,
+    () => window.addEventListener('unhandledrejection', passOverDroppedAnswer),
     () => window.addEventListener('message', (event) => AppHelper.windowMsgSource.next(event)),
     AppHelper.checkNetworkStatus,
   ];
@@ -24,4 +34,13 @@ function settleStyle(): void {
   const style = AppHelper.getStyle() || AppHelper.getLanguage() || AppConfig.defaultStyle;
   AppHelper.setStyle(style);
   AppHelper.getQueryParamers()['language'] ||= style === 'en' ? 'en' : 'cn';
+}
+
+function openDebugConsole(): void {
+  if (!AppConfig.isShowDebugConsole && !window.isShowDebugConsole && !AppHelper.getQueryParamers()['isDebug']) return;
+  import('eruda').then(({ default: eruda }) => eruda.init()).catch((error) => console.error(error));
+}
+
+function passOverDroppedAnswer(event: PromiseRejectionEvent): void {
+  if (event.reason instanceof DroppedAnswer) event.preventDefault();
 }

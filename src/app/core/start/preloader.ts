@@ -1,0 +1,46 @@
+import { Injectable, NgZone, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { AppHelper } from '../app-helper/app-helper';
+import { delay } from '../async/timers';
+import { findRoute, variantOf } from '../routing/route-paths';
+
+const QUIET_TIME = 2000;
+// Only these: loading every page makes the first taps wait for seconds on a slow phone.
+const MOST_USED_PAGES = [
+  'tabs',
+  'tabs/tmc-home',
+  'tabs/trip',
+  'tabs/my',
+  'search-flight',
+  'search-hotel',
+  'search-train',
+  'flight-list',
+  'order-list',
+];
+
+const idle = () => ('requestIdleCallback' in window ? new Promise((done) => requestIdleCallback(done)) : delay(200));
+
+/** Fetches, one by one and when nothing else is going on, the code that will most likely be needed next. */
+@Injectable({ providedIn: 'root' })
+export class Preloader {
+  private readonly router = inject(Router);
+  private readonly zone = inject(NgZone);
+
+  start(): void {
+    // What fails here is fetched when it is needed.
+    this.zone.runOutsideAngular(() => this.preload().catch(() => undefined));
+  }
+
+  private async preload(): Promise<void> {
+    // First, because they must be able to say that the network is gone.
+    await AppHelper.loadDialogs();
+    await delay(QUIET_TIME);
+    const { config } = this.router;
+    for (const path of MOST_USED_PAGES) {
+      await idle();
+      // Browsers remember a failed import until the app is reloaded.
+      if (!navigator.onLine) return;
+      await findRoute(config, variantOf(config, path) ?? path)?.loadComponent?.();
+    }
+  }
+}

@@ -1,0 +1,47 @@
+import { Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { IdentityService } from '@app/core/identity/identity.service';
+import { textTable, textsInUse } from '@app/core/language/text-table';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+
+const page404Texts = textTable(
+  { title: '页面未找到', before: '当前路由', after: '未找到对应的页面' },
+  { title: 'Page not found', before: 'The address', after: 'leads to no page' },
+);
+
+/** Shows an address that leads nowhere, for as long as it takes to learn whether to go home or to the login page. */
+@Component({
+  selector: 'app-page404',
+  template: `
+    <ion-header>
+      <ion-toolbar>
+        <ion-title>{{ langOpt.title }}</ion-title>
+      </ion-toolbar>
+    </ion-header>
+    <ion-content fixedSlotPlacement="before">
+      <div class="ui-foothills" slot="fixed"></div>
+      <div class="ui-empty">
+        <p>
+          {{ langOpt.before }} <code>{{ url }}</code> {{ langOpt.after }}
+        </p>
+      </div>
+    </ion-content>
+  `,
+  styles: 'code { color: var(--ion-color-danger); overflow-wrap: anywhere }',
+  imports: [PAGE_CONTROLS],
+})
+export class Page404Page {
+  private readonly router = inject(Router);
+  private readonly identityService = inject(IdentityService);
+
+  readonly langOpt = textsInUse(page404Texts);
+  readonly url = this.router.url;
+
+  async ionViewWillEnter(): Promise<void> {
+    const identity = await this.identityService.getIdentityAsync();
+    if (this.router.url !== this.url) return;
+    if (!identity?.Ticket) AppHelper.setToPageAfterAuthorize({ path: '' });
+    await this.router.navigate([AppHelper.getRoutePath(identity?.Ticket ? '' : 'login')], { replaceUrl: true });
+  }
+}
