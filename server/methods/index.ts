@@ -3,6 +3,10 @@ import { apiConfigMethods } from './api-config';
 import { appServiceMethods } from './app-services';
 import { calendarMethods } from './calendar';
 import { identityMethods } from './identity';
+import { bindingMethods } from './binding';
+import { loginMethods } from './login';
+import { passwordMethods } from './password';
+import { registrationMethods } from './registration';
 import { wechatMethods } from './wechat';
 import { pictureHostMethods } from './picture-hosts';
 import { validateRuleMethods } from './validate-rules';
@@ -12,6 +16,10 @@ export const methods: Methods = {
   ...appServiceMethods,
   ...calendarMethods,
   ...identityMethods,
+  ...bindingMethods,
+  ...loginMethods,
+  ...passwordMethods,
+  ...registrationMethods,
   ...wechatMethods,
   ...pictureHostMethods,
   ...validateRuleMethods,

@@ -43,6 +43,9 @@ export const accounts = worldPart((): Account[] =>
   demoAccounts.map((account) => ({ ...account, mobile: `1380000${account.id}`, password: DEMO_PASSWORD })),
 );
 
+export const findAccount = (world: World, loginOrMobile: string | undefined) =>
+  accounts(world).find(({ login, mobile }) => !!loginOrMobile && [login, mobile].includes(loginOrMobile));
+
 export const sessions = worldPart(() => new Map<string, Session>());
 
 export function openSession(world: World, account: Account): Session {

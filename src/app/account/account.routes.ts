@@ -13,11 +13,15 @@ export const accountRoutes: Routes = [
   pageRoute('account-wechat', [LoginGuard], comingSoon),
   pageRoute('account-email', [LoginGuard], comingSoon),
   pageRoute('account-email_en', [LoginGuard, StyleRouteGuard], comingSoon),
-  pageRoute('account-password', [LoginGuard], comingSoon),
+  pageRoute('account-password', [LoginGuard], () =>
+    import('./pages/account-password/account-password.page').then((m) => m.AccountPasswordPage),
+  ),
   pageRoute('account-password_en', [LoginGuard, StyleRouteGuard], comingSoon),
   pageRoute('account-pay-password', [LoginGuard], comingSoon),
   pageRoute('account-bind', [LoginGuard], comingSoon),
-  pageRoute('account-mobile', [LoginGuard], comingSoon),
+  pageRoute('account-mobile', [LoginGuard], () =>
+    import('./pages/account-mobile/account-mobile.page').then((m) => m.AccountMobilePage),
+  ),
   pageRoute('account-mobile_en', [LoginGuard, StyleRouteGuard], comingSoon),
   pageRoute('account-items', [StyleRouteGuard], comingSoon),
   pageRoute('account-items_en', [StyleRouteGuard], comingSoon),

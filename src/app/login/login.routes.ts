@@ -3,14 +3,24 @@ import { comingSoon, pageRoute } from '@app/core/routing/page-route';
 import { StyleRouteGuard } from '@app/core/routing/style-route.guard';
 
 export const loginRoutes: Routes = [
-  pageRoute('register', [], comingSoon),
-  pageRoute('register_en', [StyleRouteGuard], comingSoon),
-  pageRoute('login', [StyleRouteGuard], comingSoon),
-  pageRoute('login_en', [StyleRouteGuard], comingSoon),
-  pageRoute('password-check', [], comingSoon),
-  pageRoute('password-check_en', [StyleRouteGuard], comingSoon),
-  pageRoute('password-valid', [], comingSoon),
-  pageRoute('password-reset', [], comingSoon),
+  pageRoute('register', [], () => import('./pages/register/register.page').then((m) => m.RegisterPage)),
+  pageRoute('register_en', [StyleRouteGuard], () =>
+    import('./pages/register/register-en.page').then((m) => m.RegisterEnPage),
+  ),
+  pageRoute('login', [StyleRouteGuard], () => import('./pages/login/login.page').then((m) => m.LoginPage)),
+  pageRoute('login_en', [StyleRouteGuard], () => import('./pages/login/login-en.page').then((m) => m.LoginEnPage)),
+  pageRoute('password-check', [], () =>
+    import('./pages/password-check/password-check.page').then((m) => m.PasswordCheckPage),
+  ),
+  pageRoute('password-check_en', [StyleRouteGuard], () =>
+    import('./pages/password-check/password-check-en.page').then((m) => m.PasswordCheckEnPage),
+  ),
+  pageRoute('password-valid', [], () =>
+    import('./pages/password-valid/password-valid.page').then((m) => m.PasswordValidPage),
+  ),
+  pageRoute('password-reset', [], () =>
+    import('./pages/password-reset/password-reset.page').then((m) => m.PasswordResetPage),
+  ),
   pageRoute('switch-company', [StyleRouteGuard], comingSoon),
   pageRoute('no-authorize', [], comingSoon),
 ];

@@ -102,7 +102,7 @@ export const LanguageHelper = {
   getLoginNameTip: text('请输入登入名', 'Please enter user name'),
   getLoginPasswordTip: text('请输入登入密码', 'Please enter Password'),
   getLoginMobileTip: text('请输入手机号码', 'Please enter your mobile phone'),
-  getMobileCodeTip: text('请输入手机验证码'),
+  getMobileCodeTip: text('请输入手机收到的验证码'),
   getEnterPasswordTip: text('请输入密码'),
   getApiExceptionTip: text('接口调用异常', 'Network error'),
   getApiMobileAppError: text('应用内部错误'),

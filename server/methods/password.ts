@@ -1,0 +1,55 @@
+import { Methods, method, openMethod, refuse } from '../protocol';
+import { Account, findAccount } from '../world/accounts';
+import { redeemCode, sendCode } from '../world/sms-codes';
+import { World, worldPart } from '../world/world';
+import { wrongTries } from './login';
+
+interface Recovery {
+  Action: 'Check' | 'Valid' | 'Reset';
+  Name: string;
+  ValidateValue?: string;
+  Password?: string;
+  SurePassword?: string;
+}
+
+/** Accounts that have entered their code and may set a password once. */
+const verified = worldPart(() => new Set<Account>());
+
+const accountNamed = (world: World, name: string) => findAccount(world, name) ?? refuse('账户不存在');
+
+export function checkNewPassword(password = '', confirmation = ''): string {
+  if (password !== confirmation) refuse('两次输入的密码不一致');
+  return password.length < 6 ? refuse('密码不能少于6位') : password;
+}
+
+export const passwordMethods: Methods = {
+  'ApiPasswordUrl-Home-Action': openMethod<Recovery>(({ world, data }) => {
+    const account = accountNamed(world, data.Name);
+    if (data.Action === 'Check') {
+      const Value = account.mobile.replace(/(?<=^\d{3})\d{4}/, '****');
+      return { ValidTypes: Value ? [{ Type: 'Mobile', Name: '手机', Value }] : [] };
+    }
+    if (data.Action === 'Valid') {
+      redeemCode(world, 'recover', account.mobile, data.ValidateValue);
+      verified(world).add(account);
+      return true;
+    }
+    if (!verified(world).has(account)) refuse('请先完成身份验证');
+    account.password = checkNewPassword(data.Password, data.SurePassword);
+    verified(world).delete(account);
+    wrongTries(world).delete(account);
+    return true;
+  }),
+
+  'ApiPasswordUrl-Home-SendCode': openMethod<{ Name: string }>(({ world, data }) =>
+    sendCode(world, 'recover', accountNamed(world, data.Name).mobile),
+  ),
+
+  'ApiPasswordUrl-Password-Modify': method<{ OldPassword?: string; NewPassword: string; SurePassword: string }>(
+    ({ session: { account }, data, fields }) => {
+      const isForced = fields['IsForceModifyPassword'] === 'true';
+      if (!isForced && data.OldPassword !== account.password) refuse('原密码错误');
+      account.password = checkNewPassword(data.NewPassword, data.SurePassword);
+    },
+  ),
+};

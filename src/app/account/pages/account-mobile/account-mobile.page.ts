@@ -1,0 +1,62 @@
+import { Component, Input, OnInit, ViewChild, inject } from '@angular/core';
+import { ApiService } from '@app/core/api/api.service';
+import { RequestEntity } from '@app/core/api/request.entity';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Submission } from '@app/core/async/submission';
+import { textsInUse } from '@app/core/language/text-table';
+import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
+import { FORM_CONTROLS } from '@app/shared/form-controls';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { SmsCountdown } from '@app/shared/sms-countdown';
+import { accountMobileTexts } from './account-mobile.texts';
+
+/** Binds a mobile number to the account, as a page or as a forced step in a modal. */
+@Component({
+  selector: 'app-account-mobile',
+  templateUrl: './account-mobile.page.html',
+  imports: [PAGE_CONTROLS, FORM_CONTROLS],
+})
+export class AccountMobilePage implements OnInit {
+  @Input() isOpenAsModal = false;
+  @ViewChild(BackButtonComponent) backButton?: BackButtonComponent;
+
+  readonly langOpt = textsInUse(accountMobileTexts);
+  readonly form = { Mobile: '', Code: '' };
+  readonly sms = new SmsCountdown();
+  readonly submission = new Submission();
+
+  private readonly apiService = inject(ApiService);
+  private readonly overlay = injectOwnOverlay<boolean>();
+
+  readonly close = () => (this.isOpenAsModal ? this.overlay.close(true) : this.backButton?.popToPrePage());
+
+  async ngOnInit(): Promise<void> {
+    const request = new RequestEntity({ Method: 'ApiPasswordUrl-Mobile-Load' });
+    const bound = await this.apiService.getPromiseData<{ Mobile?: string } | null>(request).catch(() => null);
+    // A slow answer must not replace the number that the user is typing.
+    this.form.Mobile ||= bound?.Mobile ?? '';
+  }
+
+  sendCode(): void {
+    const Data = { Mobile: this.form.Mobile };
+    const request = new RequestEntity({ Method: 'ApiPasswordUrl-Mobile-SendCode', Data, IsShowLoading: true });
+    this.sms.send(() => this.apiService.getPromise(request));
+  }
+
+  bind(): Promise<void> {
+    return this.submission.run(async () => {
+      const request = new RequestEntity({
+        Method: 'ApiPasswordUrl-Mobile-Action',
+        Data: this.form,
+        IsShowLoading: true,
+      });
+      const { Status, Data, Message, Code } = await this.apiService.getPromise(request);
+      if (!Status) throw Message || (/exist/i.test(Code ?? '') ? this.langOpt.taken : this.langOpt.failed);
+      if (!Data) return;
+      AppHelper.removeQueryParamers('IsForceBindMobile');
+      AppHelper.alert(Message || this.langOpt.done, true);
+      await this.close();
+    });
+  }
+}

@@ -1,0 +1,56 @@
+import { Component, Input, ViewChild, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { ApiService } from '@app/core/api/api.service';
+import { RequestEntity } from '@app/core/api/request.entity';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Submission } from '@app/core/async/submission';
+import { IdentityService } from '@app/core/identity/identity.service';
+import { LanguageHelper } from '@app/core/language/language-helper';
+import { textsInUse } from '@app/core/language/text-table';
+import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
+import { FORM_CONTROLS } from '@app/shared/form-controls';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { accountPasswordTexts } from './account-password.texts';
+
+/** Changes the account's password, as a page or as a forced step in a modal. */
+@Component({
+  selector: 'app-account-password',
+  templateUrl: './account-password.page.html',
+  imports: [PAGE_CONTROLS, FORM_CONTROLS],
+})
+export class AccountPasswordPage {
+  @Input() isOpenAsModal = false;
+  @Input() isShowOldPassword = true;
+  @ViewChild(BackButtonComponent) backButton?: BackButtonComponent;
+
+  private readonly router = inject(Router);
+  private readonly apiService = inject(ApiService);
+  private readonly overlay = injectOwnOverlay<'forgetPassword'>();
+
+  readonly langOpt = textsInUse(accountPasswordTexts);
+  readonly identity = toSignal(inject(IdentityService).getIdentitySource());
+  readonly loading = toSignal(this.apiService.getLoading());
+  readonly passwordModel: { OldPassword?: string; NewPassword?: string; SurePassword?: string } = {};
+  readonly submission = new Submission();
+
+  readonly back = () => (this.isOpenAsModal ? this.overlay.close() : this.backButton?.popToPrePage());
+
+  done(): Promise<void> {
+    return this.submission.run(async () => {
+      const Data = this.passwordModel;
+      if (!Data.NewPassword) throw LanguageHelper.NewPasswordNullTip();
+      if (Data.NewPassword !== Data.SurePassword) throw LanguageHelper.TwicePasswordNotEqualTip();
+      await this.apiService.getPromiseData(new RequestEntity({ Method: 'ApiPasswordUrl-Password-Modify', Data }));
+      AppHelper.removeQueryParamers('IsForceModifyPassword');
+      AppHelper.alert(this.langOpt.changed);
+      await this.back();
+    });
+  }
+
+  async forgetPassword(): Promise<void> {
+    if (this.isOpenAsModal) await this.overlay.close('forgetPassword');
+    await this.router.navigate([AppHelper.getRoutePath('password-check'), { Id: this.identity()?.Id }]);
+  }
+}

@@ -1,0 +1,56 @@
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { ApiService } from '@app/core/api/api.service';
+import { RequestEntity } from '@app/core/api/request.entity';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { UserScope } from '@app/core/identity/user-scope';
+import { LanguageHelper } from '@app/core/language/language-helper';
+
+interface UnboundDevice {
+  IsActiveMobile?: boolean;
+  Mobile?: string;
+}
+
+const BINDING_PATHS = ['account-wechat', 'account-dingtalk'];
+
+/** After a login, offers to bind the device or the messaging account. Nobody asked for it, so failures stay silent. */
+@Injectable({ providedIn: 'root' })
+export class BindingChecks {
+  private readonly router = inject(Router);
+  private readonly apiService = inject(ApiService);
+  private readonly userScope = inject(UserScope);
+
+  async checkDevice(DeviceNumber: string): Promise<void> {
+    const answer = await this.ask<UnboundDevice | null>('ApiPasswordUrl-Device-Check', { DeviceNumber });
+    if (!answer?.Status || !answer.Data) return;
+    const { IsActiveMobile = false, Mobile } = answer.Data;
+    const parameters = { IsActiveMobile, Mobile: Mobile ?? '', Path: AppHelper.getToPageAfterAuthorize().path };
+    await this.router.navigate([AppHelper.getRoutePath('account-bind'), parameters]);
+  }
+
+  async checkDingtalk(): Promise<void> {
+    if (AppHelper.isDingtalkH5()) await this.offer('ApiPasswordUrl-DingTalk-Check', 'DingTalk', 'account-dingtalk');
+  }
+
+  async checkWechat(): Promise<void> {
+    if (!AppHelper.isWechatH5() && !AppHelper.isWechatMini()) return;
+    await this.offer('ApiPasswordUrl-Wechat-Check', AppHelper.isWechatMini() ? 'Mini' : '', 'account-wechat');
+  }
+
+  private async offer(method: string, SdkType: string, path: string): Promise<void> {
+    if (BINDING_PATHS.includes(AppHelper.getQueryParamers()['path']?.toLowerCase() ?? '')) return;
+    const isSameUser = this.userScope.mark();
+    const answer = await this.ask(method, { SdkType });
+    if (!answer?.Status || !answer.Message) return;
+    const isWanted = await AppHelper.confirm(
+      answer.Message,
+      LanguageHelper.getYesTip(),
+      LanguageHelper.getNegativeTip(),
+    );
+    if (isWanted && isSameUser()) await this.router.navigate([AppHelper.getRoutePath(path)]);
+  }
+
+  private ask<T>(Method: string, Data: object) {
+    return this.apiService.getPromise<T>(new RequestEntity({ Method, Data })).catch(() => null);
+  }
+}

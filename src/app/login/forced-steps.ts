@@ -1,0 +1,33 @@
+import { Injectable, inject } from '@angular/core';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { UserScope } from '@app/core/identity/user-scope';
+import { Overlays } from '@app/core/overlay/overlays';
+
+const isDemanded = (parameter: string) => AppHelper.getQueryParamers()[parameter] === 'true';
+
+/** Keeps the user in the steps that the start link demands; each page clears its parameter when it is done. */
+@Injectable({ providedIn: 'root' })
+export class ForcedSteps {
+  private readonly overlays = inject(Overlays);
+  private readonly userScope = inject(UserScope);
+  private running?: Promise<void>;
+
+  run(): Promise<void> {
+    this.running ??= this.walkSteps().finally(() => (this.running = undefined));
+    return this.running;
+  }
+
+  private async walkSteps(): Promise<void> {
+    // When the login ends, the steps must not open again above the login page.
+    const isSameUser = this.userScope.mark();
+    while (isSameUser() && isDemanded('IsForceBindMobile')) {
+      const { AccountMobilePage } = await import('@app/account/pages/account-mobile/account-mobile.page');
+      if (isSameUser()) await this.overlays.openModal(AccountMobilePage, { isOpenAsModal: true });
+    }
+    while (isSameUser() && isDemanded('IsForceModifyPassword')) {
+      const { AccountPasswordPage } = await import('@app/account/pages/account-password/account-password.page');
+      const inputs = { isOpenAsModal: true, isShowOldPassword: false };
+      if (isSameUser() && (await this.overlays.openModal(AccountPasswordPage, inputs)) === 'forgetPassword') return;
+    }
+  }
+}

@@ -1,0 +1,37 @@
+import { Directive, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { PasswordRecoveryService } from '../../password-recovery.service';
+import { RecoveryStep } from '../../recovery-step';
+import { PasswordCheckTexts } from './password-check.texts';
+
+/** Asks whose password is forgotten, and finds the ways in which that account can prove itself. */
+@Directive()
+export abstract class PasswordCheckBasePage {
+  abstract readonly langOpt: PasswordCheckTexts;
+  readonly step = new RecoveryStep();
+  name = '';
+  isShowImageCode = false;
+
+  private readonly router = inject(Router);
+  private readonly recoveryService = inject(PasswordRecoveryService);
+
+  async onSlideEvent(isPassed: boolean): Promise<void> {
+    if (!isPassed) return;
+    // At once: the captcha cannot be closed, and a slow server would keep the user behind it.
+    this.isShowImageCode = false;
+    const Name = this.name;
+    if (!Name.trim()) {
+      this.step.message = this.langOpt.account;
+      return;
+    }
+    await this.step.run(
+      () => this.recoveryService.check(Name),
+      (account) => {
+        if (!account) return;
+        const queryParams = { Name, ValidTypes: JSON.stringify(account.ValidTypes ?? []) };
+        this.router.navigate([AppHelper.getRoutePath('password-valid')], { queryParams });
+      },
+    );
+  }
+}

@@ -1,0 +1,16 @@
+import { Component } from '@angular/core';
+import { FORM_CONTROLS } from '@app/shared/form-controls';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { SlidvalidateComponent } from '../../components/slidvalidate/slidvalidate.component';
+import { PasswordCheckBasePage } from './password-check.base';
+import { passwordCheckTexts } from './password-check.texts';
+
+/** The Chinese first page of password recovery. */
+@Component({
+  selector: 'app-password-check',
+  templateUrl: './password-check.page.html',
+  imports: [PAGE_CONTROLS, FORM_CONTROLS, SlidvalidateComponent],
+})
+export class PasswordCheckPage extends PasswordCheckBasePage {
+  readonly langOpt = passwordCheckTexts.chinese;
+}

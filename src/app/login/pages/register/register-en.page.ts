@@ -1,0 +1,17 @@
+import { Component } from '@angular/core';
+import { FORM_CONTROLS } from '@app/shared/form-controls';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { PrivacyConsentComponent } from '../../components/privacy-consent/privacy-consent.component';
+import { SlidvalidateComponent } from '../../components/slidvalidate/slidvalidate.component';
+import { RegisterBasePage } from './register.base';
+import { registerTexts } from './register.texts';
+
+/** The English registration page. */
+@Component({
+  selector: 'app-register-en',
+  templateUrl: './register.page.html',
+  imports: [PAGE_CONTROLS, FORM_CONTROLS, PrivacyConsentComponent, SlidvalidateComponent],
+})
+export class RegisterEnPage extends RegisterBasePage {
+  readonly langOpt = registerTexts.english;
+}

@@ -1,0 +1,128 @@
+import { Directive, OnInit, ViewChild, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { lockClosedOutline, phonePortraitOutline, shieldCheckmarkOutline } from 'ionicons/icons';
+import { ApiService } from '@app/core/api/api.service';
+import { RequestEntity, startParameterFields } from '@app/core/api/request.entity';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Submission } from '@app/core/async/submission';
+import { AppConfig } from '@app/core/config/app-config';
+import { LanguageHelper } from '@app/core/language/language-helper';
+import { parseJson } from '@app/core/models/base.models';
+import { WechatHelper } from '@app/core/wechat/wechat-helper';
+import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
+import { SmsCountdown } from '@app/shared/sms-countdown';
+import { PrivacyConsentComponent } from '../../components/privacy-consent/privacy-consent.component';
+import { LoginMethod } from '../../login.models';
+import { LoginService } from '../../login.service';
+import { RegisterTexts } from './register.texts';
+import { RegisterForm, WechatMiniMobile, WechatMiniUser, registrationData } from './registration';
+
+const MOBILE_REASON = '小程序需要获取你的手机号码来完成注册功能';
+
+/** Creates an account from a mobile number and a password, and logs its owner in. */
+@Directive()
+export abstract class RegisterBasePage implements OnInit {
+  abstract readonly langOpt: RegisterTexts;
+  @ViewChild(PrivacyConsentComponent) consent?: PrivacyConsentComponent;
+  @ViewChild(BackButtonComponent) backButton?: BackButtonComponent;
+
+  readonly form: RegisterForm = { Mobile: '', MobileCode: '', Password: '', SurePassword: '' };
+  readonly isShowPrivacy = AppConfig.isShowPrivacy;
+  readonly isWechatMini = AppHelper.isWechatMini();
+  readonly sms = new SmsCountdown();
+  readonly submission = new Submission();
+  isShowImageCode = false;
+  isGetWechatMiniMobile = false;
+  /** The server has refused what stands in the form; it is not sent again unchanged. */
+  isRefused = false;
+
+  private readonly apiService = inject(ApiService);
+  private readonly loginService = inject(LoginService);
+  private readonly navController = inject(NavController);
+  private wechatMiniUser?: WechatMiniUser;
+  private wechatMiniMobile?: WechatMiniMobile;
+
+  constructor() {
+    addIcons({ lockClosedOutline, phonePortraitOutline, shieldCheckmarkOutline });
+  }
+
+  get isCodeOk(): boolean {
+    const { MobileCode, Password, SurePassword } = this.form;
+    return !!MobileCode && !!Password && !!SurePassword && !this.isRefused;
+  }
+
+  async ngOnInit(): Promise<void> {
+    if (this.isWechatMini) this.wechatMiniUser = await this.askMiniProgram<WechatMiniUser>('login');
+  }
+
+  async useWechatMobile(): Promise<void> {
+    this.isGetWechatMiniMobile = true;
+    const query = `&description=${MOBILE_REASON}${this.wechatMiniUser ? '' : '&isLogin=true'}`;
+    this.wechatMiniMobile = await this.askMiniProgram<WechatMiniMobile>('phonenumber', query);
+    // Without a number from the platform the user needs the rows back to type one.
+    this.isGetWechatMiniMobile = !!this.wechatMiniMobile;
+  }
+
+  onSlideEvent(isPassed: boolean): void {
+    if (!isPassed) return;
+    this.isShowImageCode = false;
+    const request = new RequestEntity({
+      ...startParameterFields(),
+      Method: 'ApiRegisterUrl-Home-SendMobileCode',
+      Data: { Mobile: this.form.Mobile },
+      IsShowLoading: true,
+    });
+    this.sms.send(() => this.apiService.getPromise(request));
+  }
+
+  register(): Promise<void> {
+    return this.submission.run(async () => {
+      if (this.consent?.demand() === false) return;
+      const form = { ...this.form };
+      if (form.Password !== form.SurePassword) throw LanguageHelper.TwicePasswordNotEqualTip();
+      const Data = registrationData(form, this.wechatMiniUser, this.wechatMiniMobile);
+      const request = new RequestEntity({ Method: 'ApiRegisterUrl-Home-RegisterMobile', Data, IsShowLoading: true });
+      const answer = await this.apiService.getPromise<{ Mobile?: string } | null>(request);
+      this.isRefused = !answer.Status && !!answer.Message;
+      if (!answer.Status) throw answer.Message || this.langOpt.failed;
+      this.form.Mobile = answer.Data?.Mobile || form.Mobile;
+      await this.login({ ...form, Mobile: this.form.Mobile });
+    });
+  }
+
+  private async login({ Mobile, MobileCode, Password }: RegisterForm): Promise<void> {
+    const request = new RequestEntity({ Data: { Name: Mobile, Password } });
+    const identity = await this.loginService.login(LoginMethod.Password, request).catch(async (reason) => {
+      // The account exists now: the login page is the place to try again.
+      await this.backButton?.popToPrePage();
+      throw reason;
+    });
+    if (!identity?.Ticket) return;
+    if (AppHelper.isApp()) this.bindDevice(Mobile, this.isGetWechatMiniMobile ? '' : MobileCode);
+    AppHelper.setStorage('loginname', Mobile);
+    await this.navController.navigateRoot('');
+  }
+
+  private async bindDevice(Mobile: string, MobileCode: string): Promise<void> {
+    const Data = {
+      Mobile,
+      MobileCode,
+      DeviceNumber: await AppHelper.getDeviceId(),
+      DeviceName: await AppHelper.getDeviceName(),
+    };
+    // The next login offers the binding again.
+    await this.apiService
+      .getPromise(new RequestEntity({ Method: 'ApiPasswordUrl-Device-Bind', Data }))
+      .catch(() => null);
+  }
+
+  /** Opens a page of the mini program and gives what the user did there. */
+  private async askMiniProgram<Result>(page: string, query = ''): Promise<Result | undefined> {
+    const key = AppHelper.uuid();
+    const token = (await this.apiService.loadApiConfig())?.Token ?? '';
+    await WechatHelper.navigateInMini(`/pages/${page}/index?key=${key}&token=${token}${query}`);
+    const text = await new Promise<string | undefined>((done) => WechatHelper.checkStep(key, this.apiService, done));
+    return parseJson<Result>(text) ?? undefined;
+  }
+}

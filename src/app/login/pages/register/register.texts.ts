@@ -1,0 +1,32 @@
+import { textTable } from '@app/core/language/text-table';
+import { privacyConsentTexts } from '../../components/privacy-consent/privacy-consent.texts';
+
+const chinese = {
+  title: '注册账号',
+  mobile: '请输手机号',
+  code: '请输验证码',
+  sendCode: '发送验证码',
+  resend: '秒后重发',
+  password: '请输入密码',
+  surePassword: '请再次输入密码',
+  register: '立即注册',
+  useWechatMobile: '使用微信手机号',
+  failed: '注册失败，请稍后重试',
+  consent: privacyConsentTexts.chinese,
+};
+
+export type RegisterTexts = typeof chinese;
+
+export const registerTexts = textTable(chinese, {
+  title: 'Registered account number',
+  mobile: 'Please enter cell-phone',
+  code: 'Verification Code',
+  sendCode: 'Send code',
+  resend: 'Resend in seconds',
+  password: 'Please enter password',
+  surePassword: 'Please enter the password again',
+  register: 'Register now',
+  useWechatMobile: 'Use wechat mobile phone number',
+  failed: 'Registration failed. Please try again later.',
+  consent: privacyConsentTexts.english,
+});

@@ -1,0 +1,33 @@
+export interface RegisterForm {
+  Mobile: string;
+  MobileCode: string;
+  Password: string;
+  SurePassword: string;
+}
+
+export type WechatMiniUser = Partial<
+  Record<'wechatminicode' | 'nickName' | 'gender' | 'province' | 'city' | 'country' | 'avatarUrl', string>
+>;
+
+/** The user's number, which only the server can decipher. */
+export type WechatMiniMobile = Partial<Record<'encryptedData' | 'iv' | 'wechatminicode', string>>;
+
+export function registrationData(form: RegisterForm, user?: WechatMiniUser, mobile?: WechatMiniMobile) {
+  return {
+    ...form,
+    ...(user && {
+      Nickname: user.nickName,
+      Gender: user.gender,
+      Province: user.province,
+      City: user.city,
+      Country: user.country,
+      HeadUrl: user.avatarUrl,
+    }),
+    ...(mobile && {
+      RegisterType: 'WechatMiniMobile',
+      WechatMiniEncryptedData: mobile.encryptedData,
+      WechatMiniEncryptedIv: mobile.iv,
+    }),
+    WechatMiniCode: mobile?.wechatminicode || user?.wechatminicode,
+  };
+}

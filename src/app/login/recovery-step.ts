@@ -1,0 +1,23 @@
+import { DestroyRef, inject } from '@angular/core';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Latest } from '@app/core/async/latest';
+
+/** The request behind a recovery page's button: one at a time, its failure in the red line, void once the page is gone. */
+export class RecoveryStep {
+  message = '';
+  private readonly request = new Latest();
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.request.cancel());
+  }
+
+  get isRunning(): boolean {
+    return this.request.isLoading;
+  }
+
+  async run<T>(ask: () => Promise<T>, proceed: (answer: T) => void): Promise<void> {
+    if (this.isRunning) return;
+    this.message = '';
+    await this.request.run(ask, proceed, (reason) => (this.message = AppHelper.getMsg(reason)));
+  }
+}
