@@ -2,6 +2,7 @@ import { Methods } from '../protocol';
 import { apiConfigMethods } from './api-config';
 import { appServiceMethods } from './app-services';
 import { calendarMethods } from './calendar';
+import { flightMethods } from './flights';
 import { identityMethods } from './identity';
 import { bindingMethods } from './binding';
 import { loginMethods } from './login';
@@ -15,6 +16,7 @@ export const methods: Methods = {
   ...apiConfigMethods,
   ...appServiceMethods,
   ...calendarMethods,
+  ...flightMethods,
   ...identityMethods,
   ...bindingMethods,
   ...loginMethods,

@@ -55,7 +55,7 @@ export const LanguageHelper = {
   getCloseTip: text('X'),
   getHistoryCitiesTip: text('历史'),
   getHotCitiesTip: text('热门'),
-  getDayTip: text('日'),
+  getDayTip: text('天'),
   getYearTip: text('年'),
   getMonthTip: text('月'),
   getDepartureTip: text('去程'),

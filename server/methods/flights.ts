@@ -1,0 +1,69 @@
+import { Methods, method, refuse } from '../protocol';
+import { companyOf, findStaff } from '../world/companies';
+import { verdictOn } from '../world/flight-verdicts';
+import { fareRecord, fareRules, faresOnSale, findFare, flightRecord, flightsOn } from '../world/flights';
+import { seeded } from '../world/seeded';
+
+interface Search {
+  Date: string;
+  FromCode: string;
+  ToCode: string;
+  FromAsAirport?: boolean;
+  ToAsAirport?: boolean;
+}
+
+interface FlightsToJudge {
+  FlightFares: { Id: string }[];
+  FlightSegments: { Number: string }[];
+}
+
+function punctuality(flightNumber: string) {
+  const chance = seeded(`punctuality of ${flightNumber}`);
+  return {
+    PlaneAge: chance.between(8, 140) / 10,
+    TakeoffOntimeRate: `${chance.between(72, 99)}%`,
+    AverageDelay: chance.between(2, 25),
+  };
+}
+
+export const flightMethods: Methods = {
+  'TmcApiFlightUrl-Home-Index': method<Search>(({ data, origin }) => {
+    if (!data.Date || !data.FromCode || !data.ToCode) refuse('请选择出发城市、到达城市和日期');
+    const flights = flightsOn(data.Date, data.FromCode, data.ToCode)
+      .filter(({ from }) => !data.FromAsAirport || from.Code === data.FromCode)
+      .filter(({ to }) => !data.ToAsAirport || to.Code === data.ToCode);
+    return {
+      FlightSegments: flights.map((flight) => flightRecord(flight, origin)),
+      FlightRoutes: flights.map(({ id }) => ({ Id: id, FlightSegmentIds: [id] })),
+    };
+  }),
+
+  'TmcApiFlightUrl-Home-Detail': method<Search & { FlightNumber: string; ADTPtcs: number }>(({ data, origin }) => {
+    const flights = flightsOn(data.Date, data.FromCode, data.ToCode);
+    const flight = flights.find(({ number }) => number === data.FlightNumber) ?? refuse('航班不存在，请重新查询');
+    return {
+      FlightSegments: [{ ...flightRecord(flight, origin), ...punctuality(flight.number) }],
+      FlightFares: faresOnSale(flight)
+        .filter((fare) => fare.seats >= (data.ADTPtcs || 1))
+        .map((fare) => fareRecord(fare, flight)),
+    };
+  }),
+
+  'TmcApiFlightUrl-Home-NewPolicy': method<{ Flights: string; Passengers: string }>((call) => {
+    const { FlightFares, FlightSegments }: FlightsToJudge = JSON.parse(call.data.Flights);
+    const listed = new Set(FlightSegments.map(({ Number }) => Number));
+    const offers = FlightFares.flatMap(({ Id }) => findFare(Id) ?? []);
+    return call.data.Passengers.split(',').map((PassengerKey) => {
+      const policy = findStaff(companyOf(call), PassengerKey)?.policy;
+      const FlightPolicies = offers.map(({ fare, flight, sameDay }) => {
+        const others = sameDay.filter(({ number }) => listed.has(number));
+        return verdictOn(fare, flight, others, policy);
+      });
+      return { PassengerKey, FlightPolicies };
+    });
+  }),
+
+  'TmcApiBookUrl-Flight-GetTravelNDCFlightCabinRuleResult': method<{ FlightCabin?: { Id?: string } }>(({ data }) =>
+    fareRules(findFare(data.FlightCabin?.Id)?.fare ?? refuse('舱位不存在，请重新查询')),
+  ),
+};

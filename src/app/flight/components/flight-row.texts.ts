@@ -1,0 +1,35 @@
+import { textTable } from '@app/core/language/text-table';
+
+/** A page may hand a row a table of its own; a word that it lacks shows as nothing. */
+export type FlightRowTexts = Partial<typeof flightRowTexts.chinese>;
+
+export const flightRowTexts = textTable(
+  {
+    has: '有',
+    meal: '餐食',
+    isStop: '经停',
+    directFly: '直飞',
+    no: '无',
+    common: '共享',
+    agreement: '协',
+    agreementAirline: '协议',
+    agreementDesc: '协议价',
+    planeType: '机型',
+    lowestPrice: '最低价',
+    lowestPriceRecommend: '最低价推荐',
+  },
+  {
+    has: '',
+    meal: 'Meal',
+    isStop: 'Stop over',
+    directFly: 'Non-stop',
+    no: 'No ',
+    common: 'Operated by ',
+    agreement: 'A',
+    agreementAirline: 'Corporate',
+    agreementDesc: 'Corporate fare',
+    planeType: 'Aircraft ',
+    lowestPrice: 'LowestPrice',
+    lowestPriceRecommend: 'LowestPriceRecommend',
+  },
+);

@@ -1,0 +1,41 @@
+import { Component, Input, OnChanges } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { airplane } from 'ionicons/icons';
+import { textsInUse } from '@app/core/language/text-table';
+import { FlightPolicy, FlightSegmentEntity } from '../../models/flight.models';
+import { FlightPricePipe } from '../../pipes/flight-price.pipe';
+import { addoneday } from '../../rules/flight-times';
+import { mealText, showAgreement } from '../flight-row';
+import { FlightRowTexts, flightRowTexts } from '../flight-row.texts';
+
+/** A chosen flight with all its facts. It brings no padding: the card around it does. */
+@Component({
+  selector: 'app-fly-list-item',
+  templateUrl: './fly-list-item.component.html',
+  styleUrls: ['../flight-row.scss', './fly-list-item.component.scss'],
+  imports: [IonIcon, FlightPricePipe],
+})
+export class FlyListItemComponent implements OnChanges {
+  @Input() flightSegment?: FlightSegmentEntity;
+  @Input() flightPolicy?: FlightPolicy;
+  /** The page shows the price itself. */
+  @Input() showDetails = false;
+  @Input() isAgreement = false;
+  @Input() langOpt: FlightRowTexts = { ...textsInUse(flightRowTexts), has: '' };
+  dayTip = '';
+  meal = '';
+
+  constructor() {
+    addIcons({ airplane });
+  }
+
+  ngOnChanges(): void {
+    this.dayTip = addoneday(this.flightSegment ?? {});
+    this.meal = mealText(this.flightSegment ?? {}, this.langOpt);
+  }
+
+  onShowAgreement(event: Event): void {
+    showAgreement(event, this.langOpt);
+  }
+}

@@ -1,0 +1,79 @@
+import { FlightCabinEntity, FlightFareType, FlightJourneyEntity, FlightSegmentEntity } from '../models/flight.models';
+import { addoneday, getHHmm, isStillOnSale, timeStampOf } from './flight-times';
+
+/** Fresh copies of an answer's flights, ready to be shown and sorted. */
+export function getFlightSegments(answer?: FlightJourneyEntity): FlightSegmentEntity[] {
+  return (answer?.FlightSegments ?? [])
+    .filter((flight) => flight.TakeoffTime && flight.ArrivalTime)
+    .map((flight) => ({
+      ...flight,
+      TakeoffTimeStamp: timeStampOf(flight.TakeoffTime),
+      ArrivalTimeStamp: timeStampOf(flight.ArrivalTime),
+      TakeoffShortTime: getHHmm(flight.TakeoffTime),
+      ArrivalShortTime: getHHmm(flight.ArrivalTime),
+      AirlineSrc: flight.AirlineSrc?.toLowerCase(),
+      AddOneDayTip: addoneday(flight),
+    }));
+}
+
+/** A list answer with only the flights that can still be bought. */
+export function offersOnSale(answer: FlightJourneyEntity, now: number): FlightJourneyEntity {
+  const FlightSegments = answer.FlightSegments?.map((flight) => ({ ...flight, ...flight.flightSegment })).filter(
+    (flight) => isStillOnSale(flight, now),
+  );
+  return { ...answer, FlightSegments: getFlightSegments({ FlightSegments }) };
+}
+
+/** What a detail answer adds to its flight. */
+export function detailOf(
+  answer: FlightJourneyEntity,
+  { Number }: FlightSegmentEntity,
+): FlightSegmentEntity | undefined {
+  const flight = answer.FlightSegments?.find((other) => other.Number === Number);
+  if (!flight || !answer.FlightFares) return undefined;
+  const { LowestFare, Tax, PlaneAge, TakeoffOntimeRate, AverageDelay } = flight;
+  return {
+    LowestFare,
+    Tax,
+    PlaneAge,
+    TakeoffOntimeRate,
+    AverageDelay,
+    FlightDynamicPlaneType: flight.PlaneTypeDescribe || flight.PlaneType,
+    Cabins: answer.FlightFares.filter((cabin) => cabin.FlightNumber === Number),
+  };
+}
+
+/** The number alone is not enough: it flies every day. */
+export const isSameFlight = (one: FlightSegmentEntity, other: FlightSegmentEntity) =>
+  one.Number === other.Number && timeStampOf(one.TakeoffTime) === timeStampOf(other.TakeoffTime);
+
+/** What tells the rows of one list apart. */
+export const flightKey = (flight: FlightSegmentEntity) => flight.Id ?? flight.Number;
+
+export const isAgreementFare = (cabin?: FlightCabinEntity) => Number(cabin?.FareType) === FlightFareType.Agreement;
+
+function sortBy(flights: FlightSegmentEntity[], field: 'LowestFare' | 'TakeoffTimeStamp', isAscending: boolean) {
+  const direction = isAscending ? 1 : -1;
+  return flights.sort((one, other) => direction * (Number(one[field]) - Number(other[field])));
+}
+
+/** Sorts in place; flights of one price keep their order in both directions. */
+export const sortByPrice = (flights: FlightSegmentEntity[], isAscending: boolean) =>
+  sortBy(flights, 'LowestFare', isAscending);
+
+export const sortByTime = (flights: FlightSegmentEntity[], isAscending: boolean) =>
+  sortBy(flights, 'TakeoffTimeStamp', isAscending);
+
+export const cabinsByPrice = (cabins: readonly FlightCabinEntity[] = []) =>
+  [...cabins].sort((one, other) => Number(one.SalesPrice) - Number(other.SalesPrice));
+
+/** Copies that carry the price of their cheapest cabin, the cheapest of them marked. */
+export function withLowestPrices(flights: readonly FlightSegmentEntity[]): FlightSegmentEntity[] {
+  const prices = flights.map((flight) => Number(cabinsByPrice(flight.Cabins)[0]?.SalesPrice ?? flight.LowestFare));
+  const lowest = Math.min(...prices.filter((price) => price > 0));
+  return flights.map((flight, index) => ({
+    ...flight,
+    LowestFare: Number.isNaN(prices[index]) ? flight.LowestFare : String(prices[index]),
+    isLowestPrice: prices[index] === lowest,
+  }));
+}

@@ -1,0 +1,74 @@
+import {
+  FlightCabinEntity,
+  FlightJourneyEntity,
+  FlightPolicy,
+  FlightSegmentEntity,
+  PassengerPolicyFlights,
+  PolicyColor,
+} from '../models/flight.models';
+
+export function policyColor({ IsAllowBook, Rules }: FlightPolicy): PolicyColor {
+  if (!IsAllowBook) return 'danger';
+  return Rules?.length ? 'warning' : 'success';
+}
+
+/** A verdict with its own copy of the cabin, and the pay kinds that the booking pages read from it. */
+export function withCabin(verdict: FlightPolicy, cabin = verdict.Cabin): FlightPolicy {
+  const { OrderTravelPayNames, OrderTravelPays } = cabin?.FlightPolicy ?? verdict;
+  return { ...verdict, Cabin: structuredClone(cabin), OrderTravelPayNames, OrderTravelPays };
+}
+
+/** The verdict of no policy at all: bookable, without rules. */
+export function openVerdict(cabin: FlightCabinEntity, FlightNo = cabin.FlightNumber): FlightPolicy {
+  const { Id, Code: CabinCode, Discount } = cabin;
+  return withCabin({ Id, FlightNo, CabinCode, Discount, IsAllowBook: true, Rules: [], color: 'secondary' }, cabin);
+}
+
+export const verdictsOf = (policies: readonly PassengerPolicyFlights[], accountId?: string) =>
+  policies.find(({ PassengerKey }) => !!accountId && String(PassengerKey) === String(accountId))?.FlightPolicies;
+
+/** The rows of a flight's cabins: coloured by a passenger's verdicts, neutral without any. */
+export function cabinRows(flight: FlightSegmentEntity, verdicts?: readonly FlightPolicy[]): FlightPolicy[] {
+  const cabins = flight.Cabins ?? [];
+  if (!verdicts)
+    return cabins.map((cabin) => ({ ...openVerdict(cabin, flight.Number), LowerSegment: cabin.LowerSegment }));
+  return verdicts
+    .filter((verdict) => verdict.FlightNo === flight.Number)
+    .map((verdict) => {
+      const cabin = cabins.find(({ Id }) => Id === verdict.Id);
+      return { ...withCabin(verdict, cabin), color: policyColor(verdict) };
+    });
+}
+
+const cabinsOf = (answer: FlightJourneyEntity) =>
+  (answer.FlightSegments ?? []).flatMap((flight) => flight.Cabins ?? []);
+
+/** For a passenger whom no policy restricts. */
+export function getNotWhitelistCabins(PassengerKey: string, answer: FlightJourneyEntity): PassengerPolicyFlights {
+  return { PassengerKey, FlightPolicies: cabinsOf(answer).map((cabin) => openVerdict(cabin)) };
+}
+
+function fareToJudge({ LowerSegment: lower, ...cabin }: FlightCabinEntity): FlightCabinEntity {
+  const { Discount, Id, Type, FlightRouteIds, FlightNumber, Code, Rules } = cabin;
+  const fare = { Discount, Id, SalesPrice: cabin.SalesPrice || '0', Type, FlightRouteIds, FlightNumber, Code, Rules };
+  if (!lower) return fare;
+  const { AirlineName, LowestFare, Number, TakeoffTime } = lower;
+  return { ...fare, LowerSegment: { AirlineName, LowestFare: LowestFare || '0', Number, TakeoffTime } };
+}
+
+function flightToJudge(flight: FlightSegmentEntity): FlightSegmentEntity {
+  const { TakeoffTime, LowestFare, IsStop, Number, LowestCabinCode, LowerFlightNumber, LowestCabinId } = flight;
+  return { TakeoffTime, LowestFare, IsStop, Number, LowestCabinCode, LowerFlightNumber, LowestCabinId };
+}
+
+/** Asks for verdicts on every cabin known so far. */
+export function policyRequestData(answer: FlightJourneyEntity, accountIds: readonly string[]) {
+  return {
+    Flights: JSON.stringify({
+      FlightFares: cabinsOf(answer).map(fareToJudge),
+      FlightSegments: (answer.FlightSegments ?? []).map(flightToJudge),
+      FlightRoutes: answer.FlightRoutes,
+    }),
+    Passengers: [...new Set(accountIds)].join(','),
+  };
+}
