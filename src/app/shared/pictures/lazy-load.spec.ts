@@ -1,0 +1,139 @@
+import { Component, Input } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { page } from 'vitest/browser';
+import { IdentityService } from '@app/core/identity/identity.service';
+import { fakeApi, later, networkFailure } from '@testing/fake-api';
+import { fakeUserAgent, logInAs } from '@testing/fakes';
+import { render } from '@testing/render';
+import { FailoverTable } from './failover';
+import { ImageRecoverService } from './image-recover.service';
+import { LazyLoadDirective } from './lazy-load.directive';
+
+const METHOD = 'ApiHomeUrl-Home-GetImageRecoverAddress';
+const AVATAR = '/assets/images/defaultavatar.jpg';
+const LAST_RESORT = 'assets/failoverDefaultUrl.jpg';
+const TABLE_DEFAULT = `${location.origin}/assets/loading.gif?default`;
+
+@Component({
+  imports: [LazyLoadDirective],
+  template: `<img
+    alt=""
+    style="width: 40px; height: 40px"
+    [style.margin-top.px]="top"
+    [lazyLoad]="address"
+    [defaultImage]="defaultImage"
+    [isReload]="true"
+  />`,
+})
+class PictureHost {
+  @Input() address?: string;
+  @Input() defaultImage?: string;
+  @Input() top = 0;
+}
+
+@Component({ imports: [LazyLoadDirective], template: '<div [htmlStr]="html" [isCanView]="true"></div>' })
+class TextHost {
+  @Input() html = '';
+}
+
+function serve(table: FailoverTable = { Nodes: [{ Url: '/down/' }, { Url: '/assets/' }] }) {
+  logInAs();
+  return fakeApi({ [METHOD]: () => table });
+}
+
+function show(inputs: Partial<PictureHost>) {
+  const { fixture, element } = render(PictureHost, inputs);
+  const image = element.querySelector('img') as HTMLImageElement;
+  return { fixture, image, expectShown: (address: string) => expect.poll(() => image.src).toContain(address) };
+}
+
+describe('LazyLoadDirective', () => {
+  it('fetches a picture only when it comes into view, from the next host when its own fails', async () => {
+    serve();
+    const below = show({ address: '/down/images/defaultavatar.jpg', top: 5000 });
+    const inView = show({ address: AVATAR });
+    await inView.expectShown(`${AVATAR}?v=`);
+    expect(below.image.className).toBe('');
+
+    document.body.prepend(below.image);
+    below.image.style.marginTop = '0';
+    await below.expectShown(`${AVATAR}?v=`);
+    expect(below.image.hasAttribute('loaderror')).toBe(false);
+  });
+
+  it('loads unseen pictures too inside DingTalk', async () => {
+    serve();
+    fakeUserAgent('DingTalk');
+    await show({ address: AVATAR, top: 5000 }).expectShown(AVATAR);
+  });
+
+  it.each<[string, string | undefined, string | undefined, string]>([
+    ["the caller's default picture", AVATAR, TABLE_DEFAULT, AVATAR],
+    ["the table's when the caller's is broken", '/broken.png', TABLE_DEFAULT, TABLE_DEFAULT],
+    ["the app's own when both are broken", '/broken.png', '/broken-too.png', LAST_RESORT],
+    ["the app's own when there is no other", undefined, undefined, LAST_RESORT],
+  ])('ends on %s', async (_, defaultImage, DefaultUrl, shown) => {
+    serve({ DefaultUrl });
+    const { image, expectShown } = show({ address: '/missing.png', defaultImage });
+    await expectShown(shown);
+    expect(image.getAttribute('loaderror')).toBe('unloaded');
+  });
+
+  it('tries again at a tap after the table could not be had', async () => {
+    fakeApi({ [METHOD]: networkFailure });
+    const { image, expectShown } = show({ address: AVATAR });
+    await expectShown(LAST_RESORT);
+    serve();
+    image.click();
+    await expectShown(AVATAR);
+  });
+
+  it('does not let a slow old picture replace the new one', async () => {
+    const recover = vi.spyOn(TestBed.inject(ImageRecoverService), 'recover').mockResolvedValue();
+    const { fixture, image } = show({ address: 'old.png' });
+    await expect.poll(() => recover.mock.calls.length).toBe(1);
+    fixture.componentRef.setInput('address', 'new.png');
+    await expect.poll(() => recover.mock.calls.length).toBe(2);
+    [...recover.mock.calls].reverse().forEach(([address, onSuccess]) => onSuccess(address));
+    expect(image.src).toContain('new.png');
+  });
+
+  it('shows outside HTML without its scripts, in place of the text before', async () => {
+    serve();
+    const { fixture, element } = render(TextHost, { html: '<p>旧</p>' });
+    fixture.componentRef.setInput('html', `<p>新</p><img src="${AVATAR}" onload="document.title = 'run'">`);
+    await expect.poll(() => element.querySelector('img')?.className).toBe('lazyloaded');
+    expect(element.textContent).toBe('新');
+    expect(element.innerHTML).not.toMatch(/onload|background/);
+  });
+
+  it('opens the pictures of a text at the tapped one, and a tap closes them', async () => {
+    serve();
+    const { element } = render(TextHost, { html: `<img src="${AVATAR}">`.repeat(3) });
+    element.querySelectorAll('img')[2]?.click();
+    await expect.element(page.getByText('3/3')).toBeVisible();
+    document.querySelector<HTMLElement>('.swiper-slide-active')?.click();
+    await expect.poll(() => document.querySelector('ion-modal')).toBeNull();
+  });
+});
+
+describe('ImageRecoverService', () => {
+  it('loads the table once for each login', async () => {
+    const api = serve();
+    const service = TestBed.inject(ImageRecoverService);
+    await Promise.all([service.load(), service.load()]);
+    await service.load();
+    expect(api.sent(METHOD)).toHaveLength(1);
+    TestBed.inject(IdentityService).removeIdentity();
+    await service.load();
+    expect(api.sent(METHOD)).toHaveLength(2);
+  });
+
+  it('reports a failure when the user logs out while a picture loads', async () => {
+    serve({ DefaultUrl: TABLE_DEFAULT });
+    const failure = later<string | undefined>();
+    await TestBed.inject(ImageRecoverService).recover('/missing.png', failure.reject, failure.resolve);
+    TestBed.inject(IdentityService).removeIdentity();
+    expect(await failure.promise).toBeUndefined();
+  });
+});
