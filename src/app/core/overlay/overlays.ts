@@ -16,11 +16,12 @@ type Extras<Options> = Omit<Options, 'component' | 'componentProps'>;
 export class Overlays {
   private readonly modalController = inject(ModalController);
   private readonly popoverController = inject(PopoverController);
+  private readonly userScope = inject(UserScope);
   private readonly opening = new Set<Type<unknown>>();
   private readonly shown = new Set<Overlay>();
 
   constructor() {
-    inject(UserScope).onChange(() => this.shown.forEach((overlay) => overlay.dismiss()));
+    this.userScope.onChange(() => this.shown.forEach((overlay) => overlay.dismiss()));
   }
 
   openModal<Component, Result = unknown>(
@@ -42,12 +43,14 @@ export class Overlays {
   private async open<Result>(component: Type<unknown>, create: () => Promise<Overlay>): Promise<Result | undefined> {
     if (this.opening.has(component)) return undefined;
     this.opening.add(component);
+    const isSameUser = this.userScope.mark();
     let overlay: Overlay, closed;
     try {
       overlay = await create();
       closed = overlay.onDidDismiss<Result>();
       this.shown.add(overlay);
       await overlay.present();
+      if (!isSameUser()) overlay.dismiss();
     } finally {
       this.opening.delete(component);
     }

@@ -1,0 +1,88 @@
+import { AppHelper } from './app-helper';
+
+describe('ticket', () => {
+  it('is taken from the link, else the store, else the cookie', () => {
+    expect(AppHelper.getTicket()).toBeUndefined();
+    AppHelper.setCookie('ticket', 'cookie', 1);
+    expect(AppHelper.getTicket()).toBe('cookie');
+    AppHelper.setStorage('ticket', 'stored');
+    expect(AppHelper.getTicket()).toBe('stored');
+    AppHelper.initlizeQueryParamers('/?ticket=link');
+    expect(AppHelper.getTicket()).toBe('link');
+    AppHelper.setTicket('');
+    expect(AppHelper.getTicket()).toBe('');
+  });
+
+  it.each([
+    ['ticket=null', 'ticket', ''],
+    ['ticketName=Sid&Sid=abc', 'Sid', 'abc'],
+    ['ticketName=null&ticket=abc', 'ticket', 'abc'],
+    ['ticketName=Url&Url=https://evil.example&ticket=abc', 'ticket', 'abc'],
+  ])('is found in the link ?%s', (query, name, ticket) => {
+    AppHelper.initlizeQueryParamers(`/?${query}`);
+    expect([AppHelper.getTicketName(), AppHelper.getTicket()]).toEqual([name, ticket]);
+  });
+});
+
+describe('local store', () => {
+  it.each([
+    [{ a: 1 }, { a: 1 }],
+    ['text', 'text'],
+    [0, ''],
+    [false, ''],
+    ['', ''],
+  ])('gives %j back as %j, whatever the case of the key', (value, expected) => {
+    AppHelper.setStorage('loginName', value);
+    expect(AppHelper.getStorage('LOGINNAME')).toEqual(expected);
+  });
+
+  it('gives text that is not JSON as it is', () => {
+    localStorage.setItem('ticket', 'a1{');
+    expect(AppHelper.getStorage('ticket')).toBe('a1{');
+  });
+});
+
+describe('start path', () => {
+  it.each([
+    ['/?ticket=a#/order-list_df?tabId=1', 'order-list_df'],
+    ['/?path=%2Flogin#/order-list', 'login'],
+    ['/?unroutehome=true#/order-list', 'order-list'],
+    ['/?unroutehome=true%23/order-list', 'order-list'],
+    ['/', ''],
+  ])('of %s is "%s"', (address, path) => {
+    AppHelper.initlizeQueryParamers(address);
+    AppHelper.processPath(address);
+    expect(AppHelper.getQueryParamers()['path']).toBe(path);
+  });
+});
+
+describe('money', () => {
+  it('has no rounding errors, and takes texts and missing amounts', () => {
+    expect([AppHelper.add(0.1, '0.2', null), AppHelper.multiply(1.15, 100), AppHelper.div(0.3, 0.1)]).toEqual([
+      0.3, 115, 3,
+    ]);
+  });
+});
+
+describe('dates', () => {
+  it.each([
+    ['2026-03-08', new Date(2026, 2, 8)],
+    ['2026/3/8 7:05', new Date(2026, 2, 8, 7, 5)],
+    ['2026-03-08T07:05:09.123', new Date(2026, 2, 8, 7, 5, 9)],
+    ['2026-03-08T07:05:09+08:00', new Date(2026, 2, 8, 7, 5, 9)],
+  ])("reads %s on the device's clock", (text, date) => expect(AppHelper.getDate(text)).toEqual(date));
+
+  it('adds days across the end of the year', () => {
+    vi.setSystemTime(new Date(2026, 11, 31, 23, 30));
+    expect(AppHelper.getAddDaysDate(1)).toBe('2027-01-01');
+  });
+});
+
+describe('identity numbers', () => {
+  it.each([
+    ['11010519491231002X', true],
+    ['11010519491231002x', true],
+    ['110105194912310021', false],
+    ['110105491231002', false],
+  ])('%s is valid: %s', (number, isValid) => expect(AppHelper.verifyIdNumber(number)).toBe(isValid));
+});

@@ -1,0 +1,109 @@
+import { EnvironmentInjector, createEnvironmentInjector, runInInjectionContext } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { later } from '@testing/fake-api';
+import { fakeDialogs } from '@testing/fakes';
+import { DroppedAnswer } from './dropped-answer';
+import { Latest } from './latest';
+import { PagedList } from './paged-list';
+import { Submission } from './submission';
+import { Timers, firstOf } from './timers';
+
+describe('Latest', () => {
+  it('shows only the newest answer, and is loading until that one is there', async () => {
+    const latest = new Latest();
+    const [older, newer] = [later<string>(), later<string>()];
+    const apply = vi.fn();
+    const runs = [older, newer].map(({ promise }) => latest.run(() => promise, apply));
+    older.resolve('older');
+    expect([await runs[0], latest.isLoading]).toEqual([false, true]);
+    newer.resolve('newer');
+    expect([await runs[1], latest.isLoading]).toEqual([true, false]);
+    expect(apply.mock.calls).toEqual([['newer']]);
+  });
+
+  it.each([
+    ['a text', '网络错误', true],
+    ['nothing', undefined, true],
+    ['a dropped answer', new DroppedAnswer(), false],
+  ])('tells whether a rejection with %s is a failure', async (_, reason, isFailure) => {
+    const latest = new Latest();
+    await latest.run(() => Promise.reject(reason));
+    expect([!!latest.failure, latest.isLoading]).toEqual([isFailure, false]);
+  });
+});
+
+describe('PagedList', () => {
+  it('asks again for the page that failed, lists nothing twice and stops after a short page', async () => {
+    const load = vi.fn<(page: number) => Promise<number[]>>();
+    load
+      .mockResolvedValueOnce([1, 2])
+      .mockRejectedValueOnce('down')
+      .mockResolvedValueOnce([2, 3])
+      .mockResolvedValue([4]);
+    const list = new PagedList(load, { pageSize: 2, keyOf: (item) => item });
+    await list.reload();
+    await list.loadMore();
+    expect([list.items, list.failure]).toEqual([[1, 2], 'down']);
+    await list.retry();
+    await Promise.all([list.loadMore(), list.loadMore()]);
+    await list.loadMore();
+    expect(list.items).toEqual([1, 2, 3, 4]);
+    expect(load.mock.calls.map(([page]) => page)).toEqual([0, 1, 1, 2]);
+  });
+
+  it('drops a next page that a refresh has overtaken', async () => {
+    const late = later<string[]>();
+    const list = new PagedList(async (page) => (page ? late.promise : ['first']), { pageSize: 1 });
+    await list.reload();
+    const more = list.loadMore();
+    await list.refresh();
+    late.resolve(['stale']);
+    await more;
+    expect(list.items).toEqual(['first']);
+  });
+
+  it('is empty only when the server has said so', async () => {
+    const list = new PagedList(vi.fn().mockRejectedValueOnce('down').mockResolvedValue(null));
+    expect(list.isEmpty).toBe(false);
+    await list.reload();
+    expect(list.isEmpty).toBe(false);
+    await list.retry();
+    expect(list.isEmpty).toBe(true);
+  });
+});
+
+describe('Submission', () => {
+  it('ignores a second tap, alerts the failure and can then run again', async () => {
+    const { alerts } = fakeDialogs();
+    const submission = new Submission();
+    const book = vi.fn().mockRejectedValue('已售罄');
+    await Promise.all([submission.run(book), submission.run(book)]);
+    expect(alerts).toEqual(['已售罄']);
+    await submission.run(book);
+    expect(book).toHaveBeenCalledTimes(2);
+  });
+});
+
+describe('timers', () => {
+  beforeEach(() => vi.useFakeTimers());
+
+  it('gives the fallback when the work takes too long, and leaves no timer when it does not', async () => {
+    const slow = firstOf(later().promise, 100, () => 'too late');
+    await vi.advanceTimersByTimeAsync(100);
+    expect(await slow).toBe('too late');
+    expect(await firstOf(Promise.resolve('in time'), 100, () => 'too late')).toBe('in time');
+    expect(vi.getTimerCount()).toBe(0);
+  });
+
+  it('end with their owner, also those set afterwards', () => {
+    const owner = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
+    const timers = runInInjectionContext(owner, () => new Timers());
+    const work = vi.fn();
+    timers.every(10, work);
+    vi.advanceTimersByTime(20);
+    owner.destroy();
+    timers.after(10, work);
+    vi.advanceTimersByTime(100);
+    expect(work).toHaveBeenCalledTimes(2);
+  });
+});

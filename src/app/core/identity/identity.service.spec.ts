@@ -1,0 +1,100 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { FakeMethod, envelope, fakeApi, later, networkFailure } from '@testing/fake-api';
+import { fakeDialogs, logInAs } from '@testing/fakes';
+import { settle } from '@testing/render';
+import { KEY_API_CONFIG_CACHE_KEY } from '../api/api.models';
+import { AppHelper } from '../app-helper/app-helper';
+import { StorageService } from '../storage/storage.service';
+import { IdentityService } from './identity.service';
+import { UserScope } from './user-scope';
+
+const GET = 'ApiHomeUrl-Identity-Get';
+const CHECK = 'ApiHomeUrl-Identity-Check';
+const stored = { Id: '1', Ticket: 'stored' };
+
+describe('the ticket check', () => {
+  function startWithTicket(answer: FakeMethod) {
+    AppHelper.setTicket('stored');
+    return { api: fakeApi({ [GET]: answer }), service: TestBed.inject(IdentityService) };
+  }
+
+  it('asks once, unsigned, for all who wait, and is no change of user', async () => {
+    const { api, service } = startWithTicket(() => stored);
+    const isSameUser = TestBed.inject(UserScope).mark();
+    expect(await Promise.all([firstValueFrom(service.getStatus()), service.getIdentityAsync()])).toEqual([
+      true,
+      stored,
+    ]);
+    await service.getIdentityAsync();
+    expect(api.sent(GET)).toEqual([{ Ticket: 'stored' }]);
+    expect(api.calls[0].fields).not.toHaveProperty('Sign');
+    expect(isSameUser()).toBe(true);
+  });
+
+  it('does not take the id "0" for a loaded identity', async () => {
+    const { service } = startWithTicket(() => stored);
+    service.setIdentity({ Id: '0', Ticket: 'stored' });
+    expect(await service.getIdentityAsync()).toEqual(stored);
+  });
+
+  it('alerts a failure and keeps the ticket for the next try', async () => {
+    const { alerts } = fakeDialogs();
+    const { service } = startWithTicket(networkFailure);
+    expect(await service.getIdentityAsync()).toBeNull();
+    expect([alerts, AppHelper.getTicket()]).toEqual([['网络错误'], 'stored']);
+  });
+
+  it('can log out after the server has not known the ticket', async () => {
+    const { service } = startWithTicket(() => null);
+    expect(await firstValueFrom(service.getStatus())).toBe(false);
+    service.removeIdentity();
+    expect(AppHelper.getTicket()).toBe('');
+  });
+
+  it.each([[null], [stored]])('does not put its late answer %j over a login', async (data) => {
+    const answer = later();
+    const { service } = startWithTicket(() => answer.promise);
+    const check = service.checkTicketAsync();
+    const next = logInAs('2');
+    answer.resolve(data);
+    await check;
+    expect([service.getIdentity(), AppHelper.getTicket()]).toEqual([next, 'ticket-2']);
+  });
+});
+
+describe('the check for a login elsewhere', () => {
+  async function logIn(answer: FakeMethod) {
+    logInAs('1');
+    await TestBed.inject(StorageService).set(KEY_API_CONFIG_CACHE_KEY, {
+      Urls: { ApiHomeUrl: 'https://home.example' },
+    });
+    return { api: fakeApi({ [CHECK]: answer }), service: TestBed.inject(IdentityService) };
+  }
+
+  it('runs one cycle however often it is started, until the logout', async () => {
+    vi.useFakeTimers();
+    const { api, service } = await logIn(() => envelope({ Status: false }));
+    await Promise.all([service.identityCheck(), service.identityCheck()]);
+    await vi.advanceTimersByTimeAsync(120_000);
+    await settle();
+    service.removeIdentity();
+    await vi.advanceTimersByTimeAsync(240_000);
+    expect(api.sent(CHECK)).toEqual([{ LoginType: 'H5' }, { LoginType: 'H5' }]);
+  });
+
+  it('tells the user, logs him out and keeps the device from logging in again', async () => {
+    const { alerts } = fakeDialogs();
+    const { service } = await logIn(() => envelope({ Status: true, Message: '已在别处登录' }));
+    await service.identityCheck();
+    expect([alerts, AppHelper.getTicket()]).toEqual([['已在别处登录'], '']);
+    expect(TestBed.inject(Router).url).toBe('/login?preventAutoLogin=true');
+  });
+
+  it('does not log out the next user', async () => {
+    const { service } = await logIn(() => (logInAs('2'), envelope({ Status: true })));
+    await service.identityCheck();
+    expect(AppHelper.getTicket()).toBe('ticket-2');
+  });
+});

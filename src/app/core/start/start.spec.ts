@@ -1,0 +1,91 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { alertController, popoverController } from '@ionic/core/components';
+import { fakeDialogs, fakeShell } from '@testing/fakes';
+import { AppHelper } from '../app-helper/app-helper';
+import { DroppedAnswer } from '../async/dropped-answer';
+import { LogService } from '../log/log.service';
+import { AppErrorHandler } from './app-error-handler';
+import { BackKey } from './back-key';
+import { StartLink, startPaths } from './start-routing';
+import { prepareStart } from './start-up';
+
+describe('the style at start', () => {
+  it.each([
+    ['a first visit', '', {}, false, ['df', 'cn']],
+    ['an English link', 'style=en', {}, false, ['en', 'en']],
+    ['a stored style in a browser', '', { style: 'en' }, false, ['df', 'cn']],
+    ['a stored style in the shell', '', { style: 'en' }, true, ['en', 'en']],
+    ['a chosen language', '', { language: 'en' }, false, ['en', 'en']],
+  ])('follows %s', (_, query, stored, isApp, expected) => {
+    vi.spyOn(window, 'addEventListener').mockReturnValue();
+    if (isApp) fakeShell();
+    Object.entries(stored).forEach(([key, value]) => AppHelper.setStorage(key, value));
+    AppHelper.initlizeQueryParamers(`/?${query}`);
+    prepareStart();
+    expect([AppHelper.getStyle(), AppHelper.getLanguage()]).toEqual(expected);
+  });
+});
+
+describe('the pages at start', () => {
+  it.each<[Partial<StartLink>, string[]]>([
+    [{}, ['']],
+    [{ unloginpath: 'register', path: 'order-list' }, ['register']],
+    [{ ticket: 't', unloginpath: 'register' }, ['']],
+    [{ ticket: 't', path: '/tabs/tmc-home_df' }, ['/tabs/tmc-home_df']],
+    [{ path: 'order-list' }, ['', 'order-list']],
+    [{ ticket: 't', path: 'order-list', routehome: 'tabs/my' }, ['tabs/my', 'order-list']],
+    [{ ticket: 't', path: 'order-list', unroutehome: 'true' }, ['order-list']],
+    [{ ticket: 't', path: 'order-list', unroutehome: 'True' }, ['', 'order-list']],
+  ])('for %j are %j', (link, paths) => {
+    expect(startPaths({ path: '', unloginpath: '', routehome: '', unroutehome: '', ...link })).toEqual(paths);
+  });
+});
+
+describe('the back key', () => {
+  const press = () => TestBed.inject(BackKey).backButtonAction(true);
+
+  afterEach(() => delete navigator.app);
+
+  it('closes only the alert when a popover is open too', async () => {
+    const [alert, popover] = [vi.fn(), vi.fn()];
+    vi.spyOn(alertController, 'getTop').mockResolvedValue({ dismiss: alert } as never);
+    vi.spyOn(popoverController, 'getTop').mockResolvedValue({ dismiss: popover } as never);
+    await press();
+    expect([alert.mock.calls.length, popover.mock.calls.length]).toEqual([1, 0]);
+  });
+
+  it('leaves the app from the home tab at a second press within two seconds', async () => {
+    const { toasts } = fakeDialogs();
+    const exitApp = vi.fn();
+    navigator.app = { exitApp };
+    await TestBed.inject(Router).navigateByUrl('/tabs/tmc-home_df');
+    for (const time of [10_000, 12_001, 14_001]) {
+      vi.setSystemTime(time);
+      await press();
+    }
+    expect(toasts).toEqual(['再按一次退出应用', '再按一次退出应用']);
+    expect(exitApp).toHaveBeenCalledOnce();
+  });
+
+  it('goes back from an embedded page whose address has "home" in it', async () => {
+    const pop = vi.spyOn(TestBed.inject(NavController), 'pop');
+    await TestBed.inject(Router).navigateByUrl('/open-url?url=https://a.example/home/login');
+    await press();
+    expect(pop).toHaveBeenCalledOnce();
+  });
+});
+
+describe('AppErrorHandler', () => {
+  it('reports an error with its platform, but no dropped answer', async () => {
+    vi.mocked(console.error).mockReturnValue();
+    const log = vi.spyOn(TestBed.inject(LogService), 'addException').mockReturnValue();
+    const handler = TestBed.runInInjectionContext(() => new AppErrorHandler());
+    for (const error of [new DroppedAnswer(), { rejection: new DroppedAnswer() }, null])
+      await handler.handleError(error);
+    expect(log.mock.calls).toEqual([
+      [{ Message: '应用内部错误,来自 android H5', Method: 'AppErrorHandler_', Error: null }],
+    ]);
+  });
+});

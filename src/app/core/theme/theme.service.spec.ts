@@ -1,0 +1,20 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+import { StorageService } from '../storage/storage.service';
+import { ThemeService } from './theme.service';
+
+describe('ThemeService', () => {
+  afterEach(() => document.body.classList.remove('dark'));
+
+  it.each([
+    [undefined, true, 'dark'],
+    [undefined, false, 'light'],
+    ['light', true, 'light'],
+    ['dark', false, 'dark'],
+  ])('starts with the choice %s and a dark system (%s) as %s', async (choice, matches, mode) => {
+    await TestBed.inject(StorageService).set('preferance_mode', choice);
+    vi.stubGlobal('matchMedia', () => ({ matches }));
+    expect(await firstValueFrom(TestBed.inject(ThemeService).getModeSource())).toBe(mode);
+    expect(document.body.classList.contains('dark')).toBe(mode === 'dark');
+  });
+});
