@@ -3,6 +3,11 @@ import { apiConfigMethods } from './api-config';
 import { appServiceMethods } from './app-services';
 import { calendarMethods } from './calendar';
 import { flightMethods } from './flights';
+import { companyMethods } from './company';
+import { invitationMethods } from './invitations';
+import { memberMethods } from './member';
+import { staffMethods } from './staff';
+import { travelFormMethods } from './travel-forms';
 import { identityMethods } from './identity';
 import { bindingMethods } from './binding';
 import { loginMethods } from './login';
@@ -17,6 +22,11 @@ export const methods: Methods = {
   ...appServiceMethods,
   ...calendarMethods,
   ...flightMethods,
+  ...companyMethods,
+  ...invitationMethods,
+  ...memberMethods,
+  ...staffMethods,
+  ...travelFormMethods,
   ...identityMethods,
   ...bindingMethods,
   ...loginMethods,

@@ -1,0 +1,16 @@
+export interface PageQuery {
+  PageIndex?: number;
+  PageSize?: number;
+  pageSize?: number;
+}
+
+export function pageOf<T>(list: T[], { PageIndex = 0, PageSize, pageSize }: PageQuery): T[] {
+  const size = PageSize ?? pageSize ?? 20;
+  return list.slice(PageIndex * size, (PageIndex + 1) * size);
+}
+
+/** The entries with the keyword in one of their texts; all of them for a blank keyword. */
+export function matching<T>(list: T[], keyword: string | undefined, textsOf: (entry: T) => string[]): T[] {
+  const word = keyword?.trim().toLowerCase() ?? '';
+  return list.filter((entry) => textsOf(entry).some((text) => text.toLowerCase().includes(word)));
+}

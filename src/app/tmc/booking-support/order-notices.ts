@@ -1,0 +1,41 @@
+import { Injectable } from '@angular/core';
+import { SharedRequest } from '@app/core/async/shared-request';
+import { SelectItem } from '../models/company.models';
+import { PreparedEmail, PreparedSms } from '../models/order.models';
+import { injectRequests, keepUnlessEmpty, listOrEmpty, orElse } from '../requests';
+
+/** Prepares and sends the e-mails and text messages about an order. */
+@Injectable({ providedIn: 'root' })
+export class OrderNotices {
+  private readonly requests = injectRequests();
+  private readonly templates = new SharedRequest(
+    () => listOrEmpty(this.requests.data<SelectItem[]>('TmcApiOrderUrl-Order-getEmailTemplateSelectItemList')),
+    keepUnlessEmpty,
+  );
+
+  getTemplates(): Promise<SelectItem[]> {
+    return this.templates.get();
+  }
+
+  async prepareEmail(type: string, orderTicketId: string, lang: string): Promise<PreparedEmail> {
+    const email = await this.requests
+      .data<PreparedEmail | null>('TmcApiOrderUrl-Flight-GetFlightEmail', { type, orderTicketId, lang })
+      .catch(orElse(null));
+    return email ?? { ToEmails: [], Subject: '', Body: '' };
+  }
+
+  async prepareSms(type: string, orderTicketId: string, lang: string): Promise<PreparedSms> {
+    const sms = await this.requests
+      .data<PreparedSms | null>('TmcApiOrderUrl-Flight-GetFlightMessage', { type, orderTicketId, lang })
+      .catch(orElse(null));
+    return sms ?? { ToMobiles: [], Body: '' };
+  }
+
+  sendEmail(addresses: readonly string[], Subject: string, body: string, Id: string): Promise<unknown> {
+    return this.requests.data('TmcApiOrderUrl-Order-SendEmail', { toEmails: addresses.join(','), Subject, Id, body });
+  }
+
+  sendSms(numbers: readonly string[], body: string, Id: string): Promise<unknown> {
+    return this.requests.data('TmcApiOrderUrl-Order-SendSms', { toMobiles: numbers.join(','), Id, body });
+  }
+}

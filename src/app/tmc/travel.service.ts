@@ -1,0 +1,73 @@
+import { Injectable } from '@angular/core';
+import { BaseVariablesEntity } from '@app/core/models/base.models';
+import { SelectItem } from './models/company.models';
+import { TrafficlineEntity } from './models/place.models';
+import { TravelApplication, TravelFormEntity, TravelFormTripEntity, TravelSearch } from './models/travel.models';
+import { LOADING, injectRequests } from './requests';
+import { totalTravelDays } from './travel-days';
+
+interface CitySearch {
+  name: string;
+  tripType: string;
+  pageIndex: number;
+  pageSize: number;
+}
+
+function tripToSave(trip: TravelFormTripEntity): TravelFormTripEntity {
+  const hasNoHotel = !!trip.TravelTool && !trip.TravelTool.toLowerCase().includes('hotel');
+  return { ...trip, ...(hasNoHotel && { CheckInCityName: '', CheckInCityCode: '' }), ToCities: [], ToCityArrive: [] };
+}
+
+/** The user's travel applications on the server. */
+@Injectable({ providedIn: 'root' })
+export class TravelService {
+  private readonly requests = injectRequests();
+
+  readonly calcTotalTrvavelDays = totalTravelDays;
+
+  getlist(search: TravelSearch) {
+    const fields = { IsShowLoading: search.PageIndex < 1 };
+    return this.requests.stream<TravelFormEntity[] | null>('TmcApiTravelUrl-Home-List', { ...search }, fields);
+  }
+
+  /** The applicant and his default approver. */
+  getInitInfo() {
+    return this.requests.data<TravelApplication>('TmcApiTravelUrl-Home-GetInitInfo', {}, LOADING);
+  }
+
+  getTravelDetail(Id: string) {
+    return this.requests.data<TravelApplication>('TmcApiTravelUrl-Home-Detail', { Id }, LOADING);
+  }
+
+  /** Its `Variables` fill the search for one product of a trip. */
+  getReserve(trip: { TravelFormId: string; TravelTool: string; TripId: string }) {
+    return this.requests.data<BaseVariablesEntity>('TmcApiTravelUrl-Home-Reserve', trip, LOADING);
+  }
+
+  getTravelSave(application: TravelApplication) {
+    const form = application.TravelForm;
+    const TravelForm = form && { ...form, Trips: form.Trips?.map(tripToSave) };
+    return this.requests.data('TmcApiTravelUrl-Home-Save', { ...application, TravelForm }, LOADING);
+  }
+
+  travelSubmit(application: TravelApplication) {
+    return this.requests.data('TmcApiTravelUrl-Home-Submit', application, LOADING);
+  }
+
+  travelCancel(Id: string) {
+    return this.requests.data('TmcApiTravelUrl-Home-Cancel', { Id }, LOADING);
+  }
+
+  removeTravel(Id: string) {
+    return this.requests.data('TmcApiTravelUrl-Home-Remove', { Id }, LOADING);
+  }
+
+  getCities({ name, tripType, pageIndex, pageSize }: CitySearch) {
+    const query = { name, Type: tripType, PageIndex: pageIndex, PageSize: pageSize };
+    return this.requests.stream<TrafficlineEntity[] | null>('TmcApiTravelUrl-Home-GetCitys', query);
+  }
+
+  getCostCenters() {
+    return this.requests.data<SelectItem[] | null>('TmcApiTravelUrl-Home-GetCostCenters', {});
+  }
+}
