@@ -1,0 +1,122 @@
+import { Page } from '@playwright/test';
+import { StandInServer } from '../server/stand-in-server';
+import { sessions } from '../server/world/accounts';
+import { sockets } from '../server/world/sockets';
+import { answerAlert, expectToast, goTo, openAs } from './support/app';
+import { logIn, tryToLogIn } from './support/login';
+import { expect, test } from './support/test';
+
+const LOGIN = 'ApiLoginUrl-Home-Login';
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+const expectTab = (page: Page, name: string) => expect(page.getByRole('tab', { name, selected: true })).toBeVisible();
+const expectRoute = (page: Page, route: string) => expect(page).toHaveURL(new RegExp(`#/${route}(\\?|$)`));
+const expectSocket = (server: StandInServer) => expect.poll(() => sockets(server.world).size).toBe(1);
+
+const languages = [
+  { style: 'df', link: '/', login: 'login', home: '首页', my: '我的', myRoute: 'tabs/my' },
+  { style: 'en', link: '/?style=en', login: 'login_en', home: 'Home', my: 'My', myRoute: 'tabs/my_en' },
+];
+
+for (const { style, link, login, home, my, myRoute } of languages) {
+  test(`the main road in the style ${style}`, async ({ page, server }) => {
+    await page.clock.install();
+
+    await test.step('logs in, and is still logged in after a reload', async () => {
+      await page.goto(link);
+      await expectRoute(page, login);
+      await logIn(page, 'lin');
+      await expectTab(page, home);
+      await page.reload();
+      await expectTab(page, home);
+      await expectRoute(page, `tabs/tmc-home_${style}`);
+      expect(server.api.sent('ApiHomeUrl-Identity-Get')).toHaveLength(1);
+    });
+
+    await test.step('finds every page in his style', async () => {
+      await tab(page, my).click();
+      await expectRoute(page, myRoute);
+      await expectTab(page, my);
+      await goTo(page, 'order-list');
+      await expectRoute(page, `order-list_${style}`);
+    });
+
+    await test.step('returns to the same page after his ticket has expired', async () => {
+      await expectSocket(server);
+      // The app asks for the count when it wakes from a sleep, whatever page is open.
+      const undo = server.api.fail('ApiAccountUrl-Message-GetCount', { Status: false, Code: 'NOLOGIN' });
+      await page.clock.fastForward('01:30');
+      await expectRoute(page, login);
+      undo();
+      await logIn(page, 'lin');
+      await expectRoute(page, `order-list_${style}`);
+    });
+
+    await test.step('is told when he logs in on another device', async () => {
+      await expectSocket(server);
+      sessions(server.world).forEach((session) => (session.isLoggedOutElsewhere = true));
+      server.push({ Type: 'CheckForceLogout' });
+      await answerAlert(page, '您的账号已在其他设备登录');
+      await expect(page).toHaveURL(new RegExp(`#/${login}\\?preventAutoLogin=true$`));
+      await expect(page.locator('app-root ion-router-outlet > .ion-page')).toHaveCount(1);
+    });
+
+    await test.step('is told when the network goes', async () => {
+      await page.context().setOffline(true);
+      await expectToast(page, /网络中断，请检查网络设置|network/i);
+    });
+  });
+}
+
+test('a link shows its message and its page, with the home tab beneath', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'contact-us', message: '<b>欢迎</b>' });
+  await answerAlert(page, '<b>欢迎</b>');
+  await page.getByRole('button', { name: '返回' }).click();
+  await expectTab(page, '首页');
+});
+
+test('an address that leads nowhere ends at home', async ({ page, server }) => {
+  await openAs(page, server, 'lin');
+  await tab(page, '待出行').click();
+  await expectTab(page, '待出行');
+  await goTo(page, 'no_such_page');
+  await expectTab(page, '首页');
+});
+
+test('an unknown ticket leads to the login page, and does not return after the login', async ({ page }) => {
+  await page.goto('/?ticket=unknown');
+  await logIn(page, 'lin');
+  await page.reload();
+  await expectTab(page, '首页');
+});
+
+test('a wrong signature is reported in the words of the server', async ({ page, server }) => {
+  server.api.fail('/home/apiconfig', { Status: true, Data: { Token: 'wrong', Urls: {} } });
+  await tryToLogIn(page, 'lin');
+  await expect(page.getByText(`wrong signature of ${LOGIN}`)).toBeVisible();
+  server.api.faults.length = 0;
+});
+
+for (const outcome of ['hang-up', 'rubbish'] as const) {
+  test(`the app recovers from a server that greets it with ${outcome}`, async ({ page, server }) => {
+    const undos = ['/home/apiconfig', 'ApiHomeUrl-Identity-Get'].map((method) => server.api.fail(method, outcome));
+    await openAs(page, server, 'lin');
+    await tryToLogIn(page, 'lin');
+    await expect(page.getByText('网络错误')).toBeVisible();
+    undos.forEach((undo) => undo());
+    await logIn(page, 'lin');
+    await expectTab(page, '首页');
+  });
+}
+
+test('a slow server is given up, and the page can be used again', async ({ page, server }) => {
+  await page.clock.install();
+  const release = server.api.hold(LOGIN);
+  await tryToLogIn(page, 'lin');
+  await expect.poll(() => server.api.sent(LOGIN)).toHaveLength(1);
+  await page.clock.fastForward('01:00');
+  await expect(page.getByText('请求超时')).toBeVisible();
+  release();
+  await logIn(page, 'lin');
+  await expectTab(page, '首页');
+});
