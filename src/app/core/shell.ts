@@ -22,7 +22,8 @@ export interface StatusBarPlugin {
 }
 
 export interface KeyboardPlugin {
-  hide(): void;
+  /** Without the plugin, the name belongs to a class of the browser that has no such operation. */
+  hide?(): void;
 }
 
 export interface DevicePlugin {

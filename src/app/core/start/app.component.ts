@@ -72,7 +72,7 @@ export class AppComponent {
       .subscribe(() => backKey.backButtonAction(!!this.outlet?.canGoBack()));
     inject(Router)
       .events.pipe(takeUntilDestroyed())
-      .subscribe(async (event) => event instanceof NavigationStart && (await shellPlugin('Keyboard'))?.hide());
+      .subscribe(async (event) => event instanceof NavigationStart && (await shellPlugin('Keyboard'))?.hide?.());
     afterNextRender(hideSplashScreen);
   }
 }
