@@ -1,5 +1,5 @@
 import { Pipe, PipeTransform } from '@angular/core';
-import { AppHelper } from '@app/core/app-helper/app-helper';
+import { LanguageHelper } from '@app/core/language/language-helper';
 import { FlightCabinType } from '../models/flight.models';
 
 const CABIN_NAMES: [chinese: string, english: string, ...aliases: unknown[]][] = [
@@ -18,7 +18,7 @@ const CABIN_NAMES: [chinese: string, english: string, ...aliases: unknown[]][] =
 /** The name of a cabin class in the user's language, from its code or its Chinese name. */
 export function cabinTypeName<Value>(value: Value): Value | string {
   const names = CABIN_NAMES.find(([chinese, , ...aliases]) => value === chinese || aliases.includes(value));
-  return names?.[AppHelper.getLanguage() === 'en' ? 1 : 0] ?? value;
+  return names?.[LanguageHelper.isEn ? 1 : 0] ?? value;
 }
 
 /** `cabinTypeName` for templates. */

@@ -1,0 +1,133 @@
+import { GO_DAY, flightOn } from '@testing/flights';
+import { FlightFilterCondition } from '../models/flight-filter.models';
+import { FlightSegmentEntity } from '../models/flight.models';
+import { barePassenger, withBookingDefaults } from './flight-booking';
+import { filterFlights, filterOptionsOf } from './flight-filter';
+import { offersOnSale, sortByPrice, withLowestPrices } from './flight-list';
+import { cabinRows, policyRequestData } from './flight-policy';
+import { addoneday, canFollow, timeStampOf } from './flight-times';
+
+const flight = (number: string, more?: FlightSegmentEntity) => flightOn(GO_DAY, number, more);
+const at = (time: string) => flight(time, { TakeoffTime: `${GO_DAY}T${time}:00` });
+const numbers = (flights: FlightSegmentEntity[] = []) => flights.map(({ Number }) => Number);
+const ticked = (...ids: (string | number)[]) => ids.map((id) => ({ id, isChecked: true }));
+const condition = (fields: Partial<FlightFilterCondition>) => ({ ...FlightFilterCondition.init(), ...fields });
+
+describe('the list', () => {
+  it('ends the sale 45 minutes before take-off, and loses no flight to a broken one', () => {
+    const broken = flight('broken', { ArrivalTime: undefined });
+    const nested = { ...at('09:00'), flightSegment: { Number: 'inner' } };
+    const answer = offersOnSale(
+      { FlightSegments: [at('07:44'), broken, at('07:45'), nested] },
+      timeStampOf(`${GO_DAY} 07:00`),
+    );
+    expect(numbers(answer.FlightSegments)).toEqual(['07:45', 'inner']);
+  });
+
+  it.each([
+    ['2099-01-31 09:00:00', '2099-01-31 11:30:00', ''],
+    ['2099-01-31 23:30:00', '2099-02-01T01:10:00', '+1天'],
+    ['2099-01-31 23:30:00', '2099-02-02 00:10:00', '+2天'],
+  ])('marks a flight from %s to %s with "%s"', (TakeoffTime, ArrivalTime, tip) => {
+    expect(addoneday({ TakeoffTime, ArrivalTime })).toBe(tip);
+  });
+
+  it('sorts prices as numbers and keeps the order of equal ones', () => {
+    const flights = ['1000', '900', '900'].map((LowestFare, index) => flight('ABC'[index], { LowestFare }));
+    expect(numbers(sortByPrice([...flights], true))).toEqual(['B', 'C', 'A']);
+    expect(numbers(sortByPrice([...flights], false))).toEqual(['A', 'B', 'C']);
+  });
+
+  it('prices a flight by its cheapest cabin and marks all of the lowest price', () => {
+    const priced = withLowestPrices([
+      flight('A', { LowestFare: '500', Cabins: [{ SalesPrice: '1000' }, { SalesPrice: '900' }] }),
+      flight('B'),
+      flight('C', { Cabins: [] }),
+    ]);
+    expect(priced.map((one) => `${one.LowestFare} ${one.isLowestPrice}`)).toEqual([
+      '900 false',
+      '800 true',
+      '800 true',
+    ]);
+  });
+
+  it('lets a return flight leave an hour after the landing', () => {
+    expect(['10:59', '11:00'].map((time) => canFollow(at(time), flight('go')))).toEqual([false, true]);
+  });
+});
+
+describe('the filter', () => {
+  it('includes the upper hour only on the dot', () => {
+    const flights = ['05:59', '06:00', '09:00', '09:05'].map(at);
+    const span = condition({ takeOffTimeSpan: { lower: '6', upper: '9' } });
+    expect(numbers(filterFlights(flights, span))).toEqual(['06:00', '09:00']);
+  });
+
+  it('takes any tick of one list, and all of the lists', () => {
+    const flights = [
+      flight('A', { Airline: 'YL' }),
+      flight('B', { Airline: 'BX' }),
+      flight('other airline', { Airline: 'HJ' }),
+      flight('other airport', { Airline: 'YL', FromAirport: 'PKX' }),
+      flight('stops', { Airline: 'YL', IsStop: true }),
+    ];
+    const wanted = condition({ airCompanies: ticked('YL', 'BX'), fromAirports: ticked('PEK'), onlyDirect: true });
+    expect(numbers(filterFlights(flights, wanted))).toEqual(['A', 'B']);
+  });
+
+  it('cuts cabins without removing or changing a flight', () => {
+    const flights = [flight('A', { Cabins: [{ Type: 1 }, { Type: 2 }] }), flight('B')];
+    expect(filterFlights(flights, condition({ cabins: ticked('2') })).map((one) => one.Cabins)).toEqual([
+      [{ Type: 2 }],
+      [],
+    ]);
+    expect(flights[0].Cabins).toHaveLength(2);
+  });
+
+  it('offers each value once, and only the four main cabin types', () => {
+    const Cabins = [
+      { Type: 1, TypeName: '经济舱' },
+      { Type: 8, TypeName: '经济舱' },
+      { Type: 16, TypeName: '折扣公务舱' },
+    ];
+    const options = filterOptionsOf([flight('A', { Cabins }), flight('B', { FromAirport: 'PKX' }), flight('C')]);
+    expect(options.cabins).toEqual([{ id: 1, label: '经济舱', isChecked: false }]);
+    expect(options.fromAirports.map(({ id }) => id)).toEqual(['PEK', 'PKX']);
+  });
+});
+
+describe('the policy', () => {
+  const withCabins = flight('A', { Cabins: [{ Id: 'Y', FlightNumber: 'A', FlightPolicy: { OrderTravelPays: '1' } }] });
+
+  it.each([
+    [undefined, 'secondary'],
+    [{ IsAllowBook: true, Rules: [] }, 'success'],
+    [{ IsAllowBook: true, Rules: ['too dear'] }, 'warning'],
+    [{ IsAllowBook: false, Rules: [] }, 'danger'],
+  ])('colours the verdict %j %s', (verdict, color) => {
+    const verdicts = verdict && [{ ...verdict, Id: 'Y', FlightNo: 'A' }, { FlightNo: 'B' }];
+    expect(cabinRows(withCabins, verdicts)).toMatchObject([{ color, Cabin: { Id: 'Y' }, OrderTravelPays: '1' }]);
+  });
+
+  it('is asked once for each account, with only what it judges by', () => {
+    const data = policyRequestData({ FlightSegments: [withCabins] }, ['2', '1', '2']);
+    expect(data.Passengers).toBe('2,1');
+    expect(JSON.parse(data.Flights).FlightFares).toEqual([{ Id: 'Y', SalesPrice: '0', FlightNumber: 'A' }]);
+  });
+});
+
+describe('the start of a booking', () => {
+  it("sends no descriptions and leaves the passenger's own records whole", () => {
+    const passenger = { Policy: { FlightDescription: 'economy' }, FlightCabin: { Variables: { Baggage: '20' } } };
+    expect(barePassenger(passenger)).toMatchObject({
+      Policy: { FlightDescription: null },
+      FlightCabin: { Variables: null },
+    });
+    expect(passenger.Policy.FlightDescription).toBe('economy');
+  });
+
+  it('keeps the expense types that fit flights', () => {
+    const ExpenseTypes = ['Flight', '', 'hotel'].map((Tag) => ({ Name: Tag, Tag }));
+    expect(withBookingDefaults({ ExpenseTypes }).ExpenseTypes).toEqual(ExpenseTypes.slice(0, 2));
+  });
+});
