@@ -1,7 +1,16 @@
 import { Router } from 'express';
 import { World } from '../world/world';
 import { airlineLogoPages } from './airline-logos';
+import { framedPage } from './framed-page';
+import { mapScript } from './map-script';
 import { picturePages } from './pictures';
+import { privacyPage } from './privacy';
 
 /** What the server offers beside its methods: pages, pictures, scripts and files. */
-export const pages: ((router: Router, world: World) => void)[] = [airlineLogoPages, picturePages];
+export const pages: ((router: Router, world: World) => void)[] = [
+  airlineLogoPages,
+  framedPage,
+  mapScript,
+  picturePages,
+  privacyPage,
+];

@@ -24,6 +24,7 @@ export interface StatusBarPlugin {
 export interface KeyboardPlugin {
   /** Without the plugin, the name belongs to a class of the browser that has no such operation. */
   hide?(): void;
+  hideFormAccessoryBar?(isHidden: boolean): void;
 }
 
 export interface DevicePlugin {

@@ -31,7 +31,9 @@ export const homeRoutes: Routes = [
   pageRoute('message-list', [StyleRouteGuard], comingSoon),
   pageRoute('message-detail', [StyleRouteGuard], comingSoon),
   pageRoute('scan-result', [StyleRouteGuard], comingSoon, { leaveGuard: true }),
-  pageRoute('open-url', [], comingSoon, { leaveGuard: true }),
+  pageRoute('open-url', [], () => import('./pages/open-url/open-url.page').then((m) => m.OpenUrlPage), {
+    leaveGuard: true,
+  }),
   pageRoute('open-my-calendar', [], comingSoon),
   pageRoute('qrscan', [], comingSoon),
   pageRoute('home', [], comingSoon),

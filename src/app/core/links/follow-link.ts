@@ -1,4 +1,5 @@
 import type { Params, Router } from '@angular/router';
+import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service';
 import { AppHelper } from '../app-helper/app-helper';
 import { decode, splitAt } from '../routing/paths';
 import { webAddressOf } from '../routing/web-address';
@@ -71,6 +72,8 @@ async function openPath(router: Router, path: string, parameters: Params): Promi
 async function openWebPage(router: Router, url: string, parameters: Params): Promise<unknown> {
   if (AppHelper.isApp() && parameters['isOpenInAppBrowser']) return AppHelper.openInAppBrowser(url);
   if (AppHelper.isH5() && parameters['isBlank']) return window.open(url, '_blank', 'noopener');
+  // The link is handled once the modal opens; nobody waits for it to close.
+  if (parameters['isOpenAsModal']) return void AppHelper.injector.get(EmbeddedPages).open({ url });
   const queryParams = { ...parameters, url, isHideTitle: parameters['isHideTitle'] ?? true };
   return router.navigate(['open-url'], { queryParams });
 }

@@ -1,0 +1,81 @@
+import { Page } from '@playwright/test';
+import { expectShown, openAs, tap } from './support/app';
+import { expect, test } from './support/test';
+
+const HOME = /tmc-home/;
+
+const frameOf = (page: Page) => page.frameLocator('app-open-url-page iframe');
+const control = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
+const pressBack = (page: Page) => page.evaluate(() => history.back());
+
+// The router must count the new entry as it counts its own, or it could not undo a refused step back.
+async function openWebPage(page: Page, url: string, more: Record<string, string> = {}) {
+  await page.evaluate(
+    (route) => {
+      const state = { ɵrouterPageId: history.state.ɵrouterPageId + 1 };
+      history.pushState(state, '', route);
+      dispatchEvent(new PopStateEvent('popstate', { state }));
+    },
+    `#/open-url?${new URLSearchParams({ url, title: 'Page', ...more })}`,
+  );
+  await expect(control(page, '关闭')).toBeVisible();
+}
+
+test.beforeEach(async ({ page, server }) => {
+  await openAs(page, server, 'lin');
+  await expect(page).toHaveURL(HOME);
+});
+
+test('a framed page opens a modal, is refreshed, offers a file and leaves', async ({ page, server }) => {
+  await openWebPage(page, `${server.url}/framed.html`);
+  await frameOf(page).getByText('查看明细').click();
+  await page.frameLocator('ion-modal iframe').getByRole('button', { name: '保存' }).click();
+  await control(page, '关闭').click();
+  await expect(frameOf(page).getByText('列表已刷新 1 次')).toBeVisible();
+
+  const browserTab = page.context().waitForEvent('page');
+  await frameOf(page).getByText('下载附件').click();
+  await browserTab;
+  await expectShown(page, '已交给浏览器下载');
+  await control(page, '返回').click();
+
+  await control(page, '更多').click();
+  await tap(page, '重新加载页面');
+  await expect(frameOf(page).getByText('列表已刷新 0 次')).toBeVisible();
+
+  await frameOf(page).getByText('完成').click();
+  await expect(page).toHaveURL(HOME);
+});
+
+test('the framed page decides about going back, and no other window can', async ({ page, server }) => {
+  await openWebPage(page, `${server.url}/framed.html`);
+  await frameOf(page).getByLabel('有未保存的修改').check();
+  await page.evaluate(() => window.postMessage({ type: 'back', isBack: true }, '*'));
+  const answer = page.evaluateHandle(
+    () => new Promise((resolve) => addEventListener('message', ({ source }) => source !== window && resolve(true))),
+  );
+  await pressBack(page);
+  await answer;
+  await expect(page).toHaveURL(/open-url/);
+
+  await frameOf(page).getByLabel('有未保存的修改').uncheck();
+  await pressBack(page);
+  await expect(page.locator('app-open-url-page')).toHaveCount(0);
+  await expect(page).toHaveURL(HOME);
+});
+
+test('a page that never answers can be left', async ({ page, server }) => {
+  await openWebPage(page, `${server.url}/missing.html`, { isHideTitle: 'true' });
+  await expect(async () => {
+    if (page.url().includes('open-url')) await pressBack(page);
+    await expect(page.locator('app-open-url-page')).toHaveCount(0, { timeout: 1500 });
+  }).toPass({ timeout: 20_000 });
+  await expect(page).toHaveURL(HOME);
+});
+
+test('an address that is a script is never framed', async ({ page }) => {
+  await openWebPage(page, encodeURIComponent('javascript:parent.document.title="taken"'));
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await control(page, '关闭').click();
+  await expect(page).toHaveURL(HOME);
+});

@@ -1,0 +1,17 @@
+/** A plain page for a phone. */
+export const phonePage = (title: string, body: string) => `<!doctype html>
+<html>
+  <head>
+    <meta charset="utf-8" />
+    <meta name="viewport" content="width=device-width, initial-scale=1" />
+    <title>${title}</title>
+    <style>
+      body { margin: 0; padding: 8px 20px 32px; font: 15px/1.7 system-ui, sans-serif; color: #14202d; background: #fff; }
+      h1 { font-size: 20px; }
+      h2 { margin: 20px 0 4px; font-size: 16px; }
+      p { margin: 0 0 8px; }
+      button { display: block; width: 100%; margin: 12px 0; padding: 12px; border: 0; border-radius: 10px; font: inherit; color: #125a98; background: #deedfb; }
+    </style>
+  </head>
+  <body>${body}</body>
+</html>`;

@@ -1,0 +1,51 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { fakeApi, refusal } from '@testing/fake-api';
+import { fakeDialogs, fakeShell } from '@testing/fakes';
+import { AppHelper } from '../app-helper/app-helper';
+
+async function jump(link: string, parameters?: object) {
+  const router = TestBed.inject(Router);
+  const isHandled = await AppHelper.jump(router, link, parameters);
+  return isHandled ? decodeURIComponent(router.url) : false;
+}
+
+const checkedLink = (checkUrl: string) => `json://${JSON.stringify({ checkUrl, path: 'shop' })}`;
+
+describe('jump', () => {
+  it.each([
+    ['https://a.example', {}, '/open-url?url=https://a.example&isHideTitle=true'],
+    ['https://a.example', { isHideTitle: false }, '/open-url?isHideTitle=false&url=https://a.example'],
+    ['PATH://Order-List?tabId=A', {}, '/order-list?tabid=a'],
+    ['json://{"url":"https://a.example"}', {}, '/open-url?url=https://a.example&isHideTitle=true'],
+    ['JSON://{"path":"shop"}', {}, false],
+    ['json://{', {}, false],
+    ['json://{"url":"javascript:alert(1)","isBlank":true}', {}, false],
+  ])('follows %s with %j', async (link, parameters, expected) => expect(await jump(link, parameters)).toBe(expected));
+
+  it('opens the in-app browser in the app shell', async () => {
+    const MyInAppBrowser = vi.fn();
+    fakeShell({ MyInAppBrowser });
+    await jump('https://a.example', { isOpenInAppBrowser: true });
+    expect(MyInAppBrowser).toHaveBeenCalledWith('https://a.example', '_blank', expect.stringContaining('location=no'));
+  });
+
+  it("asks the own server first, never in the clear, and hands on the answer's fields", async () => {
+    const api = fakeApi({ '/check': () => ({ code: '7' }) });
+    vi.spyOn(AppHelper, 'getApiUrl').mockReturnValue('https://own.example');
+    expect(await jump(checkedLink('http://own.example/check'), { from: 'home' })).toBe('/shop?from=home&code=7');
+    expect(api.calls.at(-1)).toMatchObject({ url: 'https://own.example/check', data: { from: 'home' } });
+  });
+
+  it.each([
+    ['https://own.example/check', '未开通', 1],
+    ['https://own.example@other.example/check', '请求异常', 0],
+  ])('opens nothing when %s does not agree', async (checkUrl, message, posts) => {
+    const api = fakeApi({ '/check': () => refusal('未开通') });
+    const { alerts } = fakeDialogs();
+    vi.spyOn(AppHelper, 'getApiUrl').mockReturnValue('https://own.example');
+    expect(await jump(checkedLink(checkUrl))).toBe(false);
+    expect(alerts).toEqual([message]);
+    expect(api.sent('/check')).toHaveLength(posts);
+  });
+});

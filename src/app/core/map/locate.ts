@@ -1,0 +1,52 @@
+import { firstOf } from '../async/timers';
+import { GeolocationAnswer, MapProvider } from './map-provider';
+import { AddressComponents, MapPoint, Position, PositionAddress } from './map.models';
+
+const GEOLOCATION_LIMIT = 120_000;
+const CITY_LIMIT = 50_000;
+const ADDRESS_LIMIT = 25_000;
+const SUCCESS = 0;
+
+const answerWithin = <T>(ms: number, ask: (done: (answer: T | null) => void) => void): Promise<T | null> =>
+  firstOf(new Promise<T | null>(ask), ms, () => null).catch(() => null);
+
+export function addressOf({ streetNumber, province, city, district, street }: AddressComponents): PositionAddress {
+  return { province, city, district, street, street_number: streetNumber };
+}
+
+export async function geolocate(provider: MapProvider): Promise<Position | null> {
+  const answer = await answerWithin<GeolocationAnswer>(GEOLOCATION_LIMIT, (done) => {
+    const geolocation = new provider.Geolocation();
+    geolocation.enableSDKLocation();
+    geolocation.getCurrentPosition((found) => done(geolocation.getStatus() === SUCCESS ? found : null), {
+      enableHighAccuracy: true,
+    });
+  });
+  if (!answer?.point) return null;
+  const { point, address } = answer;
+  const components = await reverseGeocode(provider, point);
+  return {
+    lat: point.lat,
+    lng: point.lng,
+    cityName: address?.city,
+    province: address?.province,
+    address: components ? addressOf(components) : address,
+  };
+}
+
+export function cityByIpAddress({ LocalCity }: MapProvider): Promise<Position | null> {
+  return answerWithin<Position>(CITY_LIMIT, (done) => {
+    if (!LocalCity) return done(null);
+    new LocalCity().get((city) =>
+      done(city?.name && city.center ? { lat: city.center.lat, lng: city.center.lng, cityName: city.name } : null),
+    );
+  });
+}
+
+export function reverseGeocode(provider: MapProvider, { lng, lat }: MapPoint): Promise<AddressComponents | null> {
+  return answerWithin<AddressComponents>(ADDRESS_LIMIT, (done) =>
+    new provider.Geocoder({ extensions_town: true }).getLocation(new provider.Point(lng, lat), (answer) =>
+      done(answer?.addressComponents ?? null),
+    ),
+  );
+}

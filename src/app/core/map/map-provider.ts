@@ -1,0 +1,73 @@
+import { firstOf } from '../async/timers';
+import { AppConfig } from '../config/app-config';
+import { AddressComponents, MapPoint, PositionAddress } from './map.models';
+
+const LOAD_LIMIT = 60_000;
+
+export interface ProviderMarker {
+  /** The marker's element, once it is drawn. */
+  fd?: HTMLElement;
+  setAnimation(animation: unknown): void;
+}
+
+export interface ProviderMap {
+  centerAndZoom(point: MapPoint, zoom: number): void;
+  addControl(control: object): void;
+  addOverlay(marker: ProviderMarker): void;
+  removeOverlay(marker: ProviderMarker): void;
+  getDistance(from: MapPoint, to: MapPoint): number;
+}
+
+export interface GeolocationAnswer {
+  point?: MapPoint;
+  address?: PositionAddress;
+}
+
+/** What the app uses of the map provider's script interface. */
+export interface MapProvider {
+  Map: new (container: HTMLElement) => ProviderMap;
+  Point: new (lng: number, lat: number) => MapPoint;
+  Size: new (width: number, height: number) => object;
+  Icon: new (address: string, size: object, options: { anchor: object }) => object;
+  Marker: new (point: MapPoint, options: { icon: object }) => ProviderMarker;
+  ScaleControl: new (options: { anchor: unknown; offset: object }) => object;
+  Geolocation: new () => {
+    enableSDKLocation(): void;
+    getCurrentPosition(
+      done: (answer: GeolocationAnswer | null) => void,
+      options: { enableHighAccuracy: boolean },
+    ): void;
+    getStatus(): number;
+  };
+  Geocoder: new (options: { extensions_town: boolean }) => {
+    getLocation(point: MapPoint, done: (answer: { addressComponents?: AddressComponents } | null) => void): void;
+  };
+  LocalCity?: new () => { get(done: (answer: { name?: string; center?: MapPoint } | null) => void): void };
+}
+
+declare global {
+  interface Window {
+    BMap?: MapProvider;
+    BMAP_ANCHOR_TOP_LEFT?: unknown;
+    BMAP_ANIMATION_BOUNCE?: unknown;
+  }
+}
+
+/** An address on the host that serves the provider's script. */
+export const providerAddress = (path: string) => new URL(path, new URL(AppConfig.map.scriptUrl, location.href)).href;
+
+/** Nothing without an access key, or when the script cannot be had. */
+export async function loadMapProvider(): Promise<MapProvider | undefined> {
+  const { scriptUrl, accessKey } = AppConfig.map;
+  if (window.BMap || !accessKey) return window.BMap;
+  const src = `${scriptUrl}?${new URLSearchParams({ v: '3.0', ak: accessKey, callback: 'init' })}`;
+  const script = Object.assign(document.createElement('script'), { id: 'bmapscript', src });
+  const ended = new Promise((resolve) => {
+    script.onerror = resolve;
+    Object.assign(window, { init: resolve, BMAP_PROTOCOL: 'https', BMap_loadScriptTime: Date.now() });
+  });
+  document.body.append(script);
+  await firstOf(ended, LOAD_LIMIT, () => undefined);
+  if (!window.BMap) script.remove();
+  return window.BMap;
+}

@@ -1,0 +1,46 @@
+import { Injectable } from '@angular/core';
+import { BehaviorSubject, Observable } from 'rxjs';
+import { LanguageHelper } from '../language/language-helper';
+import { QrScannerCommand, QrScannerPlugin, QrScannerStatus, promised, shellPlugin } from '../shell';
+
+async function qrScanner(): Promise<QrScannerPlugin> {
+  const plugin = await shellPlugin('qrScanner');
+  if (!plugin) throw LanguageHelper.getJSSDKScanErrorTip();
+  return plugin;
+}
+
+const command = (name: QrScannerCommand) => async () => {
+  const plugin = await qrScanner();
+  return promised<QrScannerStatus>((done, failed) => plugin[name](done, failed));
+};
+
+/** The shell's QR scanner, and the way from the scan page to whoever waits for its result. */
+@Injectable({ providedIn: 'root' })
+export class QrScanService {
+  readonly prepare = command('prepare');
+  readonly getStatus = command('getStatus');
+  readonly openSettings = command('openSettings');
+  readonly show = command('show');
+  readonly hide = command('hide');
+  readonly cancelScan = command('cancelScan');
+  readonly pausePreview = command('pausePreview');
+  readonly resumePreview = command('resumePreview');
+  readonly enableLight = command('enableLight');
+  readonly disableLight = command('disableLight');
+
+  private readonly scanResult = new BehaviorSubject('');
+
+  async scan(): Promise<string> {
+    const plugin = await qrScanner();
+    return promised<string>((done, failed) => plugin.scan(done, failed));
+  }
+
+  /** The empty text means that no scan waits to be handled. */
+  getScanResultSource(): Observable<string> {
+    return this.scanResult.asObservable();
+  }
+
+  setScanResultSource(text: string): void {
+    this.scanResult.next(text);
+  }
+}

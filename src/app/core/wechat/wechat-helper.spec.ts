@@ -1,0 +1,59 @@
+import { TestBed } from '@angular/core/testing';
+import { fakeApi, later, refusal } from '@testing/fake-api';
+import { fakeDialogs } from '@testing/fakes';
+import { ApiService } from '../api/api.service';
+import { AppHelper } from '../app-helper/app-helper';
+import { ScriptConfig } from './script-config';
+import { WechatHelper } from './wechat-helper';
+
+describe('ScriptConfig', () => {
+  it('fetches one signature from the own server, and another after WeChat has refused it', async () => {
+    const api = fakeApi({ 'ApiPasswordUrl-wechat-jssdk': () => ({ appid: 'a' }) });
+    AppHelper.setQueryParamers('Url', 'https://other.example');
+    let outcome = 'ready';
+    const on = (event: string) => (handler: () => void) => outcome === event && handler();
+    vi.stubGlobal('wx', { config: vi.fn(), ready: on('ready'), error: on('error') });
+    const config = new ScriptConfig();
+
+    const answers = [];
+    for (outcome of ['ready', 'error', 'ready']) answers.push(await config.ready());
+
+    expect(answers).toEqual([true, false, true]);
+    const urls = api.calls.filter(({ fields }) => fields['Method']).map(({ url }) => url);
+    expect(urls).toEqual(Array(2).fill(`${AppHelper.getApiUrl()}/Home/WechatJsSdk`));
+  });
+
+  it('rejects without the script', () => expect(new ScriptConfig().ready()).rejects.toBe('JSSDK加载失败'));
+});
+
+describe('checkStep', () => {
+  beforeEach(() => vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] }));
+
+  function check(key: string) {
+    const callback = vi.fn();
+    WechatHelper.checkStep(key, TestBed.inject(ApiService), callback);
+    return callback;
+  }
+
+  it('gives up after 31 polls', async () => {
+    const api = fakeApi({ '/home/CheckStep': () => refusal() });
+    const { alerts } = fakeDialogs();
+    const callback = check('k');
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(api.sent('/home/CheckStep')).toHaveLength(31);
+    expect(alerts).toEqual(['操作超时,请重新操作']);
+    expect(callback.mock.calls).toEqual([[undefined]]);
+  });
+
+  it('ends a replaced check, whose late poll does not disturb the new one', async () => {
+    const late = later();
+    fakeApi({ '/home/CheckStep': (_, { url }) => (url.includes('key=old') ? late.promise : 'done') });
+    const old = check('old');
+    await vi.advanceTimersByTimeAsync(3000);
+    const current = check('new');
+    late.resolve(refusal());
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(old.mock.calls).toEqual([[undefined]]);
+    expect(current.mock.calls).toEqual([['done']]);
+  });
+});

@@ -1,0 +1,48 @@
+import { NgZone, inject } from '@angular/core';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Timers } from '@app/core/async/timers';
+import { encodeAddress } from '@app/core/routing/web-address';
+import { InAppBrowserWindow, shellPlugin } from '@app/core/shell';
+
+const CLOSING_TIME = 200;
+
+const OPTIONS = AppHelper.browserOptions({
+  usewkwebview: 'yes',
+  location: 'no',
+  toolbar: 'yes',
+  zoom: 'no',
+  footer: 'no',
+  closebuttoncaption: '关闭(CLOSE)',
+  closebuttoncolor: '#2596D9',
+  navigationbuttoncolor: '#2596D9',
+});
+
+/** The one in-app browser of a page. Create it in a field initialiser. */
+export class PageBrowser {
+  private readonly zone = inject(NgZone);
+  private readonly timers = new Timers();
+  private window?: InAppBrowserWindow;
+
+  constructor(private readonly onClosedByUser: () => void) {}
+
+  /** Whether a browser has opened; it takes the place of the one before. */
+  async open(address: string): Promise<boolean> {
+    const plugin = await shellPlugin('inAppBrowser');
+    this.release()?.close();
+    this.window = address ? plugin?.open(encodeAddress(address), '_blank', OPTIONS) : undefined;
+    this.window?.addEventListener('exit', this.onExit);
+    return !!this.window;
+  }
+
+  private readonly onExit = () => {
+    this.release();
+    this.zone.run(() => this.timers.after(CLOSING_TIME, this.onClosedByUser));
+  };
+
+  private release(): InAppBrowserWindow | undefined {
+    const released = this.window;
+    this.window = undefined;
+    released?.removeEventListener('exit', this.onExit);
+    return released;
+  }
+}

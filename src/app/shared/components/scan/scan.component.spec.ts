@@ -1,0 +1,46 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { QrScanService } from '@app/core/scanner/qr-scan.service';
+import { QrScannerStatus } from '@app/core/shell';
+import { fakeDialogs, fakeShell, logInAs } from '@testing/fakes';
+import { render, settle } from '@testing/render';
+import { ScanComponent } from './scan.component';
+
+const QUESTION = '允许打开设置应用权限管理界面？';
+const REFUSED = '您拒绝使用相机功能';
+
+describe('ScanComponent', () => {
+  it('is not shown in a plain browser', () => {
+    expect(render(ScanComponent).element.querySelector('button')).toBeNull();
+  });
+
+  it.each<[QrScannerStatus, boolean, object]>([
+    [{ authorized: '1' }, true, { url: '/qrscan?autoClose=false', alerts: [], settings: 0 }],
+    [{ authorized: '0', canOpenSettings: true }, true, { url: '/', alerts: [QUESTION], settings: 1 }],
+    [{ authorized: '0', canOpenSettings: 1 }, false, { url: '/', alerts: [QUESTION, REFUSED], settings: 0 }],
+    [{}, true, { url: '/', alerts: [REFUSED], settings: 0 }],
+  ])('with the camera status %j and the answer %s', async (status, answer, expected) => {
+    const openSettings = vi.fn();
+    fakeShell({ qrScanner: { prepare: (_, failed) => failed({}), getStatus: (done) => done(status), openSettings } });
+    const { alerts } = fakeDialogs(answer);
+    logInAs();
+    render(ScanComponent).element.querySelector('button')?.click();
+    await expect
+      .poll(() => ({ url: TestBed.inject(Router).url, alerts, settings: openSettings.mock.calls.length }))
+      .toEqual(expected);
+  });
+
+  it('hands a scan on once', async () => {
+    const texts: string[] = [];
+    const listen = () => {
+      const fixture = TestBed.createComponent(ScanComponent);
+      fixture.componentInstance.scanResult.subscribe((text) => text && texts.push(text));
+      fixture.detectChanges();
+    };
+    listen();
+    TestBed.inject(QrScanService).setScanResultSource('code');
+    await settle();
+    listen();
+    expect(texts).toEqual(['code']);
+  });
+});

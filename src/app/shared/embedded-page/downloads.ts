@@ -1,0 +1,58 @@
+import { Injector, NgZone, inject } from '@angular/core';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Overlays } from '@app/core/overlay/overlays';
+import type { DownloadProgress } from '@app/update/file.service';
+import { DownloadFileComponent } from './download-file/download-file.component';
+import { DownloadItem, getFileNameWithExt } from './download-item';
+
+const NOT_STARTED = { progress: 0, progressPercent: '0', isCompleted: false, failure: undefined };
+
+/** The files that one screen fetches for its framed pages. Create it in a field initialiser. */
+export class Downloads {
+  readonly downloadItems: DownloadItem[] = [];
+  private readonly injector = inject(Injector);
+  private readonly zone = inject(NgZone);
+  private readonly overlays = inject(Overlays);
+  private isListOpen = false;
+
+  /** Fetches an address once, or again after a failure, and shows the list. */
+  downloadFile(url: string, name: string): Promise<void> {
+    const known = this.downloadItems.find((item) => item.url === url);
+    const item = known ?? { url, name: getFileNameWithExt(url, name), ...NOT_STARTED };
+    if (!known) this.downloadItems.push(item);
+    if (!known || known.failure) this.start(item);
+    return this.onShowDonwloadItems();
+  }
+
+  async onShowDonwloadItems(): Promise<void> {
+    if (this.isListOpen) return;
+    this.isListOpen = true;
+    await this.overlays
+      .openModal(DownloadFileComponent, { downloadItems: this.downloadItems, restart: (item) => this.start(item) })
+      .finally(() => (this.isListOpen = false));
+  }
+
+  private async start(item: DownloadItem): Promise<void> {
+    if (AppHelper.isH5()) {
+      item.isLeftToBrowser = true;
+      window.open(item.url, '_blank', 'noopener');
+      return;
+    }
+    const update = (state: Partial<DownloadItem>) => this.zone.run(() => Object.assign(item, state));
+    update(NOT_STARTED);
+    try {
+      const { FileService } = await import('@app/update/file.service');
+      const { nativePath } = await this.injector
+        .get(FileService)
+        .downloadFile(item.url, item.name, (progress) => update(progressOf(progress)));
+      update({ progress: 1, progressPercent: '100%', isCompleted: true, filePath: nativePath });
+    } catch (reason) {
+      update({ isCompleted: false, failure: AppHelper.getMsg(reason) });
+    }
+  }
+}
+
+function progressOf({ loaded, total }: DownloadProgress): Partial<DownloadItem> {
+  const progress = loaded / total;
+  return { progress, progressPercent: `${(progress * 100).toFixed(2)}%`, isCompleted: progress >= 0.99 };
+}

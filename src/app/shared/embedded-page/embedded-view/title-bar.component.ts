@@ -1,0 +1,28 @@
+import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { ellipsisHorizontal, radioButtonOn } from 'ionicons/icons';
+import { textsInUse } from '@app/core/language/text-table';
+import { PAGE_CONTROLS } from '../../page-controls';
+import { embeddedPageTexts } from '../embedded-page.texts';
+
+/** The bar above a framed page. When it is hidden its exit control stays, since iOS has no other way out. */
+@Component({
+  selector: 'app-title-bar',
+  templateUrl: './title-bar.component.html',
+  styleUrl: './title-bar.component.scss',
+  imports: [PAGE_CONTROLS],
+})
+export class TitleBarComponent {
+  @Input() heading = '';
+  @Input() isHidden = false;
+  @Input() hasDownloads = false;
+  @Output() readonly showDownloads = new EventEmitter<void>();
+  @Output() readonly more = new EventEmitter<void>();
+  @Output() readonly exit = new EventEmitter<void>();
+
+  protected readonly texts = textsInUse(embeddedPageTexts);
+
+  constructor() {
+    addIcons({ ellipsisHorizontal, radioButtonOn });
+  }
+}

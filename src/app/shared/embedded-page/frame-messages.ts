@@ -1,0 +1,24 @@
+import { webAddressOf } from '@app/core/routing/web-address';
+
+/** What a framed page can ask of the app. Addresses in it are http or https. */
+export type FrameMessage =
+  | { type: 'back'; isBack: boolean }
+  | { type: 'openmodal'; url: string; isBlank: boolean; origin: string }
+  | { type: 'download'; url: string; name: string }
+  | { type: 'dorefreshlist' };
+
+/** Set while the page that opened a modal is to refresh its list when that closes. One for the whole app. */
+export const refreshRequest = { isDorefreshList: false };
+
+const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
+
+/** Nothing for a message that the app does not know or cannot use. */
+export function readFrameMessage({ data, origin }: Pick<MessageEvent, 'data' | 'origin'>): FrameMessage | undefined {
+  const type = textOf(data?.type);
+  const url = webAddressOf(textOf(data?.url));
+  const name = textOf(data?.name) || textOf(data?.fileName);
+  if (type === 'back') return { type, isBack: !!data.isBack };
+  if (type === 'openmodal' && url) return { type, url, isBlank: !!data.isBlank, origin };
+  if (type === 'download' && url && name) return { type, url, name };
+  return type.toLowerCase() === 'dorefreshlist' ? { type: 'dorefreshlist' } : undefined;
+}

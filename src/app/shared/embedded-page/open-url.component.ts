@@ -1,0 +1,29 @@
+import { Component, Input } from '@angular/core';
+import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { EmbeddedViewComponent } from './embedded-view/embedded-view.component';
+import { FrameMessage } from './frame-messages';
+
+/** A web page as a modal; open it with `EmbeddedPages`. */
+@Component({
+  selector: 'app-open-url',
+  template: `
+    <app-embedded-view
+      [url]="url"
+      [heading]="title"
+      [isHideTitle]="isHideTitle"
+      (frameMessage)="onMessage?.($event)"
+      (exit)="overlay.close()"
+    />
+  `,
+  imports: [EmbeddedViewComponent],
+})
+export class OpenUrlComponent {
+  /** No ticket is added: a page that needs one must have it in its address. */
+  @Input() url = '';
+  @Input() title = '';
+  @Input() isHideTitle = false;
+  /** The modal obeys no message itself: whoever opened it decides. */
+  @Input() onMessage?: (message: FrameMessage) => void;
+
+  protected readonly overlay = injectOwnOverlay();
+}
