@@ -18,6 +18,7 @@ import { PickMarks, applyMarks, isHotel, marksOfPick, openingMarks } from './pic
 import { earlierMonthCount, isPickable, pickableDays } from './pickable-days';
 
 const CLOSE_DELAY_MS = 100;
+const SECOND_DRAW_MS = 100;
 const LATER_MONTHS = 3;
 const EARLIER_MONTHS_WITHOUT_LIMIT = 4;
 /** How much of the months that a pull has added comes into view. */
@@ -44,6 +45,7 @@ export class TmcCalendarComponent implements OnInit {
   readonly weeks = Array.from({ length: 7 }, (_, index) => weekDayName(index));
   calendars: ShownMonth[] = [];
   hasEarlierMonths = true;
+  isFullyDrawn = false;
 
   private readonly calendarService = inject(CalendarService);
   private readonly changeDetector = inject(ChangeDetectorRef);
@@ -60,7 +62,15 @@ export class TmcCalendarComponent implements OnInit {
 
   ngOnInit(): void {
     this.marks = openingMarks(this.options);
-    this.calendars = this.buildMonths(dayjs(datePart(this.options.beginDate || this.options.endDate)), 2);
+    this.calendars = this.buildMonths(dayjs(datePart(this.options.beginDate || this.options.endDate)), 1);
+  }
+
+  // The first month is drawn alone; the rest follows while the modal is sliding in.
+  ionViewWillEnter(): void {
+    this.timers.after(SECOND_DRAW_MS, () => {
+      this.loadMore(1);
+      this.isFullyDrawn = true;
+    });
   }
 
   onDaySelected(day: DayModel): void {
@@ -87,9 +97,9 @@ export class TmcCalendarComponent implements OnInit {
     if (formerFirst) scroller.scrollTop = formerFirst.offsetTop - PEEK_PX;
   }
 
-  loadMore(): void {
+  loadMore(count = LATER_MONTHS): void {
     const { yearMonth } = this.calendars[this.calendars.length - 1];
-    this.calendars.push(...this.buildMonths(dayjs(yearMonth).add(1, 'month'), LATER_MONTHS));
+    this.calendars.push(...this.buildMonths(dayjs(yearMonth).add(1, 'month'), count));
   }
 
   /** Waits a moment, so that the last tap is seen to have landed. */

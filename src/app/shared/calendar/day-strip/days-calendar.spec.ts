@@ -1,0 +1,53 @@
+import { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { render } from '@testing/render';
+import { CalendarService } from '../calendar.service';
+import { DaysCalendarDfComponent } from './days-calendar-df.component';
+import { DaysCalendarBaseComponent } from './days-calendar.base';
+import { DaysCalendarComponent } from './days-calendar.component';
+
+function stripAt<Strip extends DaysCalendarBaseComponent>(
+  date: string,
+  type: Type<Strip>,
+  inputs: Partial<Strip> = {},
+) {
+  const { component, element, fixture } = render(type, inputs);
+  const emitted: string[] = [];
+  component.itemSelected.subscribe((day) => emitted.push(day.date));
+  component.calenderClick.subscribe(() => emitted.push('calendar'));
+  const service = TestBed.inject(CalendarService);
+  service.setSelectedDaysSource([service.generateDayModelByDate(date)]);
+  vi.advanceTimersByTime(200);
+  fixture.detectChanges();
+  const dates = (selector: string) =>
+    [...element.querySelectorAll<HTMLElement>(selector)].map((day) => day.dataset['date']);
+  return { emitted, dates, tapAll: () => element.querySelectorAll('button').forEach((button) => button.click()) };
+}
+
+describe('the day strip', () => {
+  beforeEach(() =>
+    vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: new Date('2020-05-09T23:50') }),
+  );
+
+  it.each([
+    ['2020-05-09', '2020-05-09', 7],
+    ['2020-05-10', '2020-05-09', 9],
+    ['2020-05-19', '2020-05-12', 21],
+  ])('follows a search for %s without reporting it', (date, first, length) => {
+    const { dates, emitted } = stripAt(date, DaysCalendarComponent);
+    expect(dates('[data-date]')[0]).toBe(first);
+    expect(dates('[data-date]')).toHaveLength(length);
+    expect(dates('.is-on')).toEqual([date]);
+    expect(emitted).toEqual([]);
+  });
+
+  it.each([
+    [{ endDate: '2020-05-11' }, ['2020-05-09', '2020-05-10', 'calendar']],
+    [{ endDate: '2020-05-10T08:00:00' }, ['2020-05-09', '2020-05-10', 'calendar']],
+    [{ disabled: true }, []],
+  ])('takes only the taps that %j allows', (inputs, expected) => {
+    const { tapAll, emitted } = stripAt('2020-05-09', DaysCalendarDfComponent, inputs);
+    tapAll();
+    expect(emitted).toEqual(expected);
+  });
+});

@@ -1,0 +1,44 @@
+import { Component } from '@angular/core';
+import { userEvent } from 'vitest/browser';
+import { fakeUserAgent } from '@testing/fakes';
+import { render } from '@testing/render';
+import { AutoGrowDirective } from './auto-grow.directive';
+import { IosScrollintoviewDirective } from './ios-scrollintoview.directive';
+import { ShowtipDirective } from './showtip.directive';
+
+@Component({
+  template: `
+    <p appShowtip style="width: 200px; font-size: 8px">{{ number }}</p>
+    <p appShowtip style="width: 200px; font-size: 20px">{{ number }}</p>
+    <textarea appAutoGrow rows="1"></textarea>
+  `,
+  imports: [AutoGrowDirective, IosScrollintoviewDirective, ShowtipDirective],
+})
+class HostComponent {
+  readonly number = '110101199003070011-110101199';
+}
+
+describe('the text directives', () => {
+  it('shows the whole of a text only where its own font cuts it off', async () => {
+    const { element, component } = render(HostComponent);
+    const tips = () => [...document.querySelectorAll<HTMLIonToastElement>('ion-toast')].map((toast) => toast.message);
+    element.querySelectorAll('p').forEach((text) => text.click());
+    await expect.poll(tips, { timeout: 10_000 }).toEqual([component.number]);
+  });
+
+  it('grows a text area until its text fits', async () => {
+    const [area] = render(HostComponent).element.getElementsByTagName('textarea');
+    await userEvent.fill(area, '1\n2\n3\n4');
+    expect(area.clientHeight).toBe(area.scrollHeight);
+  });
+
+  it.each([
+    ['iPhone', 1],
+    ['Android', 0],
+  ])('brings the page back after typing on %s %i times', (device, times) => {
+    fakeUserAgent(device);
+    const scroll = vi.spyOn(document.body, 'scrollIntoView');
+    render(HostComponent).element.querySelector('textarea')?.dispatchEvent(new FocusEvent('focusout'));
+    expect(scroll).toHaveBeenCalledTimes(times);
+  });
+});
