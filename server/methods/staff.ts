@@ -10,7 +10,7 @@ const searchStaff = (call: Call, keyword: string | undefined) =>
 
 const colleague = (call: Call<{ AccountId?: string }>) => findStaff(companyOf(call), call.data.AccountId);
 
-export const costCenterItems = (call: Call, keyword?: string) =>
+const costCenterItems = (call: Call, keyword?: string) =>
   matching(companyOf(call).costCenters, keyword, ({ Code, Name }) => [Code, Name]).map(({ Code, Name }) => ({
     Text: `${Code}-${Name}`,
     Value: Code,

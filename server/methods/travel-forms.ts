@@ -4,7 +4,6 @@ import { companyOf, staffOf } from '../world/companies';
 import { staffRecord } from '../world/staff';
 import { FormStatus, TravelForm, newFormNumbers, travelFormsOf } from '../world/travel-forms';
 import { PageQuery, matching, pageOf } from './lists';
-import { costCenterItems } from './staff';
 
 const applicant = (call: Call) => staffOf(call) ?? refuse('只有员工可以申请出差');
 const ownForms = (call: Call) => travelFormsOf(call.world, applicant(call));
@@ -94,5 +93,5 @@ export const travelFormMethods: Methods = {
     );
   }),
 
-  'TmcApiTravelUrl-Home-GetCostCenters': method((call) => costCenterItems(call)),
+  'TmcApiTravelUrl-Home-GetCostCenters': method((call) => companyOf(call).costCenters),
 };

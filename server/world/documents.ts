@@ -3,6 +3,7 @@ import { Chance } from './seeded';
 
 export const ID_CARD = 1;
 export const PASSPORT = 2;
+const RESIDENCE_PERMIT = 9;
 
 /** By type, from 1: the name, and what stands before the digits of a number. */
 const kinds = [
@@ -14,7 +15,7 @@ const kinds = [
   ['回乡证', 'H'],
   ['入台证', '1153'],
   ['其他证件', 'Q'],
-  ['港澳台居民身份证', '8100001990'],
+  ['港澳台居民身份证', ''],
   ['外国人永久居留身份证', 'CAN1100'],
 ];
 
@@ -43,16 +44,22 @@ export function masked(number: string): string {
   return number.slice(0, shown).padEnd(number.length - shown, '*') + number.slice(shown).slice(-shown);
 }
 
-function idNumber({ birthday, gender }: Person, chance: Chance): string {
-  const area = chance.pick(['110105', '310104', '440305', '330106', '510107', '320102']);
+function idNumber(area: string, { birthday, gender }: Person, chance: Chance): string {
   const serial = chance.between(50, 499) * 2 + (gender === 'M' ? 1 : 0);
   const digits = `${area}${birthday.replaceAll('-', '')}${serial}`;
   return digits + '10X98765432'[[...digits].reduce((sum, digit) => ((sum + Number(digit)) * 2) % 11, 0)];
 }
 
+function documentNumber(type: number, person: Person, chance: Chance): string {
+  if (type === ID_CARD)
+    return idNumber(chance.pick(['110105', '310104', '440305', '330106', '510107']), person, chance);
+  if (type === RESIDENCE_PERMIT) return idNumber('810000', person, chance);
+  return kinds[type - 1][1] + chance.between(10_000_000, 99_999_999);
+}
+
 export function issueDocument(Id: string, Type: number, person: Person, chance: Chance): Credential {
   const isIdCard = Type === ID_CARD;
-  const number = isIdCard ? idNumber(person, chance) : kinds[Type - 1][1] + chance.between(10_000_000, 99_999_999);
+  const number = documentNumber(Type, person, chance);
   const [Surname, Givenname] = [person.name[0], person.name.slice(1)].map((part) => (isIdCard ? part : inLatin(part)));
   return {
     Id,

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { BaseVariablesEntity } from '@app/core/models/base.models';
-import { SelectItem } from './models/company.models';
+import { CostCenterEntity } from './models/company.models';
 import { TrafficlineEntity } from './models/place.models';
 import { TravelApplication, TravelFormEntity, TravelFormTripEntity, TravelSearch } from './models/travel.models';
 import { LOADING, injectRequests } from './requests';
@@ -68,6 +68,6 @@ export class TravelService {
   }
 
   getCostCenters() {
-    return this.requests.data<SelectItem[] | null>('TmcApiTravelUrl-Home-GetCostCenters', {});
+    return this.requests.data<CostCenterEntity[] | null>('TmcApiTravelUrl-Home-GetCostCenters', {});
   }
 }

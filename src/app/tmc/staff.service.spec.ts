@@ -1,0 +1,76 @@
+import { TestBed } from '@angular/core/testing';
+import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { StorageService } from '@app/core/storage/storage.service';
+import { fakeApi, later, networkFailure } from '@testing/fake-api';
+import { logInAs } from '@testing/fakes';
+import { settle } from '@testing/render';
+import { StaffService } from './staff.service';
+
+const STAFF = 'HrApiUrl-Staff-Get';
+const CREDENTIALS = 'TmcApiHomeUrl-Staff-Credentials';
+
+describe('StaffService', () => {
+  let service: StaffService;
+
+  beforeEach(() => {
+    fakeApi({ 'HrApiUrl-Workbench-Load': () => ({ 常用: [{ ImageUrl: 'a.png' }] }) });
+    service = TestBed.inject(StaffService);
+    logInAs();
+  });
+
+  it.each([
+    ['Self', () => ({ BookType: 'Self' }), [true, false, false]],
+    ['Secretary', () => ({ BookType: 'Secretary' }), [false, true, false]],
+    ['All', () => ({ BookType: 'All' }), [false, false, true]],
+    ['no book type', () => ({}), [false, false, true]],
+    ['no record', networkFailure, [false, false, false]],
+  ])('answers all three questions with one request: %s', async (_, staff, expected) => {
+    const api = fakeApi({ [STAFF]: staff });
+    const questions = [service.isSelfBookType(), service.isSecretaryBookType(), service.isAllBookType()];
+    expect(await Promise.all(questions)).toEqual(expected);
+    expect(api.sent(STAFF)).toHaveLength(1);
+  });
+
+  it("completes a self-booker's record from his identity", async () => {
+    fakeApi({ [STAFF]: () => ({ BookType: 'Self' }) });
+    expect(await service.getStaff()).toMatchObject({ AccountId: '1001', Name: '林知远' });
+  });
+
+  it("gives the next user nothing of the former one's late record", async () => {
+    const former = later();
+    fakeApi({ [STAFF]: () => former.promise });
+    const stale = service.isSelfBookType().catch((reason) => reason);
+    await settle();
+
+    logInAs('1002');
+    fakeApi({ [STAFF]: () => ({ BookType: 'Secretary' }) });
+    const fresh = service.getBookType();
+    former.resolve({ BookType: 'Self' });
+
+    expect(await stale).toBeInstanceOf(DroppedAnswer);
+    expect(await fresh).toBe('Secretary');
+  });
+
+  it('holds documents for each account separately', async () => {
+    const api = fakeApi({ [CREDENTIALS]: ({ AccountId }: { AccountId: string }) => [{ Id: `of ${AccountId}` }] });
+    await service.getStaffCredentials('1');
+    expect(await service.getStaffCredentials('2')).toEqual([{ Id: 'of 2' }]);
+    expect(await service.getStaffCredentials('1')).toEqual([{ Id: 'of 1' }]);
+    expect(api.sent(CREDENTIALS)).toHaveLength(2);
+  });
+
+  it('applies to the company that invited, with what the form has filled in', async () => {
+    const api = fakeApi({ 'HrApiUrl-Invitation-Add': () => true });
+    service.setHrInvitationSource({ hrId: '11', name: '旧名', roleIds: '5' });
+    await service.invitationAdd({ hrId: '99', name: '顾行舟', gender: '女', birthday: '1990-01-02T08:00:00' });
+    expect(api.sent('HrApiUrl-Invitation-Add')).toEqual([
+      { HrId: '11', RoleId: '5', Name: '顾行舟', Gender: 'F', Birthday: '1990-01-02' },
+    ]);
+  });
+
+  it('stores the workbenches of whoever logs in', async () => {
+    await expect
+      .poll(() => TestBed.inject(StorageService).get('1001_workbenches_cache_key'))
+      .toEqual({ 11: [{ Name: '常用', Value: [{ ImageUrl: 'a.png' }] }] });
+  });
+});

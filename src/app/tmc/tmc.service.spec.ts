@@ -1,0 +1,169 @@
+import { TestBed } from '@angular/core/testing';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { AppConfig } from '@app/core/config/app-config';
+import { StorageService } from '@app/core/storage/storage.service';
+import { fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
+import { fakeShell, fakeUserAgent, logInAs } from '@testing/fakes';
+import { settle } from '@testing/render';
+import { TmcService } from './tmc.service';
+
+const GET_TMC = 'TmcApiHomeUrl-Tmc-GetTmc';
+const AGENT = 'TmcApiHomeUrl-Agent-Agent';
+const AIRPORTS = 'ApiHomeUrl-Resource-Airport';
+const COUNTRIES = 'TmcApiHomeUrl-Agent-Country';
+
+const logInAsAgent = (TmcId: string) => logInAs('1004', { Numbers: { AgentId: '31', TmcId } });
+
+describe('TmcService', () => {
+  let service: TmcService;
+
+  beforeEach(() => {
+    logInAs();
+    service = TestBed.inject(TmcService);
+  });
+
+  describe('company', () => {
+    it.each([
+      ['FLIGHT,Train', 'flight', true],
+      ['Flight, Train', 'train', false],
+      ['Flight', 'Flight', false],
+      ['InternationalFlight', 'flight', false],
+      ['Car', 'rentalCar', true],
+      ['GP', 'flightGp', true],
+      ['Flight,', 'bulletin', false],
+    ])('with the products %s, the right to %s is %s', async (RegionTypeValue, kind, expected) => {
+      fakeApi({ [GET_TMC]: () => ({ RegionTypeValue }) });
+      expect(await service.hasBookRight(kind)).toBe(expected);
+    });
+
+    it.each([true, false])('lets international flights follow the build switch %s', async (isOn) => {
+      vi.spyOn(AppConfig, 'mockProBuild', 'get').mockReturnValue(isOn);
+      fakeApi({ [GET_TMC]: () => ({ RegionTypeValue: 'InternationalFlight' }) });
+      expect(await service.hasBookRight('international-flight')).toBe(isOn);
+    });
+
+    it.each([
+      ['offers them', () => ({ Agent: { RegionType: 3 } }), true],
+      ['does not offer them', () => ({ Agent: { RegionType: 33 } }), false],
+      ['cannot be asked', networkFailure, false],
+    ])('decides on hotels when the agency %s', async (_, agent, expected) => {
+      fakeApi({ [GET_TMC]: () => ({ RegionTypeValue: 'Hotel', RegionType: 2 }), [AGENT]: agent });
+      expect(await service.hasBookRight('hotel')).toBe(expected);
+    });
+
+    it('asks nothing for an agent who has chosen no company', async () => {
+      const api = fakeApi();
+      logInAsAgent('0');
+      expect(await service.getTmc(true)).toBeUndefined();
+      expect(api.sent(GET_TMC)).toEqual([]);
+    });
+
+    it('drops a record that arrives after the agent has changed company', async () => {
+      const first = later();
+      fakeApi({ [GET_TMC]: () => first.promise });
+      logInAsAgent('21');
+      const stale = service.getTmc().catch((reason) => reason);
+      await settle();
+
+      logInAsAgent('22');
+      fakeApi({ [GET_TMC]: () => ({ Id: '22' }) });
+      await service.getTmc();
+      first.resolve({ Id: '21' });
+
+      expect(await stale).toBeInstanceOf(DroppedAnswer);
+      expect(await service.getTmc()).toEqual({ Id: '22' });
+    });
+
+    it('names who books and from where', async () => {
+      expect(await service.getChannel()).toBe('客户H5');
+      logInAsAgent('21');
+      fakeShell();
+      fakeUserAgent('iPhone');
+      expect(await service.getChannel()).toBe('代理ios');
+    });
+
+    it("prefers the chosen travel application to the start link's, until the user changes", () => {
+      AppHelper.setQueryParamers('travelFormId', 'from-link');
+      logInAs('1002');
+      expect(service.getTravelFormNumber()).toBe('from-link');
+      service.setTravelFormNumber('T1');
+      expect(service.getTravelFormNumber()).toBe('T1');
+      logInAs('1003');
+      expect(service.getTravelFormNumber()).toBe('');
+    });
+  });
+
+  describe('reference data', () => {
+    const stored = { LastUpdateTime: 100, Trafficlines: [{ Id: '1', Name: '旧名' }, { Id: '2' }] };
+
+    it("merges the server's changes into the stored airports, once in a run", async () => {
+      const storage = TestBed.inject(StorageService);
+      await storage.set(AIRPORTS, stored);
+      const api = fakeApi({ [AIRPORTS]: () => ({ Trafficlines: [{ Id: '1', Name: '新名' }] }) });
+      const merged = [{ Id: '2' }, { Id: '1', Name: '新名' }];
+
+      await service.getDomesticAirports();
+      expect(await service.getDomesticAirports()).toEqual(merged);
+      expect(api.sent(AIRPORTS)).toEqual([{ LastUpdateTime: 100 }]);
+      expect(await storage.get(AIRPORTS)).toMatchObject({ Trafficlines: merged });
+    });
+
+    it('makes do with the stored airports without a network', async () => {
+      await TestBed.inject(StorageService).set(AIRPORTS, stored);
+      fakeApi({ [AIRPORTS]: networkFailure });
+      expect(await service.getDomesticAirports()).toEqual(stored.Trafficlines);
+    });
+
+    it('files cities under their pinyin', () => {
+      const cities = ['上海', '安庆', '遵义', '重庆', '厦门', 'orlando', ''];
+      expect(cities.map(service.getFirstLetter)).toEqual(['S', 'A', 'Z', 'C', 'X', 'O', '']);
+    });
+
+    it('asks for the countries again after a failure, and then no more', async () => {
+      fakeApi({ [COUNTRIES]: networkFailure });
+      expect(await service.getCountries()).toEqual([]);
+
+      const Countries = [
+        { Code: 'US', Sequence: '10' },
+        { Code: 'CN', Sequence: '9' },
+      ];
+      const api = fakeApi({ [COUNTRIES]: () => ({ Countries }) });
+      await service.getCountries();
+      expect((await service.getCountries()).map(({ Code }) => Code)).toEqual(['CN', 'US']);
+      expect(api.sent(COUNTRIES)).toHaveLength(2);
+    });
+
+    it('keeps recommended hotels apart by page and date', async () => {
+      const method = 'TmcApiHotelUrl-Home-RecommendHotel';
+      const api = fakeApi({ [method]: () => ({ HotelDayPrices: [{ Id: '1' }] }) });
+      const query = { CityCode: '3101', PageIndex: 0, PageSize: 20, SearchDate: '2026-05-01' };
+      const queries = [query, { ...query, PageIndex: 1 }, { ...query, SearchDate: '2026-05-02' }];
+      for (const asked of [...queries, query]) await service.getRecommendHotel(asked);
+      expect(api.sent(method)).toEqual(queries);
+    });
+  });
+
+  describe('booking support', () => {
+    it("gives each passenger's first travel numbers, or the reason why there are none", async () => {
+      fakeApi({
+        'TmcApiBookUrl-Home-GetTravelUrl': ({ staffNumber, name }: Record<string, string>) =>
+          staffNumber === 'B' ? refusal('员工不存在') : { key: staffNumber, value: { Data: [{ TravelNumber: name }] } },
+      });
+      const queries = [{ staffNumber: 'A', name: 'first' }, { staffNumber: 'B' }, { staffNumber: 'A', name: 'second' }];
+      expect(await service.getTravelUrls(queries, 'Flight')).toEqual({
+        A: { Data: [{ TravelNumber: 'first' }] },
+        B: { Message: '员工不存在' },
+      });
+    });
+
+    it('tells of stale prices until the notice is acknowledged', async () => {
+      const popover = await service.showTimeoutPop();
+      await popover.present();
+      await vi.waitFor(() => expect(popover.textContent).toContain('请重新查询'));
+      const closed = popover.onDidDismiss();
+      popover.querySelector('ion-button')?.click();
+      await closed;
+    });
+  });
+});
