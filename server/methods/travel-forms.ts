@@ -2,7 +2,7 @@ import { Call, Methods, method, refuse } from '../protocol';
 import { domesticCities, internationalCities } from '../world/airports';
 import { companyOf, staffOf } from '../world/companies';
 import { staffRecord } from '../world/staff';
-import { FormStatus, TravelForm, newFormNumbers, travelFormsOf } from '../world/travel-forms';
+import { FormStatus, TravelForm, Trip, newFormNumbers, travelFormsOf } from '../world/travel-forms';
 import { PageQuery, matching, pageOf } from './lists';
 
 const applicant = (call: Call) => staffOf(call) ?? refuse('只有员工可以申请出差');
@@ -41,6 +41,19 @@ function travelUrlInfo({ TravelNumber, Trips, CostCenterCode, CostCenterName, Or
   };
 }
 
+function searchOf(trip: Trip) {
+  const airportCity = (number?: string) =>
+    [...domesticCities, ...internationalCities].find((city) => city.number === number)?.record;
+  const hotelCity = { Code: trip.CheckInCityCode, Name: trip.CheckInCityName };
+  return {
+    ...trip,
+    FromAirportCity: airportCity(trip.FromCityCode),
+    ToAirportCity: airportCity(trip.ToCityCode),
+    toCity: hotelCity,
+    City: { ...hotelCity, CountryCode: airportCity(trip.CheckInCityCode)?.CountryCode },
+  };
+}
+
 export const travelFormMethods: Methods = {
   'TmcApiBookUrl-Home-GetTravelUrl': method<{ staffNumber?: string }>((call) => {
     const staff = companyOf(call).staff.find(({ number }) => number === call.data.staffNumber);
@@ -69,7 +82,7 @@ export const travelFormMethods: Methods = {
 
   'TmcApiTravelUrl-Home-Reserve': method<{ TravelFormId: string; TripId: string }>((call) => {
     const trip = ownForm(call, call.data.TravelFormId).Trips.find(({ Id }) => Id === call.data.TripId);
-    return { Variables: JSON.stringify(trip ?? refuse('行程不存在')) };
+    return { Variables: JSON.stringify(searchOf(trip ?? refuse('行程不存在'))) };
   }),
 
   'TmcApiTravelUrl-Home-Save': storeAs(FormStatus.WaiteSubmit),
