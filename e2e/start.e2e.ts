@@ -14,11 +14,27 @@ const expectRoute = (page: Page, route: string) => expect(page).toHaveURL(new Re
 const expectSocket = (server: StandInServer) => expect.poll(() => sockets(server.world).size).toBe(1);
 
 const languages = [
-  { style: 'df', link: '/', login: 'login', home: '首页', my: '我的', myRoute: 'tabs/my' },
-  { style: 'en', link: '/?style=en', login: 'login_en', home: 'Home', my: 'My', myRoute: 'tabs/my_en' },
+  {
+    style: 'df',
+    link: '/',
+    login: 'login',
+    home: '首页',
+    my: '我的',
+    myRoute: 'tabs/my',
+    offline: '网络中断，请检查网络设置',
+  },
+  {
+    style: 'en',
+    link: '/?style=en',
+    login: 'login_en',
+    home: 'Home',
+    my: 'My',
+    myRoute: 'tabs/my_en',
+    offline: 'You are offline',
+  },
 ];
 
-for (const { style, link, login, home, my, myRoute } of languages) {
+for (const { style, link, login, home, my, myRoute, offline } of languages) {
   test(`the main road in the style ${style}`, async ({ page, server }) => {
     await page.clock.install();
 
@@ -63,7 +79,7 @@ for (const { style, link, login, home, my, myRoute } of languages) {
 
     await test.step('is told when the network goes', async () => {
       await page.context().setOffline(true);
-      await expectToast(page, /网络中断，请检查网络设置|network/i);
+      await expectToast(page, offline);
     });
   });
 }
@@ -93,7 +109,8 @@ test('an unknown ticket leads to the login page, and does not return after the l
 test('a wrong signature is reported in the words of the server', async ({ page, server }) => {
   server.api.fail('/home/apiconfig', { Status: true, Data: { Token: 'wrong', Urls: {} } });
   await tryToLogIn(page, 'lin');
-  await expect(page.getByText(`wrong signature of ${LOGIN}`)).toBeVisible();
+  await answerAlert(page, `wrong signature of ${LOGIN}`);
+  await page.close();
   server.api.faults.length = 0;
 });
 
@@ -101,8 +118,9 @@ for (const outcome of ['hang-up', 'rubbish'] as const) {
   test(`the app recovers from a server that greets it with ${outcome}`, async ({ page, server }) => {
     const undos = ['/home/apiconfig', 'ApiHomeUrl-Identity-Get'].map((method) => server.api.fail(method, outcome));
     await openAs(page, server, 'lin');
+    await answerAlert(page, '网络错误');
     await tryToLogIn(page, 'lin');
-    await expect(page.getByText('网络错误')).toBeVisible();
+    await answerAlert(page, '网络错误');
     undos.forEach((undo) => undo());
     await logIn(page, 'lin');
     await expectTab(page, '首页');
@@ -115,7 +133,7 @@ test('a slow server is given up, and the page can be used again', async ({ page,
   await tryToLogIn(page, 'lin');
   await expect.poll(() => server.api.sent(LOGIN)).toHaveLength(1);
   await page.clock.fastForward('01:00');
-  await expect(page.getByText('请求超时')).toBeVisible();
+  await answerAlert(page, '请求超时');
   release();
   await logIn(page, 'lin');
   await expectTab(page, '首页');

@@ -7,7 +7,6 @@ const ENGLISH: Record<string, string | undefined> = {
   提示: 'Note',
   返回: 'Back',
   暂无数据: 'No data',
-  '网络中断，请检查网络设置': 'The network is down. Please check your settings.',
 };
 
 export const appServiceMethods: Methods = {

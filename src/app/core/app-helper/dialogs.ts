@@ -132,5 +132,8 @@ export function isHttpFailureMsg(value: unknown): boolean {
 }
 
 export function checkNetworkStatus(): void {
-  window.addEventListener('offline', () => toast('网络中断，请检查网络设置', 2000, 'middle'));
+  window.addEventListener('offline', () => {
+    const text = LanguageHelper.isEn ? 'You are offline. Please check your network.' : '网络中断，请检查网络设置';
+    toast(text, 2000, 'middle');
+  });
 }
