@@ -24,7 +24,10 @@ export const identityMethods: Methods = {
     unsigned,
   ),
 
-  'ApiHomeUrl-Router-Get': openMethod(({ origin }) => ({ LogoImageUrl: `${origin}/img/logo.png` })),
+  'ApiHomeUrl-Router-Get': openMethod(({ origin }) => ({
+    LogoImageUrl: `${origin}/img/logo.png`,
+    DefaultImageUrl: `${origin}/img/default.svg`,
+  })),
 
   'ApiLogUrl-Error-Add': openMethod(({ world, data }) => errorLog(world).push(data), unsigned),
 };
