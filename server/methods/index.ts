@@ -1,4 +1,6 @@
 import { Methods } from '../protocol';
+import { accountItemMethods } from './account-items';
+import { agentMethods } from './agent';
 import { apiConfigMethods } from './api-config';
 import { appServiceMethods } from './app-services';
 import { calendarMethods } from './calendar';
@@ -18,6 +20,8 @@ import { pictureHostMethods } from './picture-hosts';
 import { validateRuleMethods } from './validate-rules';
 
 export const methods: Methods = {
+  ...accountItemMethods,
+  ...agentMethods,
   ...apiConfigMethods,
   ...appServiceMethods,
   ...calendarMethods,

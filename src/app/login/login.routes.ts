@@ -1,5 +1,5 @@
 import { Routes } from '@angular/router';
-import { comingSoon, pageRoute } from '@app/core/routing/page-route';
+import { pageRoute } from '@app/core/routing/page-route';
 import { StyleRouteGuard } from '@app/core/routing/style-route.guard';
 
 export const loginRoutes: Routes = [
@@ -21,6 +21,6 @@ export const loginRoutes: Routes = [
   pageRoute('password-reset', [], () =>
     import('./pages/password-reset/password-reset.page').then((m) => m.PasswordResetPage),
   ),
-  pageRoute('switch-company', [StyleRouteGuard], comingSoon),
-  pageRoute('no-authorize', [], comingSoon),
+  pageRoute('switch-company', [StyleRouteGuard], () => import('./pages/switch-company/switch-company.page').then((m) => m.SwitchCompanyPage)),
+  pageRoute('no-authorize', [], () => import('./pages/no-authorize/no-authorize.page').then((m) => m.NoAuthorizePage)),
 ];

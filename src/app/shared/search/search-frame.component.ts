@@ -1,9 +1,12 @@
-import { Component, EventEmitter, Input, OnInit, Output, ViewChild } from '@angular/core';
+import { Component, EventEmitter, Input, OnInit, Output, ViewChild, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
+import { distinctUntilChanged, map, skip } from 'rxjs';
 import { Timers } from '@app/core/async/timers';
+import { IdentityService } from '@app/core/identity/identity.service';
 import { PAGE_CONTROLS } from '../page-controls';
 import { KeywordSearch } from './keyword-search';
 
@@ -31,6 +34,8 @@ export class SearchFrameComponent<T> implements OnInit {
 
   constructor() {
     addIcons({ chevronForward });
+    // Not at a change of company: the list would go blank under the agent who has just chosen from it.
+    inject(IdentityService).getIdentitySource().pipe(map((identity) => identity?.Id), distinctUntilChanged(), skip(1), takeUntilDestroyed()).subscribe(() => this.forget());
   }
 
   ngOnInit(): void {
@@ -52,5 +57,11 @@ export class SearchFrameComponent<T> implements OnInit {
     this.debounce.cancelAll();
     this.content?.scrollToTop();
     await this.search?.search(this.text);
+  }
+
+  private forget(): void {
+    this.debounce.cancelAll();
+    this.text = '';
+    this.search?.list.clear();
   }
 }

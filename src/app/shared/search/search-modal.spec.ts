@@ -8,7 +8,7 @@ import { KeywordSearch, KeywordSearchOptions } from './keyword-search';
 import { SearchModalComponent } from './search-modal.component';
 
 @Component({
-  template: `<app-search-modal placeholder="关键字" [search]="search" />`,
+  template: `<app-search-modal [search]="search" />`,
   imports: [SearchModalComponent],
 })
 class PickerComponent {
@@ -23,7 +23,7 @@ function open(
   return inApp(() => TestBed.inject(Overlays).openModal(PickerComponent, { search }));
 }
 
-const type = (text: string) => page.getByPlaceholder('关键字').fill(text);
+const type = (text: string) => page.getByLabelText('search text').fill(text);
 const expectShown = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeInTheDocument();
 
 describe('a search modal', () => {

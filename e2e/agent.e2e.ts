@@ -1,0 +1,39 @@
+import { answerAlert, expectShown, goTo, openAs, shown, tap } from './support/app';
+import { pullToRefresh } from './support/gestures';
+import { expect, test } from './support/test';
+
+const HOME_TAB = /#\/tabs\/tmc-home/;
+
+test('an agent chooses a company and lands on its home tab', async ({ page, server }) => {
+  await openAs(page, server, 'agent');
+  await expectShown(page, '选择客户');
+  await expect(page.getByRole('button', { name: '返回' })).toHaveCount(0);
+
+  await pullToRefresh(page);
+  await expectShown(page, '青岚科技有限公司');
+  await page.getByRole('searchbox').fill(' 栖川 ');
+  await expect(shown(page, '青岚科技有限公司')).toHaveCount(0);
+  await tap(page, '栖川设计事务所');
+
+  await expect(page).toHaveURL(HOME_TAB);
+  expect(server.api.sent('TmcApiHomeUrl-Agent-QueryTmc')).toEqual([
+    { Name: '', PageIndex: 0 },
+    { Name: '栖川', PageIndex: 0 },
+  ]);
+  expect(server.api.sent('TmcApiHomeUrl-Agent-SelectTmc')).toEqual([{ TmcId: '22' }]);
+});
+
+test('an agent whose switch is refused is told why and can try again', async ({ page, server }) => {
+  await openAs(page, server, 'agent');
+  await expectShown(page, '选择客户');
+  await goTo(page, 'switch-company');
+  await expectShown(page, '选择公司');
+  await page.locator('app-switch-company').getByRole('searchbox').fill('青岚');
+
+  const recover = server.api.fail('AgentApiHomeUrl-Home-SelectTmc', { Status: false, Message: '系统繁忙' });
+  await tap(page, '青岚科技有限公司');
+  await answerAlert(page, '系统繁忙');
+  recover();
+  await tap(page, '青岚科技有限公司');
+  await expect(page).toHaveURL(HOME_TAB);
+});

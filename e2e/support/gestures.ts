@@ -1,0 +1,19 @@
+import { Page } from '@playwright/test';
+
+/** Pulls the list on top down with a finger, far enough to refresh it. */
+export async function pullToRefresh(page: Page) {
+  const content = page.locator('ion-content').filter({ visible: true }).last();
+  // Waits until the page has stopped sliding in.
+  await content.click({ trial: true });
+  const top = ((await content.boundingBox())?.y ?? 0) + 20;
+  const session = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove', y: number) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 160, y }] });
+  await touch('touchStart', top);
+  for (let pull = 20; pull <= 200; pull += 20) {
+    await touch('touchMove', top + pull);
+    await page.evaluate(() => new Promise(requestAnimationFrame));
+  }
+  await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await session.detach();
+}

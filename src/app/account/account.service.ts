@@ -1,0 +1,43 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { ResponseEntity } from '@app/core/api/api.models';
+import { ApiService } from '@app/core/api/api.service';
+import { RequestEntity } from '@app/core/api/request.entity';
+
+export interface AccountItemEntity {
+  Name: string;
+  Remark?: string;
+  InserTime: string;
+  Amount: number;
+}
+
+/** Where a page of items ended; both are empty when asking for the first. */
+interface AccountItemsPosition {
+  LastId: string;
+  LastTime: string;
+}
+
+export interface AccountItemsQuery extends AccountItemsPosition {
+  /** The first day of the month, "YYYY-MM-DD". */
+  Date: string;
+  Type?: string;
+}
+
+export interface AccountItemsDto extends AccountItemsPosition {
+  Datas?: AccountItemEntity[];
+}
+
+/** Reads the user's balance and the movements behind it. */
+@Injectable({ providedIn: 'root' })
+export class AccountService {
+  private readonly apiService = inject(ApiService);
+
+  getItems(Data: AccountItemsQuery): Observable<ResponseEntity<AccountItemsDto | null>> {
+    return this.apiService.getResponse(new RequestEntity({ Method: 'ApiAccountUrl-Home-GetItems', Data }));
+  }
+
+  getBalance(Type?: string): Promise<number> {
+    const Data = Type ? { Type } : {};
+    return this.apiService.getPromiseData(new RequestEntity({ Method: 'ApiAccountUrl-Home-GetBalance', Data }));
+  }
+}

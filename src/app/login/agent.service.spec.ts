@@ -1,0 +1,34 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+import { IdentityService } from '@app/core/identity/identity.service';
+import { TmcService } from '@app/tmc/tmc.service';
+import { fakeApi, refusal } from '@testing/fake-api';
+import { logInAs } from '@testing/fakes';
+import { settle } from '@testing/render';
+import { AgentService } from './agent.service';
+
+function choose(answer: unknown) {
+  logInAs('1004', { Numbers: { HrId: '12', AgentId: '31' } });
+  fakeApi({ 'TmcApiHomeUrl-Agent-SelectTmc': () => answer });
+  return TestBed.inject(AgentService).onSelect({ Id: '22', Name: '栖川设计' });
+}
+
+const identity = () => TestBed.inject(IdentityService).getIdentity();
+
+describe('choosing a company', () => {
+  it('keeps the login and publishes the name, even when the company record cannot be had', async () => {
+    const Numbers = { AgentId: '31', TmcId: '22' };
+    await choose({ Numbers });
+    await settle();
+    expect(identity()).toMatchObject({ Id: '1004', Ticket: 'ticket-1004', Numbers });
+    expect(await firstValueFrom(TestBed.inject(TmcService).getSelectedCompanySource())).toBe('栖川设计');
+  });
+
+  it.each([
+    [refusal('客户已停用'), '客户已停用'],
+    [{ Numbers: {} }, '未能切换到该公司，请重试'],
+  ])('gives the reason and changes nothing when it fails (%#)', async (answer, reason) => {
+    await expect(choose(answer)).rejects.toBe(reason);
+    expect(identity()?.Numbers).toEqual({ HrId: '12', AgentId: '31' });
+  });
+});

@@ -1,0 +1,26 @@
+import { textTable } from '@app/core/language/text-table';
+
+export const agentTexts = textTable(
+  {
+    selectCustomer: '选择客户',
+    selectCompany: '选择公司',
+    search: '搜索',
+    nothingFound: '无数据',
+    typeName: '输入名称搜索',
+    typeNameOrPull: '输入名称搜索，或下拉查看全部客户',
+    switchAccount: '换账号登录',
+    allOrders: '查看所有订单',
+    notSwitched: '未能切换到该公司，请重试',
+  },
+  {
+    selectCustomer: 'Customers',
+    selectCompany: 'Select company',
+    search: 'Search',
+    nothingFound: 'No Data',
+    typeName: 'Type a name to search',
+    typeNameOrPull: 'Type a name, or pull down to see all customers',
+    switchAccount: 'Log out',
+    allOrders: 'View all orders',
+    notSwitched: 'Could not switch to this company. Please try again.',
+  },
+);

@@ -1,0 +1,35 @@
+import { AsyncPipe } from '@angular/common';
+import { Component, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { IdentityService } from '@app/core/identity/identity.service';
+import { textsInUse } from '@app/core/language/text-table';
+import { exitApp } from '@app/core/shell';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { noAuthorizeTexts } from './no-authorize.texts';
+
+/** Tells the user that he may not do what he has just tried, and offers the ways out. */
+@Component({
+  selector: 'app-no-authorize',
+  templateUrl: './no-authorize.page.html',
+  styles: `
+    p { margin-inline: 32px; font-size: var(--ui-text-lg); color: var(--ion-color-danger); }
+    .ways { display: flex; flex-wrap: wrap; justify-content: center; column-gap: var(--ui-gap-2); }
+  `,
+  imports: [PAGE_CONTROLS, AsyncPipe],
+})
+export class NoAuthorizePage {
+  protected readonly texts = textsInUse(noAuthorizeTexts);
+  protected readonly isLoggedIn = inject(IdentityService).getStatus();
+  protected readonly isApp = AppHelper.isApp();
+  protected readonly exitApp = exitApp;
+  private readonly navController = inject(NavController);
+
+  protected goToLogin(): void {
+    this.navController.navigateRoot('login', { animated: true });
+  }
+
+  protected back(): void {
+    this.navController.back();
+  }
+}

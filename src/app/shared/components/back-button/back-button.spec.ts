@@ -1,0 +1,54 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { page } from 'vitest/browser';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { delay } from '@app/core/async/timers';
+import { inApp, render } from '@testing/render';
+import { BackButtonComponent } from './back-button.component';
+
+@Component({ template: `<app-back-button />`, imports: [BackButtonComponent] })
+class AnyPage {}
+
+@Component({ selector: 'app-root', template: `<ion-router-outlet />`, imports: [IonRouterOutlet] })
+class RootComponent {}
+
+const backButton = () => page.getByRole('button', { name: '返回' }).last();
+
+async function visit(paths: string[], canLeave = () => true) {
+  const router = TestBed.inject(Router);
+  router.resetConfig(['', 'list', 'detail', 'start'].map((path) => ({ path, component: AnyPage, canDeactivate: path === 'detail' ? [canLeave] : [] })));
+  render(RootComponent);
+  for (const path of paths) await inApp(() => router.navigateByUrl(path));
+  await vi.waitFor(() => expect(document.querySelectorAll('.ion-page:not(.ion-page-hidden)')).toHaveLength(1));
+  return router;
+}
+
+describe('the back button', () => {
+  it.each([
+    { paths: ['start', 'list', 'detail'], parameters: {}, end: '/list' },
+    { paths: ['detail'], parameters: {}, end: '/' },
+    { paths: ['detail'], parameters: { routehome: 'list', unroutehome: 'true', path: 'start' }, end: '/list' },
+    { paths: ['detail'], parameters: { unroutehome: 'true', path: 'start' }, end: '/start' },
+  ])('leads from $paths, started with $parameters, to $end', async ({ paths, parameters, end }) => {
+    Object.assign(AppHelper.getQueryParamers(), parameters);
+    const router = await visit(paths);
+    await backButton().click();
+    await vi.waitFor(() => expect(router.url).toBe(end));
+  });
+
+  it('takes a refusal to leave for an answer', async () => {
+    const canLeave = vi.fn(() => false);
+    await visit(['list', 'detail'], canLeave);
+    await backButton().click();
+    await delay(100);
+    expect(canLeave).toHaveBeenCalledOnce();
+  });
+
+  it('is hidden on the page that a link opened without a home page', async () => {
+    Object.assign(AppHelper.getQueryParamers(), { unroutehome: 'true', path: 'start' });
+    await visit(['start?tab=1']);
+    await vi.waitFor(() => expect(document.querySelector('ion-buttons')?.checkVisibility()).toBe(false));
+  });
+});
