@@ -12,11 +12,13 @@ import { KeywordSearch } from './keyword-search';
 
 const USUAL_DEBOUNCE = 300;
 
-/** A whole screen for finding one entry by keyword. Header buttons go in with `slot="start"` or `slot="end"`. */
+/** A whole screen for finding one entry by keyword. Header buttons (`slot="start"`, `"end"`) and a footer go inside. */
 @Component({
   selector: 'app-search-frame',
   templateUrl: './search-frame.component.html',
   styleUrl: './search-frame.component.scss',
+  // Page transitions move a page's own header and content, or else an inner page.
+  host: { class: 'ion-page' },
   imports: [PAGE_CONTROLS, IonSearchbar],
 })
 export class SearchFrameComponent<T> implements OnInit {

@@ -24,7 +24,7 @@ import { LoadingState } from '@app/core/api/api.models';
       z-index: 99999;
       display: grid;
       place-items: center;
-      background: rgba(var(--ion-text-color-rgb), 0.12);
+      background: color-mix(in srgb, var(--ui-scrim) 30%, transparent);
       touch-action: none;
       /* Taps are stopped at once, but a quick answer comes before anything flashes. */
       animation: appear var(--ui-fast) 120ms backwards;
