@@ -24,11 +24,11 @@ import { LoadingState } from '@app/core/api/api.models';
       z-index: 99999;
       display: grid;
       place-items: center;
-      background: color-mix(in srgb, var(--ui-scrim) 30%, transparent);
       touch-action: none;
       /* Taps are stopped at once, but a quick answer comes before anything flashes. */
       animation: appear var(--ui-fast) 120ms backwards;
     }
+    .cover::before { content: ""; position: absolute; inset: 0; z-index: -1; background: var(--ion-backdrop-color); opacity: 0.12; }
     .card {
       display: flex;
       align-items: center;
