@@ -12,7 +12,11 @@ function requireAgent({ session }: Call): void {
 function matches(call: Call<{ Name?: string }>) {
   requireAgent(call);
   return companies(call.world)
-    .map(({ settings: { Id, Name, GroupCompany } }) => ({ Id, Name, GroupCompanyName: groupNames[GroupCompany.Id] ?? '独立客户' }))
+    .map(({ settings: { Id, Name, GroupCompany } }) => ({
+      Id,
+      Name,
+      GroupCompanyName: groupNames[GroupCompany.Id] ?? '独立客户',
+    }))
     .filter(({ Name }) => Name.includes(call.data.Name?.trim() ?? ''));
 }
 

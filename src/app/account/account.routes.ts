@@ -34,7 +34,9 @@ export const accountRoutes: Routes = [
   pageRoute('member-credential-list', [StyleRouteGuard], comingSoon),
   pageRoute('member-credential-management', [LoginGuard, StyleRouteGuard], comingSoon, { leaveGuard: true }),
   pageRoute('member-credential-management_en', [LoginGuard, StyleRouteGuard], comingSoon, { leaveGuard: true }),
-  pageRoute('select-customer', [], () => import('./pages/select-customer/select-customer.page').then((m) => m.SelectCustomerPage)),
+  pageRoute('select-customer', [], () =>
+    import('./pages/select-customer/select-customer.page').then((m) => m.SelectCustomerPage),
+  ),
   pageRoute('crop-avatar', [], comingSoon),
   pageRoute('function-test', [], comingSoon),
   pageRoute('contact-us', [], comingSoon),

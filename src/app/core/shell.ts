@@ -190,7 +190,8 @@ export function shellReady(): Promise<void> {
 /** The plugin, if the shell has it. It is read anew at every call, because plugins appear late. */
 export async function shellPlugin<Name extends keyof ShellPlugins>(name: Name): Promise<Window[Name]> {
   await shellReady();
-  return window[name];
+  // A browser has globals of its own under such names, `Keyboard` for one.
+  return hasShell() ? window[name] : undefined;
 }
 
 export const exitApp = () => navigator.app?.exitApp();

@@ -21,6 +21,8 @@ export const loginRoutes: Routes = [
   pageRoute('password-reset', [], () =>
     import('./pages/password-reset/password-reset.page').then((m) => m.PasswordResetPage),
   ),
-  pageRoute('switch-company', [StyleRouteGuard], () => import('./pages/switch-company/switch-company.page').then((m) => m.SwitchCompanyPage)),
+  pageRoute('switch-company', [StyleRouteGuard], () =>
+    import('./pages/switch-company/switch-company.page').then((m) => m.SwitchCompanyPage),
+  ),
   pageRoute('no-authorize', [], () => import('./pages/no-authorize/no-authorize.page').then((m) => m.NoAuthorizePage)),
 ];

@@ -37,7 +37,15 @@ export class SearchFrameComponent<T> implements OnInit {
   constructor() {
     addIcons({ chevronForward });
     // Not at a change of company: the list would go blank under the agent who has just chosen from it.
-    inject(IdentityService).getIdentitySource().pipe(map((identity) => identity?.Id), distinctUntilChanged(), skip(1), takeUntilDestroyed()).subscribe(() => this.forget());
+    inject(IdentityService)
+      .getIdentitySource()
+      .pipe(
+        map((identity) => identity?.Id),
+        distinctUntilChanged(),
+        skip(1),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.forget());
   }
 
   ngOnInit(): void {

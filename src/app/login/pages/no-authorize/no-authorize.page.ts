@@ -13,8 +13,17 @@ import { noAuthorizeTexts } from './no-authorize.texts';
   selector: 'app-no-authorize',
   templateUrl: './no-authorize.page.html',
   styles: `
-    p { margin-inline: 32px; font-size: var(--ui-text-lg); color: var(--ion-color-danger); }
-    .ways { display: flex; flex-wrap: wrap; justify-content: center; column-gap: var(--ui-gap-2); }
+    p {
+      margin-inline: 32px;
+      font-size: var(--ui-text-lg);
+      color: var(--ion-color-danger);
+    }
+    .ways {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: center;
+      column-gap: var(--ui-gap-2);
+    }
   `,
   imports: [PAGE_CONTROLS, AsyncPipe],
 })

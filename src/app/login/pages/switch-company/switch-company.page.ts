@@ -12,7 +12,14 @@ import { agentTexts } from '../../agent.texts';
 @Component({
   selector: 'app-switch-company',
   template: `
-    <app-search-frame [search]="search" [heading]="texts.selectCompany" [placeholder]="texts.search" [emptyText]="texts.nothingFound" [idleHint]="texts.typeName" (choose)="onSelect($event)">
+    <app-search-frame
+      [search]="search"
+      [heading]="texts.selectCompany"
+      [placeholder]="texts.search"
+      [emptyText]="texts.nothingFound"
+      [idleHint]="texts.typeName"
+      (choose)="onSelect($event)"
+    >
       <app-back-button slot="start" />
     </app-search-frame>
   `,

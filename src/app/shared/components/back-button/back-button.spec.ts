@@ -18,7 +18,13 @@ const backButton = () => page.getByRole('button', { name: '返回' }).last();
 
 async function visit(paths: string[], canLeave = () => true) {
   const router = TestBed.inject(Router);
-  router.resetConfig(['', 'list', 'detail', 'start'].map((path) => ({ path, component: AnyPage, canDeactivate: path === 'detail' ? [canLeave] : [] })));
+  router.resetConfig(
+    ['', 'list', 'detail', 'start'].map((path) => ({
+      path,
+      component: AnyPage,
+      canDeactivate: path === 'detail' ? [canLeave] : [],
+    })),
+  );
   render(RootComponent);
   for (const path of paths) await inApp(() => router.navigateByUrl(path));
   await vi.waitFor(() => expect(document.querySelectorAll('.ion-page:not(.ion-page-hidden)')).toHaveLength(1));

@@ -28,7 +28,14 @@ import { LoadingState } from '@app/core/api/api.models';
       /* Taps are stopped at once, but a quick answer comes before anything flashes. */
       animation: appear var(--ui-fast) 120ms backwards;
     }
-    .cover::before { content: ""; position: absolute; inset: 0; z-index: -1; background: var(--ion-backdrop-color); opacity: 0.12; }
+    .cover::before {
+      content: '';
+      position: absolute;
+      inset: 0;
+      z-index: -1;
+      background: var(--ion-backdrop-color);
+      opacity: 0.12;
+    }
     .card {
       display: flex;
       align-items: center;

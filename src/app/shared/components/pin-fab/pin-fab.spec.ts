@@ -5,7 +5,10 @@ import { render } from '@testing/render';
 import { PinFabComponent } from './pin-fab.component';
 
 @Component({
-  template: `<ion-content style="height: 300px"><p style="height: 2000px"></p><app-pin-fab /></ion-content>`,
+  template: `<ion-content style="height: 300px"
+    ><p style="height: 2000px"></p>
+    <app-pin-fab
+  /></ion-content>`,
   imports: [IonContent, PinFabComponent],
 })
 class LongListComponent {}

@@ -11,7 +11,9 @@ describe('SelectComponent', () => {
     [['陪同客户', '取消'], undefined],
   ])('after %j closes with %s', async (taps, result) => {
     const data = ['时间紧急', '陪同客户'].map((label) => ({ label, value: label }));
-    const closed = inApp(() => TestBed.inject(Overlays).openPopover(SelectComponent<string>, { data, value: '时间紧急' }));
+    const closed = inApp(() =>
+      TestBed.inject(Overlays).openPopover(SelectComponent<string>, { data, value: '时间紧急' }),
+    );
     for (const text of taps) await page.getByText(text).click();
     expect(await closed).toBe(result);
   });

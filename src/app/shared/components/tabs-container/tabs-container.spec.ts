@@ -7,7 +7,11 @@ type Kind = Tab & { label: string };
 describe('TabsContainerComponent', () => {
   it.each([false, true])('reports the picked tab and brings it to the middle (segments: %s)', async (isSegments) => {
     const tabs = Array.from({ length: 30 }, (_, value) => ({ label: `种类${value}`, value, isActive: !value }));
-    const { component } = render(TabsContainerComponent<Kind>, { tabs, isSegments, options: { displayNameKey: 'label', valueKey: 'value' } });
+    const { component } = render(TabsContainerComponent<Kind>, {
+      tabs,
+      isSegments,
+      options: { displayNameKey: 'label', valueKey: 'value' },
+    });
     const picked: Kind[] = [];
     component.activetab.subscribe((tab) => picked.push(tab));
     const tab = page.getByText('种类15');
