@@ -4,9 +4,25 @@ import { expect, test } from './support/test';
 
 const HOME = /tmc-home/;
 
-const frameOf = (page: Page) => page.frameLocator('app-open-url-page iframe');
 const control = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 const pressBack = (page: Page) => page.evaluate(() => history.back());
+
+/** The frame on top, once it takes taps: one that comes while it still slides in is lost. */
+async function shownFrame(page: Page) {
+  const frame = page.locator('iframe').last();
+  await frame.click({ trial: true });
+  return frame.contentFrame();
+}
+
+/** Resolves when the browser has taken the step back and the app has undone it. */
+const pressBackInVain = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<void>((resolve) => {
+        addEventListener('popstate', () => location.hash.includes('open-url') && resolve());
+        history.back();
+      }),
+  );
 
 // The router must count the new entry as it counts its own, or it could not undo a refused step back.
 async function openWebPage(page: Page, url: string, more: Record<string, string> = {}) {
@@ -28,37 +44,35 @@ test.beforeEach(async ({ page, server }) => {
 
 test('a framed page opens a modal, is refreshed, offers a file and leaves', async ({ page, server }) => {
   await openWebPage(page, `${server.url}/framed.html`);
-  await frameOf(page).getByText('查看明细').click();
-  await page.frameLocator('ion-modal iframe').getByRole('button', { name: '保存' }).click();
+  const frame = await shownFrame(page);
+  await frame.getByText('查看明细').click();
+  await expect(page.locator('ion-modal iframe')).toBeVisible();
+  await (await shownFrame(page)).getByRole('button', { name: '保存' }).click();
   await control(page, '关闭').click();
-  await expect(frameOf(page).getByText('列表已刷新 1 次')).toBeVisible();
+  await expect(frame.getByText('列表已刷新 1 次')).toBeVisible();
 
   const browserTab = page.context().waitForEvent('page');
-  await frameOf(page).getByText('下载附件').click();
+  await frame.getByText('下载附件').click();
   await browserTab;
   await expectShown(page, '已交给浏览器下载');
   await control(page, '返回').click();
 
   await control(page, '更多').click();
   await tap(page, '重新加载页面');
-  await expect(frameOf(page).getByText('列表已刷新 0 次')).toBeVisible();
+  await expect(frame.getByText('列表已刷新 0 次')).toBeVisible();
 
-  await frameOf(page).getByText('完成').click();
+  await frame.getByText('完成').click();
   await expect(page).toHaveURL(HOME);
 });
 
 test('the framed page decides about going back, and no other window can', async ({ page, server }) => {
   await openWebPage(page, `${server.url}/framed.html`);
-  await frameOf(page).getByLabel('有未保存的修改').check();
+  const frame = await shownFrame(page);
+  await frame.getByLabel('有未保存的修改').check();
   await page.evaluate(() => window.postMessage({ type: 'back', isBack: true }, '*'));
-  const answer = page.evaluateHandle(
-    () => new Promise((resolve) => addEventListener('message', ({ source }) => source !== window && resolve(true))),
-  );
-  await pressBack(page);
-  await answer;
-  await expect(page).toHaveURL(/open-url/);
+  await pressBackInVain(page);
 
-  await frameOf(page).getByLabel('有未保存的修改').uncheck();
+  await frame.getByLabel('有未保存的修改').uncheck();
   await pressBack(page);
   await expect(page.locator('app-open-url-page')).toHaveCount(0);
   await expect(page).toHaveURL(HOME);
@@ -66,10 +80,9 @@ test('the framed page decides about going back, and no other window can', async 
 
 test('a page that never answers can be left', async ({ page, server }) => {
   await openWebPage(page, `${server.url}/missing.html`, { isHideTitle: 'true' });
-  await expect(async () => {
-    if (page.url().includes('open-url')) await pressBack(page);
-    await expect(page.locator('app-open-url-page')).toHaveCount(0, { timeout: 1500 });
-  }).toPass({ timeout: 20_000 });
+  await pressBackInVain(page);
+  await pressBack(page);
+  await expect(page.locator('app-open-url-page')).toHaveCount(0);
   await expect(page).toHaveURL(HOME);
 });
 
