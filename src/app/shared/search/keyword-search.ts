@@ -14,6 +14,8 @@ export interface KeywordSearchOptions<T> {
   startsAtOnce?: boolean;
   /** Pulling down empties the search bar, unless this is set. */
   keepsKeyword?: boolean;
+  /** Pulling down with an empty search bar only empties the list. */
+  refreshNeedsKeyword?: boolean;
 }
 
 type Find<T> = (keyword: string, pageIndex: number) => ReturnType<ConstructorParameters<typeof PagedList<T>>[0]>;

@@ -17,7 +17,6 @@ const USUAL_DEBOUNCE = 300;
   selector: 'app-search-frame',
   templateUrl: './search-frame.component.html',
   styleUrl: './search-frame.component.scss',
-  // Page transitions move a page's own header and content, or else an inner page.
   host: { class: 'ion-page' },
   imports: [PAGE_CONTROLS, IonSearchbar],
 })
@@ -58,7 +57,8 @@ export class SearchFrameComponent<T> implements OnInit {
     this.debounce.after(this.search?.options.debounce ?? USUAL_DEBOUNCE, () => this.searchNow());
   }
 
-  protected refresh(): Promise<void> {
+  protected async refresh(): Promise<void> {
+    if (!this.text && this.search?.options.refreshNeedsKeyword) return this.forget();
     if (!this.search?.options.keepsKeyword) this.text = '';
     return this.searchNow();
   }

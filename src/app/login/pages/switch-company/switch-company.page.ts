@@ -34,6 +34,7 @@ export class SwitchCompanyPage {
   protected readonly search = new KeywordSearch<CustomerEntity>((name) => this.agentService.searchCompanies(name), {
     label: (company) => company.Name,
     keepsKeyword: true,
+    refreshNeedsKeyword: true,
   });
 
   protected onSelect(company: CustomerEntity): Promise<void> {
