@@ -138,3 +138,8 @@ test('a slow server is given up, and the page can be used again', async ({ page,
   await logIn(page, 'lin');
   await expectTab(page, '首页');
 });
+
+test('a link can open the debug console', async ({ page }) => {
+  await page.goto('/?isDebug=1');
+  await expect(page.locator('.eruda-entry-btn')).toBeVisible();
+});

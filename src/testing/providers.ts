@@ -2,8 +2,8 @@ import { HttpBackend, provideHttpClient } from '@angular/common/http';
 import { provideLocationMocks } from '@angular/common/testing';
 import { provideEnvironmentInitializer, provideZoneChangeDetection } from '@angular/core';
 import { provideRouter } from '@angular/router';
-import { provideIonicAngular } from '@ionic/angular/provide';
 import { fillAppHelper } from '@app/core/start/fill-app-helper';
+import { provideIonic } from '@app/core/start/provide-ionic';
 import { StorageService } from '@app/core/storage/storage.service';
 import { FakeApi } from './fake-api';
 
@@ -23,6 +23,6 @@ export const testProviders = [
   { provide: StorageService, useFactory: storageInMemory },
   provideRouter([{ path: '**', children: [] }]),
   provideLocationMocks(),
-  provideIonicAngular({ mode: 'ios', animated: false }),
+  provideIonic({ mode: 'ios', animated: false }),
   provideEnvironmentInitializer(fillAppHelper),
 ];

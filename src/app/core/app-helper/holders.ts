@@ -1,17 +1,13 @@
 import type { HttpClient } from '@angular/common/http';
 import type { Injector } from '@angular/core';
 import type { Router } from '@angular/router';
-import type { ModalController } from '@ionic/angular/modal-controller';
 import type { Platform } from '@ionic/angular/platform';
-import type { PopoverController } from '@ionic/angular/popover-controller';
 
 interface Holders {
   injector: Injector;
   httpClient: HttpClient;
   Router: Router;
   platform: Platform;
-  modalController: ModalController;
-  popoverController: PopoverController;
 }
 
 /** The framework's services for code that cannot inject them; start-up fills them in before the first page exists. */

@@ -6,6 +6,7 @@ declare global {
   interface Window {
     /** A host may set this before the app starts. */
     isShowDebugConsole?: boolean;
+    eruda?: { init(): void };
   }
 }
 
@@ -38,7 +39,10 @@ function settleStyle(): void {
 
 function openDebugConsole(): void {
   if (!AppConfig.isShowDebugConsole && !window.isShowDebugConsole && !AppHelper.getQueryParamers()['isDebug']) return;
-  import('eruda').then(({ default: eruda }) => eruda.init()).catch((error) => console.error(error));
+  // A script of its own, not an import: the bundler warns about the `eval` in it.
+  const script = Object.assign(document.createElement('script'), { src: 'debug-console/eruda.js' });
+  script.onload = () => window.eruda?.init();
+  document.head.append(script);
 }
 
 function passOverDroppedAnswer(event: PromiseRejectionEvent): void {

@@ -14,6 +14,7 @@ import {
 } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 import { RequestEntity } from '@app/core/api/request.entity';
+import { modalController } from '@ionic/core/components';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { Cancel, Timers } from '@app/core/async/timers';
@@ -230,7 +231,7 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
 
 async function closeModals(): Promise<void> {
   for (let count = 0; count < MOST_MODALS; count++) {
-    const top = await AppHelper.modalController.getTop();
+    const top = await modalController.getTop();
     if (!top) return;
     await top.dismiss();
   }
