@@ -1,4 +1,4 @@
-import { Component, Input, OnInit, ViewChild, inject } from '@angular/core';
+import { Component, DestroyRef, Input, OnInit, ViewChild, inject } from '@angular/core';
 import { ApiService } from '@app/core/api/api.service';
 import { RequestEntity } from '@app/core/api/request.entity';
 import { AppHelper } from '@app/core/app-helper/app-helper';
@@ -27,6 +27,7 @@ export class AccountMobilePage implements OnInit {
   readonly submission = new Submission();
 
   private readonly apiService = inject(ApiService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly overlay = injectOwnOverlay<boolean>();
 
   readonly close = () => (this.isOpenAsModal ? this.overlay.close(true) : this.backButton?.popToPrePage());
@@ -56,7 +57,8 @@ export class AccountMobilePage implements OnInit {
       if (!Data) return;
       AppHelper.removeQueryParamers('IsForceBindMobile');
       AppHelper.alert(Message || this.langOpt.done, true);
-      await this.close();
+      // The user may have gone back while the server worked.
+      if (!this.destroyRef.destroyed) await this.close();
     });
   }
 }

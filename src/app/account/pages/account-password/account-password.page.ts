@@ -1,4 +1,4 @@
-import { Component, Input, ViewChild, inject } from '@angular/core';
+import { Component, DestroyRef, Input, ViewChild, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { ApiService } from '@app/core/api/api.service';
@@ -27,6 +27,7 @@ export class AccountPasswordPage {
 
   private readonly router = inject(Router);
   private readonly apiService = inject(ApiService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly overlay = injectOwnOverlay<'forgetPassword'>();
 
   readonly langOpt = textsInUse(accountPasswordTexts);
@@ -45,7 +46,8 @@ export class AccountPasswordPage {
       await this.apiService.getPromiseData(new RequestEntity({ Method: 'ApiPasswordUrl-Password-Modify', Data }));
       AppHelper.removeQueryParamers('IsForceModifyPassword');
       AppHelper.alert(this.langOpt.changed);
-      await this.back();
+      // The user may have gone back while the server worked.
+      if (!this.destroyRef.destroyed) await this.back();
     });
   }
 

@@ -1,0 +1,143 @@
+import { Page } from '@playwright/test';
+import { DEMO_PASSWORD } from '../server/world/accounts';
+import { DEMO_SMS_CODE } from '../server/world/sms-codes';
+import { sockets } from '../server/world/sockets';
+import { answerAlert, expectShown, goTo, openAs, tap } from './support/app';
+import { acceptPrivacyPolicy, field, logIn, solveCaptcha, tryToLogIn } from './support/login';
+import { expect, test } from './support/test';
+
+const LOGIN = 'ApiLoginUrl-Home-Login';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const expectHomeTab = (page: Page) => expect(page).toHaveURL(/#\/tabs\/tmc-home/);
+
+test('a traveller agrees, solves the captcha, logs in and stays logged in after a reload', async ({ page, server }) => {
+  await page.goto('/');
+  await press(page, '登录');
+  await expectShown(page, '请您阅读并同意以下条款');
+  await press(page, '同意');
+  await press(page, '登录');
+  await expectShown(page, '请输入登入名');
+
+  await logIn(page, 'lin');
+  await expectHomeTab(page);
+  await page.reload();
+  await expectShown(page, '首页');
+  expect(server.api.sent(LOGIN)).toEqual([{ Name: 'lin', Password: DEMO_PASSWORD, LoginType: 'H5' }]);
+});
+
+test('every refusal is told, and the next try still works', async ({ page, server }) => {
+  await tryToLogIn(page, 'lin', 'wrong');
+  await answerAlert(page, '用户名或密码错误');
+
+  const mend = server.api.fail(LOGIN, 'hang-up');
+  await tryToLogIn(page, 'lin');
+  await answerAlert(page, '网络错误');
+  mend();
+
+  const release = server.api.hold(LOGIN);
+  await tryToLogIn(page, 'lin');
+  await expectShown(page, '正在登录...');
+  release();
+  await expectHomeTab(page);
+});
+
+test('too many wrong passwords lock the account, but an SMS code lets its owner in', async ({ page }) => {
+  for (let count = 0; count < 5; count++) {
+    await tryToLogIn(page, 'lin', 'wrong');
+    await answerAlert(page, '用户名或密码错误');
+  }
+  await tryToLogIn(page, 'lin');
+  await answerAlert(page, '密码错误次数过多');
+
+  await page.getByRole('tab', { name: '手机快捷登录' }).click({ force: true });
+  await field(page, '请输入已绑定的手机号').fill('13800001001');
+  await press(page, '发送验证码');
+  await solveCaptcha(page);
+  await expect(page.getByRole('button', { name: /\d+ 秒后重发/ })).toBeDisabled();
+  await field(page, '请输验证码').fill('000000');
+  await press(page, '登录');
+  await expectShown(page, '验证码错误或已失效');
+  await field(page, '请输验证码').fill(DEMO_SMS_CODE);
+  await press(page, '登录');
+  await expectHomeTab(page);
+});
+
+test('a login on another device ends this one and leaves no page of its user behind', async ({ page, server }) => {
+  await logIn(page, 'lin');
+  await expect.poll(() => sockets(server.world).size).toBe(1);
+  server.voidTickets();
+  server.push({ Type: 'CheckForceLogout' });
+  await answerAlert(page, '您的账号已在其他设备登录');
+
+  await expect(field(page, '请输入用户名/手机号')).toHaveValue('lin');
+  await expectShown(page, '登录即代表您已同意我们的');
+  await expect(page.locator('app-tabs')).toHaveCount(0);
+});
+
+test('the login leads on to the page that it interrupted', async ({ page }) => {
+  await page.goto('/?path=account-password');
+  await logIn(page, 'zhou');
+  await expectShown(page, '周明漪');
+  await expect(page).toHaveURL(/#\/account-password/);
+});
+
+const registrations = [
+  { style: '', link: '注册账号', mobile: '请输手机号', send: '发送验证码', code: '请输验证码', passwords: ['请输入密码', '请再次输入密码'], register: '立即注册' },
+  { style: 'en', link: 'Regiser', mobile: 'Please enter cell-phone', send: 'Send code', code: 'Verification Code', passwords: ['Please enter password', 'Please enter the password again'], register: 'Register now' },
+];
+for (const words of registrations) {
+  test(`a newcomer registers with "${words.register}" and is logged in`, async ({ page, server }) => {
+    await page.goto(`/?style=${words.style}`);
+    await press(page, words.link);
+    await expect(page.locator('app-login, app-login-en')).toBeHidden();
+    await field(page, words.mobile).fill('13912345678');
+    await press(page, words.send);
+    await solveCaptcha(page);
+    await field(page, words.code).fill(DEMO_SMS_CODE);
+    for (const placeholder of words.passwords) await field(page, placeholder).fill('a+b&c%1');
+    await acceptPrivacyPolicy(page);
+    await press(page, words.register);
+
+    await expect(page).toHaveURL(/#\/home/);
+    expect(server.api.sent(LOGIN)).toMatchObject([{ Name: '13912345678', Password: 'a+b&c%1' }]);
+  });
+}
+
+test('a forgotten password is replaced, and the new one logs in', async ({ page }) => {
+  await page.goto('/');
+  await press(page, '忘记密码');
+  for (const name of ['nobody', 'lin']) {
+    await field(page, '请输入账户').fill(name);
+    await press(page, '下一步');
+    await solveCaptcha(page);
+    await expectShown(page, name === 'lin' ? '138****1001' : '账户不存在');
+  }
+  await expect(page.locator('app-password-check')).toBeHidden();
+  await press(page, '发送验证码');
+  await expectShown(page, /^\s*\d+ s\s*$/);
+  await field(page, '请输入验证码').fill(DEMO_SMS_CODE);
+  await press(page, '下一步');
+
+  await field(page, '请输入新密码').fill('new-secret');
+  await field(page, '请再次输入新密码').fill('new-secret');
+  await tap(page, '完成');
+  await expect(page.locator('app-password-reset')).toHaveCount(0);
+  await logIn(page, 'lin', 'new-secret');
+  await expectHomeTab(page);
+});
+
+test('a traveller binds another mobile number and is back where he came from', async ({ page, server }) => {
+  await openAs(page, server, 'lin');
+  await expectHomeTab(page);
+  await goTo(page, 'account-mobile');
+  await expect(field(page, '手机号')).toHaveValue('13800001001');
+  await field(page, '手机号').fill('13912345678');
+  await press(page, '发送验证码');
+  await expectShown(page, /^\s*\d+ s\s*$/);
+  await field(page, '短信验证码').fill(DEMO_SMS_CODE);
+  await press(page, '下一步');
+  await answerAlert(page, '操作成功');
+  await expectHomeTab(page);
+  expect(server.api.sent('ApiPasswordUrl-Mobile-Action')).toHaveLength(1);
+});

@@ -1,0 +1,52 @@
+import { inApp, render } from '@testing/render';
+import { judge } from './puzzle';
+import { SlidvalidateComponent } from './slidvalidate.component';
+
+describe('judge', () => {
+  it.each([
+    [115.9, [0, 1], 'passed'],
+    [85, [0, 1], 'passed'],
+    [116, [0, 1], 'missed'],
+    [100, [], 'missed'],
+    [100, [2, 2], 'flat'],
+  ])('finds a piece at %s with the trail %j %s', (offset, trail, verdict) => {
+    expect(judge(offset, { x: 100, y: 50 }, trail)).toBe(verdict);
+  });
+});
+
+describe('SlidvalidateComponent', () => {
+  function open() {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    vi.spyOn(Math, 'random').mockReturnValue(0.5);
+    const { component, element } = render(SlidvalidateComponent);
+    const events: boolean[] = [];
+    component.slideEvent.subscribe((event) => events.push(event));
+    const handle = element.querySelector('.handle');
+    const fire = (type: string, clientX: number, clientY = 0) =>
+      handle?.dispatchEvent(new PointerEvent(type, { clientX, clientY, pointerId: 1, isPrimary: true, bubbles: true }));
+    const drag = (distance: number, drift: number) => {
+      fire('pointerdown', 0);
+      fire('pointermove', distance / 2);
+      fire('pointermove', distance, drift);
+      fire('pointerup', distance, drift);
+      fire('click', distance, drift);
+    };
+    return { component, events, drag, toHole: component.size.width / 2 + 10 };
+  }
+
+  it('shows a miss for a second, takes no drag meanwhile, and then offers a new puzzle', () => {
+    const { component, events, drag, toHole } = open();
+    drag(20, 3);
+    drag(toHole, 3);
+    expect([component.state, events]).toEqual(['fail', [false]]);
+    inApp(() => vi.advanceTimersByTime(1000));
+    drag(toHole, 3);
+    expect([component.state, events]).toEqual(['success', [false, true]]);
+  });
+
+  it('starts again without a word after a perfectly level drag', () => {
+    const { component, events, drag, toHole } = open();
+    drag(toHole, 0);
+    expect([component.handleOffset, events]).toEqual([0, []]);
+  });
+});

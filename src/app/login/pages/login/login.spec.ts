@@ -1,0 +1,96 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { delay } from '@app/core/async/timers';
+import { fakeApi, refusal } from '@testing/fake-api';
+import { fakeDialogs, fakeShell, logInAs } from '@testing/fakes';
+import { render, settle } from '@testing/render';
+import { LoginMethod } from '../../login.models';
+import { LoginService } from '../../login.service';
+import { LoginEnPage } from './login-en.page';
+import { LoginPage } from './login.page';
+
+const identity = { Id: '1001', Ticket: 'ticket' };
+const expectPage = (url: string) => vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(url));
+
+describe('LoginPage', () => {
+  it('sends nothing of an earlier way with the next attempt', async () => {
+    fakeDialogs();
+    const api = fakeApi();
+    const { component } = render(LoginEnPage);
+    Object.assign(component.form, { Name: 'lin', Password: 'secret', Mobile: '138', MobileCode: '1' });
+    await component.onLoginButton();
+    await component.onSlideEvent(true);
+    component.chooseWay('mobile');
+    await component.onLoginButton();
+    expect(api.sent(LoginMethod.Mobile)).toEqual([{ Mobile: '138', Code: '1', Password: '', LoginType: 'H5' }]);
+  });
+
+  describe('in the app shell', () => {
+    beforeEach(() => {
+      fakeShell({ device: { model: 'Phone' }, wechat: { isWXAppInstalled: async () => true, getCode: async () => 'code' } });
+    });
+
+    it.each([
+      ['/order-list?tabId=1', '/order-list?tabId=1'],
+      ['/login_en', '/'],
+    ])('logs in by device token and goes from the remembered %s to %s', async (path, url) => {
+      await TestBed.inject(Router).navigateByUrl('/login');
+      AppHelper.setStorage('loginToken', 'token');
+      AppHelper.setToPageAfterAuthorize({ path });
+      const api = fakeApi({ [LoginMethod.Device]: () => identity });
+      render(LoginPage);
+      await expectPage(url);
+      expect(api.sent(LoginMethod.Device)).toMatchObject([{ Token: 'token', DeviceName: 'Phone', LoginType: 'App' }]);
+    });
+
+    it('offers the form without a word when the device token is refused', async () => {
+      const dialogs = fakeDialogs();
+      const api = fakeApi({ [LoginMethod.Device]: () => refusal('失效') });
+      const { component } = render(LoginPage);
+      await vi.waitFor(() => expect(api.sent(LoginMethod.Device)).toHaveLength(1));
+      await settle();
+      expect([component.loginType, component.message, dialogs.alerts]).toEqual(['user', '', []]);
+    });
+
+    it.each([
+      ['a logout', () => TestBed.inject(LoginService).logout()],
+      ['a login elsewhere', () => TestBed.inject(Router).navigateByUrl('/login?preventAutoLogin=true')],
+    ])('stays on the form after %s', async (_, leave) => {
+      const api = fakeApi();
+      await leave();
+      render(LoginPage);
+      await delay(50);
+      expect(api.sent(LoginMethod.Device)).toEqual([]);
+    });
+
+    it('leads a logged-in user of an unbound device on to the binding', async () => {
+      fakeApi({ 'ApiPasswordUrl-Device-Check': () => ({ IsActiveMobile: true, Mobile: '138' }) });
+      AppHelper.setToPageAfterAuthorize({ path: 'trip' });
+      logInAs();
+      render(LoginPage);
+      await expectPage('/account-bind;IsActiveMobile=true;Mobile=138;Path=trip');
+    });
+
+    it.each([
+      [LoginPage, false, false],
+      [LoginPage, true, true],
+      [LoginEnPage, false, true],
+    ])('offers WeChat by its own rule (case %#)', async (variant, isStored, isOffered) => {
+      AppHelper.setStorage('IsShowThirdPartyLogin', isStored);
+      const { component } = render<LoginPage | LoginEnPage>(variant);
+      await settle();
+      expect(component.isShowWechatLogin).toBe(isOffered);
+    });
+
+    it('tells of a refused WeChat login and returns to the form', async () => {
+      const dialogs = fakeDialogs();
+      const api = fakeApi();
+      TestBed.inject(LoginService).preventAutoLogin = true;
+      const { component } = render(LoginPage);
+      await component.loginByWechat();
+      expect(api.sent(LoginMethod.Wechat)).toMatchObject([{ Code: 'code', SdkType: 'App' }]);
+      expect([component.loginType, dialogs.alerts]).toEqual(['user', ['wechat登录失败']]);
+    });
+  });
+});

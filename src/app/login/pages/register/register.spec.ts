@@ -1,0 +1,58 @@
+import { WechatHelper } from '@app/core/wechat/wechat-helper';
+import { fakeApi, networkFailure, refusal } from '@testing/fake-api';
+import { fakeDialogs, fakeShell, fakeUserAgent } from '@testing/fakes';
+import { render, settle } from '@testing/render';
+import { LoginMethod } from '../../login.models';
+import { RegisterPage } from './register.page';
+
+const REGISTER = 'ApiRegisterUrl-Home-RegisterMobile';
+
+function openFilled() {
+  const { component } = render(RegisterPage);
+  Object.assign(component.form, { Mobile: '139', MobileCode: '1', Password: 'secret', SurePassword: 'secret' });
+  component.consent?.answer(true);
+  return component;
+}
+
+describe('RegisterPage', () => {
+  it('registers once for a double tap, logs in with the number of the answer and binds the device', async () => {
+    fakeShell({ device: { model: 'Phone' } });
+    const api = fakeApi({ [REGISTER]: () => ({ Mobile: '86139' }), [LoginMethod.Password]: () => ({ Id: '9', Ticket: 't' }) });
+    const page = openFilled();
+    await Promise.all([page.register(), page.register()]);
+    await settle();
+    expect(api.sent(REGISTER)).toHaveLength(1);
+    expect(api.sent(LoginMethod.Password)).toEqual([{ Name: '86139', Password: 'secret', LoginType: 'App' }]);
+    expect(api.sent('ApiPasswordUrl-Device-Bind')).toMatchObject([{ Mobile: '86139', MobileCode: '1', DeviceName: 'Phone' }]);
+  });
+
+  it.each([
+    ['验证码错误', () => refusal('验证码错误'), false],
+    ['注册失败，请稍后重试', () => refusal(), true],
+    ['网络错误', networkFailure, true],
+  ])('alerts "%s"', async (text, answer, canRetryUnchanged) => {
+    const dialogs = fakeDialogs();
+    fakeApi({ [REGISTER]: answer });
+    const page = openFilled();
+    await page.register();
+    expect([dialogs.alerts, page.isCodeOk]).toEqual([[text], canRetryUnchanged]);
+  });
+
+  it('takes profile and number from the mini program, and gives the rows back while there is no number', async () => {
+    fakeDialogs();
+    fakeUserAgent('MicroMessenger');
+    vi.stubGlobal('__wxjs_environment', 'miniprogram');
+    vi.spyOn(WechatHelper, 'navigateInMini').mockResolvedValue();
+    const results = ['{"wechatminicode":"first","nickName":"远"}', undefined, '{"wechatminicode":"second","encryptedData":"data","iv":"iv"}'];
+    vi.spyOn(WechatHelper, 'checkStep').mockImplementation((_key, _api, done) => done(results.shift()));
+    const api = fakeApi();
+    const page = openFilled();
+    await settle();
+
+    await page.useWechatMobile();
+    expect(page.isGetWechatMiniMobile).toBe(false);
+    await page.useWechatMobile();
+    await page.register();
+    expect(api.sent(REGISTER)).toMatchObject([{ Nickname: '远', RegisterType: 'WechatMiniMobile', WechatMiniEncryptedData: 'data', WechatMiniCode: 'second' }]);
+  });
+});

@@ -1,0 +1,38 @@
+import { TestBed } from '@angular/core/testing';
+import { fakeDialogs } from '@testing/fakes';
+import { SmsCodeAnswer, SmsCountdown } from './sms-countdown';
+
+const sent: SmsCodeAnswer = { Status: true, Data: { SendInterval: 60 } };
+
+describe('SmsCountdown', () => {
+  let sms: SmsCountdown;
+
+  beforeEach(() => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
+    sms = TestBed.runInInjectionContext(() => new SmsCountdown());
+  });
+
+  it('counts by the clock, also through a pause of the timers, and stops at zero', async () => {
+    await sms.send(async () => sent);
+    vi.advanceTimersByTime(1000);
+    expect(sms.countDown).toBe(59);
+    vi.setSystemTime(Date.now() + 90_000);
+    vi.advanceTimersByTime(1000);
+    expect([sms.countDown, vi.getTimerCount()]).toEqual([0, 0]);
+  });
+
+  it.each([
+    ['太频繁', '太频繁'],
+    [undefined, '验证码发送失败，请稍后重试'],
+  ])('alerts a refusal with the message %s and does not count', async (Message, shown) => {
+    const dialogs = fakeDialogs();
+    await sms.send(async () => ({ ...sent, Status: false, Message }));
+    expect([sms.countDown, dialogs.alerts]).toEqual([0, [shown]]);
+  });
+
+  it('ends with its page', async () => {
+    await sms.send(async () => sent);
+    TestBed.resetTestingModule();
+    expect(vi.getTimerCount()).toBe(0);
+  });
+});
