@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { fakeApi, refusal } from '@testing/fake-api';
@@ -38,9 +38,10 @@ describe('ForcedSteps', () => {
       await press('下一步');
     }
     await type('请输入新密码', 'secret');
-    await press('完成');
-    await type('请再次输入新密码', 'secret');
-    await press('完成');
+    for (const confirmation of ['other', 'secret']) {
+      await type('请再次输入新密码', confirmation);
+      await userEvent.keyboard('{Enter}');
+    }
     await Promise.all(runs);
 
     expect(dialogs.alerts).toEqual(['该号码已经绑定了其他账号', '操作成功', '两次输入的密码不一致', '密码修改成功']);

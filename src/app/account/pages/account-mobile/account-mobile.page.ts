@@ -56,7 +56,9 @@ export class AccountMobilePage implements OnInit {
       if (!Status) throw Message || (/exist/i.test(Code ?? '') ? this.langOpt.taken : this.langOpt.failed);
       if (!Data) return;
       AppHelper.removeQueryParamers('IsForceBindMobile');
-      AppHelper.alert(Message || this.langOpt.done, true);
+      const notice = AppHelper.alert(Message || this.langOpt.done, true);
+      // The next forced step would open above the alert and hide it.
+      if (this.isOpenAsModal) await notice;
       // The user may have gone back while the server worked.
       if (!this.destroyRef.destroyed) await this.close();
     });
