@@ -83,8 +83,24 @@ test('the login leads on to the page that it interrupted', async ({ page }) => {
 });
 
 const registrations = [
-  { style: '', link: '注册账号', mobile: '请输手机号', send: '发送验证码', code: '请输验证码', passwords: ['请输入密码', '请再次输入密码'], register: '立即注册' },
-  { style: 'en', link: 'Regiser', mobile: 'Please enter cell-phone', send: 'Send code', code: 'Verification Code', passwords: ['Please enter password', 'Please enter the password again'], register: 'Register now' },
+  {
+    style: '',
+    link: '注册账号',
+    mobile: '请输手机号',
+    send: '发送验证码',
+    code: '请输验证码',
+    passwords: ['请输入密码', '请再次输入密码'],
+    register: '立即注册',
+  },
+  {
+    style: 'en',
+    link: 'Regiser',
+    mobile: 'Please enter cell-phone',
+    send: 'Send code',
+    code: 'Verification Code',
+    passwords: ['Please enter password', 'Please enter the password again'],
+    register: 'Register now',
+  },
 ];
 for (const words of registrations) {
   test(`a newcomer registers with "${words.register}" and is logged in`, async ({ page, server }) => {

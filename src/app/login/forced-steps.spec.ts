@@ -5,14 +5,15 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { fakeApi, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { inApp } from '@testing/render';
+import { inApp, settle } from '@testing/render';
 import { ForcedSteps } from './forced-steps';
 
 const BIND = 'ApiPasswordUrl-Mobile-Action';
 const MODIFY = 'ApiPasswordUrl-Password-Modify';
 
 const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
-const type = (placeholder: string, text: string) => page.getByPlaceholder(placeholder, { exact: true }).last().fill(text);
+const type = (placeholder: string, text: string) =>
+  page.getByPlaceholder(placeholder, { exact: true }).last().fill(text);
 const modals = () => [...document.querySelectorAll('ion-modal')];
 
 function start(...parameters: string[]): Promise<void> {
@@ -24,7 +25,10 @@ function start(...parameters: string[]): Promise<void> {
 describe('ForcedSteps', () => {
   it('holds the user until he has bound a number and changed his password, each once', async () => {
     const dialogs = fakeDialogs();
-    const api = fakeApi({ [BIND]: ({ Mobile }) => Mobile === '139' || refusal(undefined, 'MobileEXIST'), [MODIFY]: () => null });
+    const api = fakeApi({
+      [BIND]: ({ Mobile }) => Mobile === '139' || refusal(undefined, 'MobileEXIST'),
+      [MODIFY]: () => null,
+    });
     const runs = [start('IsForceBindMobile', 'IsForceModifyPassword'), start()];
 
     await type('手机号', '137');
@@ -43,6 +47,7 @@ describe('ForcedSteps', () => {
       await userEvent.keyboard('{Enter}');
     }
     await Promise.all(runs);
+    await settle();
 
     expect(dialogs.alerts).toEqual(['该号码已经绑定了其他账号', '操作成功', '两次输入的密码不一致', '密码修改成功']);
     expect(api.sent(BIND)).toHaveLength(2);

@@ -24,7 +24,11 @@ describe('LoginService', () => {
     fakeApi({ [method]: () => ({ Id: '7', Ticket: 't', Token }) });
     service().preventAutoLogin = true;
     await service().login(method, new RequestEntity());
-    expect([AppHelper.getStorage('loginToken'), AppHelper.getTicket(), service().preventAutoLogin]).toEqual([kept, 't', false]);
+    expect([AppHelper.getStorage('loginToken'), AppHelper.getTicket(), service().preventAutoLogin]).toEqual([
+      kept,
+      't',
+      false,
+    ]);
   });
 
   it('gives a refusal without message a text', async () => {
@@ -37,7 +41,11 @@ describe('LoginService', () => {
     AppHelper.setQueryParamers('Url', 'https://other.example/');
     const api = fakeApi();
     await service().sendMobileCode('138');
-    expect(api.calls.at(-1)).toMatchObject({ method: '/Home/SendLoginMobileCode', data: { Mobile: '138' }, fields: { wechatcode: 'a+b' } });
+    expect(api.calls.at(-1)).toMatchObject({
+      method: '/Home/SendLoginMobileCode',
+      data: { Mobile: '138' },
+      fields: { wechatcode: 'a+b' },
+    });
   });
 
   it('logs out once and completely, even without network', async () => {
@@ -48,7 +56,11 @@ describe('LoginService', () => {
     await Promise.all([service().logout(), service().logout()]);
 
     expect(api.sent('ApiLoginUrl-Home-Logout')).toEqual([{ Ticket, ticket: Ticket }]);
-    expect([AppHelper.getTicket(), AppHelper.getStorage('loginToken'), AppHelper.getToPageAfterAuthorize().path]).toEqual(['', '', '']);
+    expect([
+      AppHelper.getTicket(),
+      AppHelper.getStorage('loginToken'),
+      AppHelper.getToPageAfterAuthorize().path,
+    ]).toEqual(['', '', '']);
     expect([url(), service().preventAutoLogin]).toEqual(['/login', true]);
   });
 

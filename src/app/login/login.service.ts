@@ -46,9 +46,6 @@ export class LoginService {
         takeUntilDestroyed(),
       )
       .subscribe((session) => session && this.watchAccount());
-
-    // However a login ends, the next page replaces all others: none of them may show again to the next user.
-    this.userScope.onChange(() => AppHelper.getTicket() || this.navController.setDirection('root'));
   }
 
   /** Rejects with a text fit to show. The answer counts as a login only when it has a Ticket. */

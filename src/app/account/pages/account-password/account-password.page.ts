@@ -45,9 +45,9 @@ export class AccountPasswordPage {
       if (Data.NewPassword !== Data.SurePassword) throw LanguageHelper.TwicePasswordNotEqualTip();
       await this.apiService.getPromiseData(new RequestEntity({ Method: 'ApiPasswordUrl-Password-Modify', Data }));
       AppHelper.removeQueryParamers('IsForceModifyPassword');
-      AppHelper.alert(this.langOpt.changed);
       // The user may have gone back while the server worked.
       if (!this.destroyRef.destroyed) await this.back();
+      AppHelper.alert(this.langOpt.changed);
     });
   }
 

@@ -28,7 +28,10 @@ describe('LoginPage', () => {
 
   describe('in the app shell', () => {
     beforeEach(() => {
-      fakeShell({ device: { model: 'Phone' }, wechat: { isWXAppInstalled: async () => true, getCode: async () => 'code' } });
+      fakeShell({
+        device: { model: 'Phone' },
+        wechat: { isWXAppInstalled: async () => true, getCode: async () => 'code' },
+      });
     });
 
     it.each([

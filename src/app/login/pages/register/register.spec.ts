@@ -17,13 +17,18 @@ function openFilled() {
 describe('RegisterPage', () => {
   it('registers once for a double tap, logs in with the number of the answer and binds the device', async () => {
     fakeShell({ device: { model: 'Phone' } });
-    const api = fakeApi({ [REGISTER]: () => ({ Mobile: '86139' }), [LoginMethod.Password]: () => ({ Id: '9', Ticket: 't' }) });
+    const api = fakeApi({
+      [REGISTER]: () => ({ Mobile: '86139' }),
+      [LoginMethod.Password]: () => ({ Id: '9', Ticket: 't' }),
+    });
     const page = openFilled();
     await Promise.all([page.register(), page.register()]);
     await settle();
     expect(api.sent(REGISTER)).toHaveLength(1);
     expect(api.sent(LoginMethod.Password)).toEqual([{ Name: '86139', Password: 'secret', LoginType: 'App' }]);
-    expect(api.sent('ApiPasswordUrl-Device-Bind')).toMatchObject([{ Mobile: '86139', MobileCode: '1', DeviceName: 'Phone' }]);
+    expect(api.sent('ApiPasswordUrl-Device-Bind')).toMatchObject([
+      { Mobile: '86139', MobileCode: '1', DeviceName: 'Phone' },
+    ]);
   });
 
   it.each([
@@ -43,7 +48,11 @@ describe('RegisterPage', () => {
     fakeUserAgent('MicroMessenger');
     vi.stubGlobal('__wxjs_environment', 'miniprogram');
     vi.spyOn(WechatHelper, 'navigateInMini').mockResolvedValue();
-    const results = ['{"wechatminicode":"first","nickName":"远"}', undefined, '{"wechatminicode":"second","encryptedData":"data","iv":"iv"}'];
+    const results = [
+      '{"wechatminicode":"first","nickName":"远"}',
+      undefined,
+      '{"wechatminicode":"second","encryptedData":"data","iv":"iv"}',
+    ];
     vi.spyOn(WechatHelper, 'checkStep').mockImplementation((_key, _api, done) => done(results.shift()));
     const api = fakeApi();
     const page = openFilled();
@@ -53,6 +62,8 @@ describe('RegisterPage', () => {
     expect(page.isGetWechatMiniMobile).toBe(false);
     await page.useWechatMobile();
     await page.register();
-    expect(api.sent(REGISTER)).toMatchObject([{ Nickname: '远', RegisterType: 'WechatMiniMobile', WechatMiniEncryptedData: 'data', WechatMiniCode: 'second' }]);
+    expect(api.sent(REGISTER)).toMatchObject([
+      { Nickname: '远', RegisterType: 'WechatMiniMobile', WechatMiniEncryptedData: 'data', WechatMiniCode: 'second' },
+    ]);
   });
 });
