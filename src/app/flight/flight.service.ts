@@ -2,6 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { TmcService } from '@app/tmc/tmc.service';
+import { FlightCityOptions, FlightCityPick } from './city/flight-city.models';
+import { FlightCityService } from './flight-city.service';
 import { FlightJourneyEntity, FlightSegmentEntity, PassengerPolicyFlights } from './models/flight.models';
 import { FlightBooking } from './state/flight-booking';
 import { FlightChoices } from './state/flight-choices';
@@ -18,6 +20,7 @@ import { dismissAllTopOverlays, dismissTopOverlay } from './state/modals';
 export class FlightService {
   private readonly booking = inject(FlightBooking);
   private readonly choices = inject(FlightChoices);
+  private readonly flightCityService = inject(FlightCityService);
   private readonly legs = inject(FlightLegs);
   private readonly offers = inject(FlightOffers);
   private readonly passengers = inject(FlightPassengers);
@@ -87,6 +90,11 @@ export class FlightService {
     return this.tmcService.isAgent;
   }
 
+  /** The city picker is up. */
+  get isShowingPage(): boolean {
+    return this.flightCityService.isShowingPage;
+  }
+
   /** The list of the leg being searched, which may be the way back. */
   get flightGoTripResult(): FlightJourneyEntity | undefined {
     return this.offers.result;
@@ -109,6 +117,11 @@ export class FlightService {
     this.offers.viewedFlight = flight;
   }
 
+  /** Opens the city picker or, without `isShowPage`, closes it. Null when nothing was chosen. */
+  onSelectCity(options: FlightCityOptions): Promise<FlightCityPick | null> {
+    return this.flightCityService.onSelectCity(options.isShowPage ? this.withAirports(options) : options);
+  }
+
   initFlightSegmentCabinsPolicy(): Promise<PassengerPolicyFlights[]> {
     return this.verdicts.load();
   }
@@ -121,5 +134,13 @@ export class FlightService {
 
   showSelectedBookInfosPage(): Promise<boolean> {
     return this.router.navigate([AppHelper.getRoutePath('selected-flight-bookinfos')]);
+  }
+
+  private async withAirports(options: FlightCityOptions): Promise<FlightCityOptions> {
+    const [domesticAirports, internationalAirports] = await Promise.all([
+      this.tmcService.getDomesticAirports(),
+      this.tmcService.getInternationalAirports(),
+    ]);
+    return { ...options, pageClassName: 'flight-city-page-container', domesticAirports, internationalAirports };
   }
 }

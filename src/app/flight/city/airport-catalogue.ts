@@ -1,0 +1,87 @@
+import { textsInUse } from '@app/core/language/text-table';
+import { gridRows, letterGroups } from '@app/shared/city-picker/city-layout';
+import { CityCatalogue, CityEntry, WorldArea } from '@app/shared/city-picker/city-picker.models';
+import { TrafficlineEntity as Place } from '@app/tmc/models/place.models';
+import { getFirstLetter } from '@app/tmc/reference-data/first-letter';
+import { FlightCityOptions } from './flight-city.models';
+import { flightCityTexts } from './flight-city.texts';
+import { hotFirst } from './place-order';
+
+const WIDE_AT_HOME = 12;
+const WIDE_ABROAD = 10;
+
+const isListed = ({ Tag, Code }: Place, tag: string, codes: readonly string[] = []) =>
+  Tag?.toLowerCase() === tag && codes.includes(Code);
+
+const inBrackets = (text?: string | false) => (text ? `(${text})` : '');
+
+function matchStr(place: Place): string {
+  const { Code, Name, Nickname, CityName, Pinyin, AirportCityCode, Initial, FirstLetter, EnglishName } = place;
+  const fields = [Code, Name, Nickname, CityName, Pinyin, AirportCityCode, Initial, FirstLetter, EnglishName];
+  return fields.filter(Boolean).join(',').toLowerCase();
+}
+
+/** Three characters with a letter among them are a code, which finds all the places of its city. */
+function matching(places: readonly Place[], keyword: string): Place[] {
+  const text = keyword.toLowerCase();
+  const isCode = text.length === 3 && /[a-z]/.test(text);
+  const wanted = isCode
+    ? places.filter(({ Code, CityName }) => CityName && Code?.toLowerCase() === text).map(({ CityName }) => CityName)
+    : [text];
+  return places.filter((place) => wanted.some((word) => matchStr(place).includes(word.toLowerCase())));
+}
+
+const gridOf = (places: readonly Place[], wideFrom: number, labelOf: (place: Place) => string) =>
+  gridRows(
+    places
+      .filter(({ Name }) => Name)
+      .map((city) => ({ city, label: labelOf(city), isWide: city.Name.length >= wideFrom })),
+  );
+
+/** Arranges cities and airports for the picker, on copies: the lists are shared by the whole app. */
+export function airportCatalogue(options: FlightCityOptions): CityCatalogue<Place> {
+  const { isShowAirports = false, isShow3Code = false, isShowCityName = true, isShowSegs = true } = options;
+  const texts = textsInUse(flightCityTexts);
+  const isShown = (place: Place) => !isShowAirports || !isListed(place, 'airportcity', options.hideCityCodes);
+  const isExtraHot = (place: Place) => isListed(place, 'airport', options.extraHotAirports);
+  const labelOf = ({ IsHot, CityName, Nickname }: Place) => (IsHot && !isShowAirports ? CityName : Nickname);
+
+  const prepare = (places: readonly Place[] = []) =>
+    hotFirst(
+      places.filter(isShown).map((place) => ({
+        ...place,
+        IsHot: place.IsHot || isExtraHot(place),
+        FirstLetter: place.FirstLetter || getFirstLetter(place.Pinyin || place.CityName),
+      })),
+    );
+
+  const listEntry = (city: Place): CityEntry<Place> => ({
+    city,
+    label: labelOf(city),
+    note: inBrackets(!isShowAirports && isShowCityName && city.CityName) + inBrackets(isShow3Code && city.Code),
+  });
+
+  const area = (name: string, places: Place[]): WorldArea<Place> => ({
+    name,
+    heading: places.some(({ IsHot }) => IsHot) ? texts.hotAbroad : '',
+    rows: gridOf(places, WIDE_ABROAD, ({ Name }) => Name),
+  });
+
+  const [cities, abroad] = [prepare(options.domesticAirports), prepare(options.internationalAirports)];
+  const hot = cities.filter(({ IsHot }) => IsHot).sort((a, b) => Number(isExtraHot(a)) - Number(isExtraHot(b)));
+  const hotAbroad = abroad.filter(({ IsHot }) => IsHot);
+  const placesOf = (type: number) => abroad.filter((place) => Number(place.DestinationAreaType) === type);
+  return {
+    hot: { heading: isShowAirports ? texts.hotAirports : texts.hotCities, rows: gridOf(hot, WIDE_AT_HOME, labelOf) },
+    groups: letterGroups(cities.map(listEntry)),
+    areas: [area(texts.recommended, hotAbroad), ...texts.areas.map(({ name, type }) => area(name, placesOf(type)))],
+    hasSegments: isShowSegs && abroad.length > 0,
+    historyRows: (places) => gridOf(places.filter(isShown), WIDE_AT_HOME, labelOf),
+    search: (keyword, isDomestic) =>
+      matching(isDomestic ? cities : abroad, keyword).map((city) => ({
+        city,
+        label: city.Name,
+        note: `${city.Code ?? ''} ${inBrackets(city.CityName)}`,
+      })),
+  };
+}

@@ -1,0 +1,25 @@
+import { CityPick } from '@app/shared/city-picker/city-picker.models';
+import { TrafficlineEntity } from '@app/tmc/models/place.models';
+
+export type FlightCityPick = CityPick<TrafficlineEntity>;
+
+export interface FlightCityOptions {
+  /** Names the overlay: each has its own history. */
+  pageClassName?: string;
+  domesticAirports?: readonly TrafficlineEntity[];
+  internationalAirports?: readonly TrafficlineEntity[];
+  /** In airport mode, the city entries with these codes are left out. */
+  hideCityCodes?: readonly string[];
+  /** Airports that follow the hot places. */
+  extraHotAirports?: readonly string[];
+  /** True opens the overlay; anything else closes it. */
+  isShowPage?: boolean;
+  /** The pane to start on. */
+  isDomestic?: boolean;
+  isShowAirports?: boolean;
+  isShow3Code?: boolean;
+  isShowCityName?: boolean;
+  isShowSegs?: boolean;
+  /** The picker looks the same for both ends of a trip. */
+  isFrom?: boolean;
+}

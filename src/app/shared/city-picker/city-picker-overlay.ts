@@ -1,0 +1,59 @@
+import { ApplicationRef, ComponentRef, createComponent } from '@angular/core';
+import { CityHistory } from './city-history';
+import { CityPickerComponent } from './city-picker.component';
+import { CityCatalogue, CityPick, CodedCity } from './city-picker.models';
+
+/**
+ * A city picker that slides in over the page. It is no modal: built once and kept hidden, its hundreds of rows are
+ * there at once the next time.
+ */
+export class CityPickerOverlay<City extends CodedCity> {
+  private readonly picker: ComponentRef<CityPickerComponent<City>>;
+  private readonly page: HTMLElement;
+  private readonly history: CityHistory<City>;
+  private onSelectCallback?: (pick: CityPick<City> | null) => void;
+  private opener: Element | null = null;
+
+  constructor(app: ApplicationRef, pageClassName: string) {
+    this.history = new CityHistory(`${pageClassName}_cached_histories_cities_key`);
+    this.picker = createComponent(CityPickerComponent<City>, { environmentInjector: app.injector });
+    this.picker.instance.answer.subscribe((pick) => this.close(pick));
+    this.page = this.picker.location.nativeElement;
+    this.page.classList.add(pageClassName);
+    this.page.addEventListener('keydown', ({ key, isComposing }) => key === 'Escape' && !isComposing && this.close());
+    // Inside the app's element, alerts and the loading layer lie above it.
+    (document.querySelector('ion-app') ?? document.body).append(this.page);
+    app.attachView(this.picker.hostView);
+    app.onDestroy(() => this.page.remove());
+  }
+
+  get isShowing(): boolean {
+    return !!this.onSelectCallback;
+  }
+
+  /** Gives null when it closes without a choice, or when a newer request takes its place. */
+  open(catalogue: CityCatalogue<City>, isDomestic: boolean): Promise<CityPick<City> | null> {
+    if (!this.isShowing) this.opener = document.activeElement;
+    this.onSelectCallback?.(null);
+    this.picker.instance.start(catalogue, this.history, isDomestic);
+    this.picker.hostView.reattach();
+    this.picker.hostView.detectChanges();
+    // Without a layout in its hidden place, a new element would appear instead of sliding in.
+    this.page.getBoundingClientRect();
+    this.page.classList.add('is-open');
+    this.page.inert = false;
+    this.page.focus({ preventScroll: true });
+    return new Promise((resolve) => (this.onSelectCallback = resolve));
+  }
+
+  close(pick: CityPick<City> | null = null): void {
+    if (!this.onSelectCallback) return;
+    this.page.classList.remove('is-open');
+    this.page.inert = true;
+    // While hidden it must not be checked at every tap elsewhere.
+    this.picker.hostView.detach();
+    if (this.opener instanceof HTMLElement) this.opener.focus({ preventScroll: true });
+    this.onSelectCallback(pick);
+    this.onSelectCallback = undefined;
+  }
+}
