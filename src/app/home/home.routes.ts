@@ -26,8 +26,6 @@ export const homeRoutes: Routes = [
   toHomeTab,
   pageRoute('bulletin-list', [], comingSoon),
   pageRoute('view-bulletin-detail', [], comingSoon),
-  pageRoute('product-list', [StyleRouteGuard], comingSoon),
-  pageRoute('product-list_en', [StyleRouteGuard], comingSoon),
   pageRoute('message-list', [StyleRouteGuard], comingSoon),
   pageRoute('message-detail', [StyleRouteGuard], comingSoon),
   pageRoute('scan-result', [StyleRouteGuard], comingSoon, { leaveGuard: true }),

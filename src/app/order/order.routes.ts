@@ -2,7 +2,11 @@ import { Routes } from '@angular/router';
 import { comingSoon, pageRoute } from '@app/core/routing/page-route';
 import { StyleRouteGuard } from '@app/core/routing/style-route.guard';
 
+const productList = () => import('./pages/product-list/product-list.page').then((m) => m.ProductListComponent);
+
 export const orderRoutes: Routes = [
+  pageRoute('product-list', [StyleRouteGuard], productList),
+  pageRoute('product-list_en', [StyleRouteGuard], productList),
   pageRoute('agent-order-list', [], comingSoon),
   pageRoute('checkout-success', [StyleRouteGuard], comingSoon, { leaveGuard: true }),
   pageRoute('order-list', [StyleRouteGuard], comingSoon),

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Injector, inject } from '@angular/core';
 import { BookingSupport } from './booking-support/booking-support';
 import { OrderNotices } from './booking-support/order-notices';
 import { CompanyContext } from './company/company-context';
@@ -20,6 +20,7 @@ export class TmcService {
   private readonly notices = inject(OrderNotices);
   private readonly home = inject(HomeData);
   private readonly memberService = inject(MemberService);
+  private readonly injector = inject(Injector);
 
   readonly getTmc = this.company.getTmc.bind(this.company);
   readonly getAgent = this.company.getAgent.bind(this.company);
@@ -74,5 +75,12 @@ export class TmcService {
 
   get isAgent(): boolean {
     return this.company.isAgent;
+  }
+
+  /** With the built-in pay ways only. The payment code stays out of the first bundle. */
+  async payOrder(orderId: string, key = '', skip = false): Promise<boolean> {
+    if (skip) return false;
+    const { PayService } = await import('@app/order/payment/pay.service');
+    return (await this.injector.get(PayService).pay({ orderId, key })) === 'paid';
   }
 }

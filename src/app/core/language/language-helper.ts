@@ -136,9 +136,15 @@ export const LanguageHelper = {
     getStatusWaitHandleTypeTip: text('待处理'),
     getStatusWaitPayTypeTip: text('待支付'),
     getStatusWaitSignTypeTip: text('待签收'),
-    getBookTicketWaitingApprovToPayTip: text('下单成功！您的订单需要审批，请于审批完成后到订单列表进行支付'),
+    getBookTicketWaitingApprovToPayTip: text(
+      '下单成功！您的订单需要审批，请于审批完成后到订单列表进行支付',
+      'Your order has been placed and needs approval. Please pay from your orders once it is approved.',
+    ),
     getBookTicketWaitingTip: (isPayLater = false) =>
-      `您的订单正在预订${isPayLater ? '，请稍后到“我的订单”中支付' : ''}`,
+      text(
+        `您的订单正在预订${isPayLater ? '，请稍后到“我的订单”中支付' : ''}`,
+        `Your order is being booked.${isPayLater ? ' Please pay from “My orders” in a moment.' : ''}`,
+      )(),
   },
   FlightMealType: {
     getMTip: text('不特定餐食'),

@@ -1,4 +1,5 @@
-import type { OrderEntity, OrderTravelPayType } from './order.models';
+import type { OrderEntity } from '@app/order/models/order.models';
+import type { OrderTravelPayType } from './order.models';
 import type { AccountEntity } from './staff.models';
 import type { TravelApprovalType } from './travel.models';
 

@@ -1,5 +1,3 @@
-import type { BaseVariablesEntity } from '@app/core/models/base.models';
-
 /** Who pays an order. */
 export enum OrderTravelPayType {
   Company = 1,
@@ -20,27 +18,6 @@ export enum OrderStatusType {
   WaitPay = 4,
   WaitDelivery = 5,
   WaitSign = 6,
-}
-
-export interface OrderVariables {
-  [name: string]: unknown;
-  TravelPayType: OrderTravelPayType | string;
-  isPay: boolean;
-}
-
-export interface OrderEntity extends BaseVariablesEntity<OrderVariables> {
-  Id?: string;
-  /** "Flight", "Train", "Hotel" or "Car". */
-  Type?: string;
-  Status?: OrderStatusType;
-  StatusName?: string;
-  TotalAmount?: number;
-  PayAmount?: number;
-  TotalCostAmount?: number;
-  TravelPayType?: OrderTravelPayType;
-  Channel?: string;
-  InsertTime?: string;
-  InsertDateTime?: string;
 }
 
 export interface PreparedEmail {

@@ -9,7 +9,7 @@ import { BackButtonComponent } from '@app/shared/components/back-button/back-but
 import { EmbeddedViewComponent } from '@app/shared/embedded-page/embedded-view/embedded-view.component';
 import { getUrl } from '@app/shared/embedded-page/frame-address';
 import { FrameDispatcher } from '@app/shared/embedded-page/frame-dispatcher';
-import { PageBrowser } from './page-browser';
+import { PageBrowser } from '@app/shared/embedded-page/page-browser';
 
 /** A framed page that has been silent for so long no longer holds the user. */
 const ANSWER_TIME = 1000;

@@ -1,0 +1,24 @@
+import { textTable } from '@app/core/language/text-table';
+
+export const afterBookingTexts = textTable(
+  {
+    saved: '订单已保存!',
+    noOrder: '订单未能生成，请重新提交',
+    searching: '未收到预订结果，正在为您查询订单，请勿重复提交...',
+    notFound: '未收到预订结果，暂时也没有查到这笔订单。它仍可能稍后生成，请先到订单列表确认，以免重复预订。',
+    cannotSearch: '暂时无法确认订单是否已生成。请在网络恢复后到订单列表确认，以免重复预订。',
+    showOrders: '查看订单',
+    stay: '留在本页',
+  },
+  {
+    saved: 'The order has been saved.',
+    noOrder: 'No order was made. Please submit again.',
+    searching: 'No answer yet. We are looking for your order; please don’t submit again…',
+    notFound:
+      'The booking got no answer, and no order shows so far. It may still appear: check your orders before you book again.',
+    cannotSearch:
+      'We can’t tell yet whether the order was made. Check your orders when you are back online, before you book again.',
+    showOrders: 'My orders',
+    stay: 'Stay here',
+  },
+);

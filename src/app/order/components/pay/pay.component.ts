@@ -1,0 +1,50 @@
+import { Component, Directive, Input, OnInit } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
+import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { offeredPayWays } from '../../payment/pay-ways';
+import { PayWay } from '../../payment/pay.models';
+import { payTexts } from '../../payment/pay.texts';
+
+/** Lets the traveller choose how to pay, and closes with his choice. */
+@Directive()
+export abstract class PayBaseComponent implements OnInit {
+  /** Ways to offer before the built-in ones. */
+  @Input() payWays?: readonly PayWay[];
+
+  protected abstract readonly texts: typeof payTexts.chinese;
+  protected readonly overlay = injectOwnOverlay<PayWay | undefined>();
+  protected ways: PayWay[] = [];
+  protected chosen?: PayWay;
+
+  constructor() {
+    addIcons({ checkmarkCircle, ellipseOutline });
+  }
+
+  ngOnInit(): void {
+    this.ways = offeredPayWays(this.payWays);
+    this.chosen = this.ways[0];
+  }
+}
+
+@Component({
+  selector: 'app-pay-comp',
+  templateUrl: './pay.component.html',
+  styleUrl: './pay.component.scss',
+  imports: [IonButton, IonIcon],
+})
+export class PayComponent extends PayBaseComponent {
+  protected readonly texts = payTexts.chinese;
+}
+
+@Component({
+  selector: 'app-pay-comp-en',
+  templateUrl: './pay.component.html',
+  styleUrl: './pay.component.scss',
+  imports: [IonButton, IonIcon],
+})
+export class PayEnComponent extends PayBaseComponent {
+  protected readonly texts = payTexts.english;
+}

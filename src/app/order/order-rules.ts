@@ -1,0 +1,58 @@
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { GetVariable, variablesOf } from '@app/core/models/base.models';
+import { OrderStatusType, OrderTravelPayType } from '@app/tmc/models/order.models';
+import { OrderFlightTicketStatusType, OrderInsuranceStatusType } from './models/order-status.models';
+import { OrderEntity, OrderItemEntity, OrderTicketEntity } from './models/order.models';
+
+const { Booking, BookExchanging, ChangeTicket } = OrderFlightTicketStatusType;
+
+export const isSameId = (one?: string | number, other?: string | number) =>
+  one !== undefined && String(one) === String(other);
+
+export const isPaidByTraveller = (payType?: OrderTravelPayType | string) =>
+  [OrderTravelPayType.Person, OrderTravelPayType.Credit].includes(Number(payType));
+
+export const isFeeItem = ({ Tag }: OrderItemEntity) => /fee$/i.test(Tag ?? '');
+
+export const sumOfItems = (items: readonly OrderItemEntity[]) =>
+  items.reduce((sum, { Amount }) => AppHelper.add(sum, Number(Amount) || 0), 0);
+
+/** A company that pays may keep the service fees from its travellers. */
+export function getOrderTotalAmount(order?: OrderEntity | null, tmc?: { IsShowServiceFee?: boolean } | null): string {
+  if (!order?.OrderItems || !tmc) return '0';
+  const isPaidByCompany = [OrderTravelPayType.Company, OrderTravelPayType.Balance].includes(
+    Number(order.TravelPayType),
+  );
+  const hasFees = !isPaidByCompany || tmc.IsShowServiceFee;
+  return String(Math.max(0, sumOfItems(order.OrderItems.filter((item) => hasFees || !isFeeItem(item)))));
+}
+
+/** Whether the traveller can pay the order now. */
+export function canPay(order: OrderEntity): boolean {
+  const tickets = [...(order.OrderFlightTickets ?? []), ...(order.OrderTrainTickets ?? [])];
+  return (
+    order.Status !== OrderStatusType.WaitHandle &&
+    order.Status !== OrderStatusType.Cancel &&
+    Number(order.PayAmount ?? 0) < Number(order.TotalAmount ?? 0) &&
+    isPaidByTraveller(GetVariable(order, 'TravelPayType')) &&
+    !tickets.some(({ Status }) => Status === Booking || Status === BookExchanging)
+  );
+}
+
+/** Whether the traveller's money has arrived: for the order, or with a key for that insurance. */
+export function isPaid(order: OrderEntity, key = ''): boolean {
+  if (key) {
+    return !!order.OrderInsurances?.some(
+      ({ Key, Status }) => Key === key && Status === OrderInsuranceStatusType.Booked,
+    );
+  }
+  const paid = Number(order.PayAmount ?? 0);
+  const ownShare = isPaidByTraveller(GetVariable(order, 'TravelPayType')) ? 0 : GetVariable(order, 'SelfPayAmount');
+  return paid > 0 && paid >= Number(ownShare || order.TotalAmount);
+}
+
+/** Sets `isShow` among the ticket's variables: void and replaced tickets are not shown. */
+export function markIfShown(ticket: OrderTicketEntity): void {
+  const variables = variablesOf(ticket);
+  variables.isShow = !variables.IsScrap && ticket.Status !== ChangeTicket;
+}

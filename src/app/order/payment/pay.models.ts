@@ -1,0 +1,60 @@
+export interface PayWay {
+  label: string;
+  /** "ali", "wechat" or "quickexpress". */
+  value: string;
+}
+
+export enum PayKind {
+  Ali = '2',
+  Wechat = '3',
+  Quick = '6',
+}
+
+/** What is paid: an order, or with a key one item of it. */
+export interface Bill {
+  orderId: string;
+  key?: string;
+}
+
+/** "unknown": money may have moved, so nobody must be asked to pay again. */
+export type PayOutcome = 'paid' | 'unpaid' | 'unknown';
+
+/** How the payment provider left a payment. */
+export interface ProviderReport {
+  /**
+   * "paid": the provider says so. "closed": its page has gone without a word.
+   * "abandoned": no money has moved. "left": the browser is on its way to the pay page.
+   */
+  end: 'paid' | 'closed' | 'abandoned' | 'left';
+  /** The name under which the server can be asked to process the payment. */
+  OutTradeNo?: string;
+}
+
+export interface PayCreateData {
+  Channel: 'App';
+  Type: PayKind;
+  OrderId: string;
+  IsApp: boolean;
+  Key?: string;
+  CreateType?: 'App' | 'Mini' | 'JsSdk' | 'Mobile';
+  DataType?: 'json';
+  OpenId?: string | null;
+}
+
+export interface CreatedPayment {
+  Status?: boolean;
+  Message?: string;
+  Code?: string;
+  Number?: string;
+  /** The order text for the Alipay app. */
+  Body?: string;
+  /** The quick-pay page. */
+  Url?: string;
+}
+
+export type WechatAppPayment = Record<
+  'appid' | 'partnerid' | 'prepayid' | 'package' | 'noncestr' | 'timestamp' | 'sign',
+  string
+>;
+
+export type WechatWebPayment = Record<'timeStamp' | 'nonceStr' | 'package' | 'signType' | 'paySign', string>;
