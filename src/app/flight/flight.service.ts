@@ -48,7 +48,7 @@ export class FlightService {
   readonly getPassengerBookInfos = this.passengers.get.bind(this.passengers);
   readonly setPassengerBookInfosSource = this.passengers.publish.bind(this.passengers);
   readonly getPassengerBookInfoSource = this.passengers.source.bind(this.passengers);
-  readonly addPassengerBookInfo = this.passengers.add.bind(this.passengers);
+  readonly addPassengerBookInfo = this.passengers.addPassenger.bind(this.passengers);
   readonly replacePassengerBookInfo = this.passengers.replace.bind(this.passengers);
   readonly removePassengerBookInfo = this.passengers.remove.bind(this.passengers);
   readonly removeAllBookInfos = this.passengers.removeAll.bind(this.passengers);

@@ -1,0 +1,3 @@
+import { PassengerBookInfo } from '@app/tmc/passengers/passenger-list';
+
+export type InternationalFlightPassengerBookInfo = PassengerBookInfo;

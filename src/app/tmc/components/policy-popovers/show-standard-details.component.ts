@@ -1,0 +1,28 @@
+import { Component, Input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { textsInUse } from '@app/core/language/text-table';
+import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { policyPopoverTexts } from './policy-popovers.texts';
+
+/** Shows the rules of the user's travel policy, one on each line. */
+@Component({
+  selector: 'app-show-standard-details',
+  template: `
+    <h2>{{ title || texts.standard }}</h2>
+    <ol>
+      @for (rule of details; track $index) {
+        <li>{{ rule }}</li>
+      }
+    </ol>
+    <ion-button expand="block" (click)="overlay.close()">{{ texts.confirm }}</ion-button>
+  `,
+  styleUrl: './policy-popovers.scss',
+  imports: [IonButton],
+})
+export class ShowStandardDetailsComponent {
+  @Input() title = '';
+  @Input() details: string[] = [];
+
+  protected readonly texts = textsInUse(policyPopoverTexts);
+  protected readonly overlay = injectOwnOverlay();
+}

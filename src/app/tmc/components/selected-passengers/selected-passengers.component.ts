@@ -1,0 +1,37 @@
+import { AsyncPipe, SlicePipe } from '@angular/common';
+import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { trashOutline } from 'ionicons/icons';
+import { Observable } from 'rxjs';
+import { textsInUse } from '@app/core/language/text-table';
+import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { ShowtipDirective } from '@app/shared/directives/showtip.directive';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { PassengerBookInfo } from '../../passengers/passenger-list';
+import { removalLabels, selectedPassengersTexts } from './selected-passengers.texts';
+
+/** Lists the passengers of a booking, and reports the one whom the user wants removed. */
+@Component({
+  selector: 'app-selected-passengers',
+  templateUrl: './selected-passengers.component.html',
+  styleUrl: './selected-passengers.component.scss',
+  imports: [PAGE_CONTROLS, AsyncPipe, ShowtipDirective, SlicePipe],
+})
+export class SelectedPassengersComponent<Entry extends PassengerBookInfo> {
+  @Input() bookInfos$?: Observable<Entry[]>;
+  /** Openers put their own emitter here. */
+  @Output() removeitem = new EventEmitter<Entry>();
+
+  protected readonly texts = selectedPassengersTexts;
+  protected readonly removalLabel = textsInUse(removalLabels);
+  private readonly overlay = injectOwnOverlay();
+  readonly back = () => this.overlay.close();
+
+  constructor() {
+    addIcons({ trashOutline });
+  }
+
+  remove(entry: Entry): void {
+    this.removeitem.emit(entry);
+  }
+}

@@ -1,0 +1,116 @@
+import { FlightHotelTrainType } from '@app/shared/product-type';
+import { credentialsTypeName } from '../../credential.pipe';
+import { CredentialsEntity, CredentialsType, isCredentialsType } from '../../models/credential.models';
+import { StaffEntity } from '../../models/staff.models';
+import { PassengerBookInfo } from '../../passengers/passenger-list';
+import { selectionMessages as messages } from './select-passenger.texts';
+
+const { IdCard, Passport, HmPass, TwPass, TaiwanEp, Other, ResidencePermit } = CredentialsType;
+const { Flight, Hotel, Train, HotelInternational, InternationalFlight } = FlightHotelTrainType;
+
+/** The part of an entry that all products share. */
+export type Traveller = Pick<PassengerBookInfo, 'id' | 'passenger' | 'credential' | 'isNotWhitelist'>;
+
+export interface ProductRules {
+  limit: number;
+  limitMessage: string;
+  /** Left out of a staff member's documents and of the form for a new one. */
+  filteredCredentialsTypes: CredentialsType[];
+  isAbroad?: boolean;
+  /** Documents of other types are listed, but refused. */
+  acceptedTypes?: CredentialsType[];
+  isOnePolicyOnly?: boolean;
+  isDuplicateRefused?: boolean;
+}
+
+export type SelectionRules = Record<FlightHotelTrainType, ProductRules>;
+
+const seats = (limit: number) => ({ limit, limitMessage: messages.noMorePassengers, filteredCredentialsTypes: [] });
+const room = { limit: 1, limitMessage: messages.hasGuest, filteredCredentialsTypes: [] };
+const abroad = { isAbroad: true, filteredCredentialsTypes: [IdCard] };
+
+export const baseStyleRules: SelectionRules = {
+  [Flight]: seats(9),
+  [Hotel]: room,
+  [Train]: seats(5),
+  [HotelInternational]: { ...room, ...abroad, acceptedTypes: [Passport, HmPass, TaiwanEp] },
+  [InternationalFlight]: { ...seats(9), ...abroad, isOnePolicyOnly: true },
+};
+
+function stricter(product: FlightHotelTrainType, filteredCredentialsTypes: CredentialsType[]): ProductRules {
+  return { ...baseStyleRules[product], filteredCredentialsTypes, isDuplicateRefused: true };
+}
+
+export const defaultStyleRules: SelectionRules = {
+  ...baseStyleRules,
+  [Flight]: stricter(Flight, [HmPass, TwPass, TaiwanEp, ResidencePermit]),
+  [Train]: stricter(Train, [HmPass, TwPass, TaiwanEp]),
+  [InternationalFlight]: stricter(InternationalFlight, [
+    IdCard,
+    CredentialsType.AlienPermanentResidenceIdCard,
+    Other,
+    ResidencePermit,
+  ]),
+};
+
+/** Shown and stored alike. */
+export const credentialsRemarks = ['客户', '供应商', '员工', '其它旅客类别'];
+
+export function offeredCredentials(credentials: CredentialsEntity[], rules: ProductRules): CredentialsEntity[] {
+  const offered = credentials.filter((one) => !isCredentialsType(one, ...rules.filteredCredentialsTypes));
+  const rank = (one: CredentialsEntity) => (isCredentialsType(one, Passport, HmPass) ? 0 : 1);
+  return rules.isAbroad ? offered.sort((one, other) => rank(one) - rank(other)) : offered;
+}
+
+export function newCredential({ isNotWhiteList }: StaffEntity, rules: ProductRules): CredentialsEntity {
+  const china = { Code: 'CN', Name: '中国' };
+  return {
+    Id: '0',
+    isNotWhiteList,
+    variables: isNotWhiteList ? 'notwhitelist' : 'OtherCredential',
+    CredentialsRemark: credentialsRemarks[0],
+    Type: rules.isAbroad ? Passport : IdCard,
+    Gender: 'M',
+    Country: china.Code,
+    IssueCountry: china.Code,
+    showCountry: china,
+    showIssueCountry: china,
+  };
+}
+
+/** A typed document with what the server adds to a stored one. */
+export function completedCredential(typed: CredentialsEntity): CredentialsEntity {
+  return {
+    ...structuredClone(typed),
+    Name: `${typed.Surname}${typed.Givenname}`,
+    TypeName: typed.TypeName || credentialsTypeName(typed.Type),
+  };
+}
+
+export function entryFor(row: StaffEntity, credential: CredentialsEntity): Traveller {
+  const isNotWhiteList = !!row.isNotWhiteList || !row.Policy;
+  return {
+    passenger: { ...row, isNotWhiteList },
+    credential: { ...credential, HideNumber: credential.HideNumber || credential.Number },
+    isNotWhitelist: isNotWhiteList,
+  };
+}
+
+export function hasOtherPolicy(row: StaffEntity, entries: Traveller[]): boolean {
+  const policy = entries.at(0)?.passenger?.Policy;
+  return !!policy && policy.Id !== row.Policy?.Id;
+}
+
+export function isListed({ Number: number, Type }: CredentialsEntity, entries: Traveller[]): boolean {
+  return entries.some(
+    ({ credential }) => !!credential && credential.Number === number && isCredentialsType(credential, Number(Type)),
+  );
+}
+
+/** A typed number is put into capitals only when it is confirmed. */
+export function isOutsiderNumberTaken({ Number: typed }: CredentialsEntity, entries: Traveller[]): boolean {
+  const number = typed?.toUpperCase();
+  return (
+    !!number && entries.some((entry) => entry.isNotWhitelist && entry.credential?.Number?.toUpperCase() === number)
+  );
+}

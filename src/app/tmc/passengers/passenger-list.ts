@@ -1,0 +1,67 @@
+import { inject } from '@angular/core';
+import { BehaviorSubject, Observable, map } from 'rxjs';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { UserScope } from '@app/core/identity/user-scope';
+import { CredentialsEntity } from '../models/credential.models';
+import { StaffEntity } from '../models/staff.models';
+
+/** One traveller of a booking, with his document and the offer chosen for him. */
+export interface PassengerBookInfo<Choice = unknown> {
+  id?: string;
+  passenger?: StaffEntity;
+  credential?: CredentialsEntity;
+  /** No policy restricts this passenger. */
+  isNotWhitelist?: boolean;
+  bookInfo?: Choice;
+  /** This passenger's policy colours the offers. */
+  isFilterPolicy?: boolean;
+  isReselect?: boolean;
+}
+
+/** Holds who travels with one product, for as long as the user stays. Create it in a field initialiser. */
+export class PassengerList<Entry extends PassengerBookInfo> {
+  private readonly entries = new BehaviorSubject<Entry[]>([]);
+
+  constructor() {
+    inject(UserScope).onChange(() => this.publish([]));
+  }
+
+  /** The live list. */
+  get(): Entry[] {
+    return this.entries.value;
+  }
+
+  publish(entries: Entry[] = this.get()): void {
+    this.entries.next(entries);
+  }
+
+  source(): Observable<Entry[]> {
+    return this.entries.pipe(map((entries) => [...entries]));
+  }
+
+  add(entry?: Entry): void {
+    if (!entry) return;
+    entry.id = AppHelper.uuid();
+    this.publish([...this.get(), entry]);
+  }
+
+  /** Flight tickets are issued to the account that the document names. */
+  addUnderAccount(entry?: Entry): void {
+    if (!entry?.passenger) return;
+    const { passenger, credential } = entry;
+    if (credential && (!credential.Account || entry.isNotWhitelist)) credential.Account = passenger.Account;
+    entry.isNotWhitelist = passenger.isNotWhiteList;
+    this.add(entry);
+  }
+
+  /** Takes away the whole passenger, or only his offer. */
+  drop({ id }: Entry, isRemovePassenger = false): void {
+    if (isRemovePassenger) this.publish(this.get().filter((entry) => entry.id !== id));
+    else this.clearChoices(this.get().filter((entry) => entry.id === id));
+  }
+
+  clearChoices(entries: Entry[] = this.get()): void {
+    for (const entry of entries) entry.bookInfo = undefined;
+    this.publish();
+  }
+}

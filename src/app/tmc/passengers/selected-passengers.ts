@@ -1,0 +1,40 @@
+import { EventEmitter, Injectable, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Submission } from '@app/core/async/submission';
+import { LanguageHelper } from '@app/core/language/language-helper';
+import { Overlays } from '@app/core/overlay/overlays';
+import type { SelectedPassengersComponent } from '../components/selected-passengers/selected-passengers.component';
+import { PassengerBookInfo } from './passenger-list';
+
+/** A `removeitem` emitter: every entry sent to it is removed by its service's `remove`, once the user has agreed. */
+export function askBeforeRemoving<Entry>(
+  remove: (entry: Entry, isRemovePassenger: boolean) => unknown,
+): EventEmitter<Entry> {
+  const removeitem = new EventEmitter<Entry>();
+  const removal = new Submission();
+  removeitem.subscribe((entry) =>
+    removal.run(async () => {
+      if (await AppHelper.confirm(LanguageHelper.getConfirmDeleteTip())) await remove(entry, true);
+    }),
+  );
+  return removeitem;
+}
+
+/** Opens the list of the passengers chosen for a booking. */
+@Injectable({ providedIn: 'root' })
+export class SelectedPassengers {
+  private readonly overlays = inject(Overlays);
+
+  /** Resolves when the list has closed. `askBeforeRemoving` makes the emitter. */
+  async open<Entry extends PassengerBookInfo>(
+    bookInfos$: Observable<Entry[]>,
+    removeitem: EventEmitter<Entry>,
+  ): Promise<void> {
+    const modal = await import('../components/selected-passengers/selected-passengers.component');
+    await this.overlays.openModal<SelectedPassengersComponent<Entry>>(modal.SelectedPassengersComponent, {
+      bookInfos$,
+      removeitem,
+    });
+  }
+}
