@@ -4,10 +4,9 @@ import { Overlays } from '@app/core/overlay/overlays';
 import { TravelUrlAnswer, TravelUrlQuery } from '../models/booking.models';
 import { OrganizationEntity, SelectItem } from '../models/company.models';
 import { CredentialsEntity } from '../models/credential.models';
-import { LOADING, injectRequests, listOrEmpty, orElse } from '../requests';
+import { injectRequests, listOrEmpty, orElse } from '../requests';
 
 const PATIENT = { Timeout: 60 };
-const PATIENT_LOADING = { ...PATIENT, ...LOADING };
 
 interface TravelUrlPair {
   key?: string;
@@ -48,9 +47,9 @@ export class BookingSupport {
   }
 
   /** `Text` is "name|e-mail|staff number", `Value` the account id. */
-  searchApprovals(name: string, PageIndex: number, PageSize = 20) {
+  async searchApprovals(name: string, PageIndex: number, PageSize = 20): Promise<SelectItem[]> {
     const query = { name, PageSize, PageIndex };
-    return this.requests.stream<SelectItem[] | null>('TmcApiBookUrl-Home-SearchApprovals', query, PATIENT_LOADING);
+    return (await this.requests.data<SelectItem[] | null>('TmcApiBookUrl-Home-SearchApprovals', query, PATIENT)) ?? [];
   }
 
   /** `Text` is the name, `Value` "e-mail|mobile|account id". */
@@ -61,13 +60,13 @@ export class BookingSupport {
   /** `Value` is the cost centre's code. */
   async getCostCenter(name: string): Promise<SelectItem[]> {
     const method = 'TmcApiBookUrl-Home-GetCostCenter';
-    return (await this.requests.data<SelectItem[] | null>(method, { name }, PATIENT_LOADING)) ?? [];
+    return (await this.requests.data<SelectItem[] | null>(method, { name }, PATIENT)) ?? [];
   }
 
   /** Rejects on a failure, for callers that must tell it from a company without departments. */
   async fetchOrganizations(): Promise<OrganizationEntity[]> {
     const method = 'TmcApiBookUrl-Home-GetOrganizations';
-    return (await this.requests.data<OrganizationEntity[] | null>(method, undefined, PATIENT_LOADING)) ?? [];
+    return (await this.requests.data<OrganizationEntity[] | null>(method, undefined, PATIENT)) ?? [];
   }
 
   getOrganizations(): Promise<OrganizationEntity[]> {

@@ -1,0 +1,133 @@
+import { InitialBookDto, TravelUrlAnswer, TravelUrlInfo, TravelUrlQuery } from '../models/booking.models';
+import { StaffEntity } from '../models/staff.models';
+import { CostCenterChoice, OrganizationChoice } from './cost-allocation';
+
+export type TravelProduct = 'Flight' | 'Hotel' | 'Train';
+
+/** One of the company's own reference numbers. All parts of one passenger's booking share one list of these. */
+export interface TmcOutNumberInfo {
+  label: string;
+  key: string;
+  value: string;
+  required?: boolean;
+  /** The allowed values; any text is allowed when there are none. */
+  labelDataList?: string[];
+  isDisabled?: boolean;
+  canSelect?: boolean;
+  staffNumber?: string;
+  staffOutNumber?: string;
+  isLoadNumber?: boolean;
+  isLoadingNumber?: boolean;
+  travelUrlInfos?: TravelUrlInfo[];
+  loadTravelUrlErrorMsg?: string;
+}
+
+export interface TravelNumberChoice {
+  tmcOutNumberInfo: TmcOutNumberInfo;
+  tmcOutNumberInfos: TmcOutNumberInfo[];
+  travelUrlInfo: TravelUrlInfo;
+}
+
+export interface OutNumberRules {
+  /** The user books for himself or as a secretary, and is not changing a train ticket. */
+  isRequiredEnforced: boolean;
+  /** Unless given, every travel number can be picked. */
+  canSelect?: (name: string) => boolean;
+  /** The names that are read-only while the booking belongs to a travel application. */
+  isFixedByApplication?: (name: string) => boolean;
+}
+
+export const isTravelNumber = (name: string) => name.toLowerCase() === 'travelnumber';
+
+/** One passenger's entries, in the company's order, with their allowed values. */
+export function buildOutNumbers(
+  { Tmc, TravelFrom, OutNumbers }: InitialBookDto,
+  staff: StaffEntity | undefined,
+  rules: OutNumberRules,
+): TmcOutNumberInfo[] {
+  // Without an application the record is there all the same, but empty.
+  const hasApplication = Object.values(TravelFrom ?? {}).some(Boolean);
+  return (Tmc?.OutNumberNameArray ?? []).map((name) => ({
+    label: name,
+    key: name,
+    value: presetValue(name, TravelFrom) ?? '',
+    required: rules.isRequiredEnforced && !!Tmc?.OutNumberRequiryNameArray?.includes(name),
+    labelDataList: OutNumbers?.[name] ?? [],
+    isDisabled: hasApplication && !!rules.isFixedByApplication?.(name),
+    canSelect: rules.canSelect?.(name) ?? true,
+    staffNumber: staff?.Number,
+    staffOutNumber: staff?.OutNumber,
+    isLoadNumber: !!Tmc?.GetTravelNumberUrl,
+  }));
+}
+
+function presetValue(name: string, application: InitialBookDto['TravelFrom']): string | undefined {
+  if (name === 'TravelNumber') return application?.TravelNumber;
+  return application?.Numbers?.find(({ Name }) => Name === name)?.Code;
+}
+
+/** What a page asks `getTravelUrls` at its start: one query for each staff number. */
+export function travelUrlQueries(entries: readonly TmcOutNumberInfo[]): TravelUrlQuery[] {
+  const queries = new Map<string, TravelUrlQuery>();
+  for (const { isLoadNumber, staffNumber, staffOutNumber, value } of entries) {
+    if (isLoadNumber && staffNumber && !queries.has(staffNumber)) {
+      queries.set(staffNumber, { staffNumber, staffOutNumber, name: value });
+    }
+  }
+  return [...queries.values()];
+}
+
+/** Puts the answer of `getTravelUrls` into the travel-number entries. Their values stay as they are. */
+export function fillTravelApplications(
+  entries: readonly TmcOutNumberInfo[],
+  answers: Record<string, TravelUrlAnswer | undefined>,
+): void {
+  for (const entry of entries.filter(({ label }) => isTravelNumber(label))) {
+    // Of two overlapping lookups, a late failure must not take away what the other one found.
+    if (entry.travelUrlInfos?.length) continue;
+    const answer = answers[entry.staffNumber ?? ''];
+    entry.travelUrlInfos = answer?.Data ?? [];
+    entry.loadTravelUrlErrorMsg = answer?.Message;
+  }
+}
+
+/** Writes a picked application into the passenger's form: its number, and its cost centre and department if it has any. */
+export function takeTravelApplication(
+  form: CostCenterChoice & OrganizationChoice,
+  { tmcOutNumberInfo: entry, travelUrlInfo: application }: TravelNumberChoice,
+): void {
+  const { costCenter, organization } = form;
+  entry.value = application.TravelNumber || entry.value;
+  form.costCenter = {
+    code: application.CostCenterCode || costCenter?.code,
+    name: application.CostCenterName || costCenter?.name,
+  };
+  form.organization = {
+    ...organization,
+    Code: application.OrganizationCode || organization?.Code,
+    Name: application.OrganizationName || organization?.Name,
+  };
+}
+
+/** The first entry that stops the booking. */
+export function missingOutNumber(entries: readonly TmcOutNumberInfo[] = []): TmcOutNumberInfo | undefined {
+  return entries.find((entry) => entry.required && !isFilled(entry));
+}
+
+/** A passenger's `OutNumbers`. */
+export function toOutNumbers(entries: readonly TmcOutNumberInfo[] = []): Record<string, string> | null {
+  const filled = entries.filter(isFilled);
+  return filled.length ? Object.fromEntries(filled.map(({ key, value }) => [key, value])) : null;
+}
+
+/**
+ * The `OutNumbers` of a request's entries, where only each passenger's first entry carries them.
+ * A passenger is known by the list that his entries share: outsiders all have the same account id.
+ */
+export function outNumbersOncePerPassenger(lists: readonly (readonly TmcOutNumberInfo[] | undefined)[]) {
+  return lists.map((list, index) => (lists.indexOf(list) === index ? toOutNumbers(list) : null));
+}
+
+function isFilled({ value }: TmcOutNumberInfo): boolean {
+  return !!String(value ?? '').trim();
+}

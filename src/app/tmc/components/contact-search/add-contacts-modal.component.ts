@@ -1,0 +1,34 @@
+import { Component, Input, inject } from '@angular/core';
+import { textsInUse } from '@app/core/language/text-table';
+import { KeywordSearch } from '@app/shared/search/keyword-search';
+import { SearchModalComponent } from '@app/shared/search/search-modal.component';
+import { pickerTexts } from '../../booking/booking-pickers.texts';
+import { SelectItem } from '../../models/company.models';
+import { TmcService } from '../../tmc.service';
+
+const template = `<app-search-modal [heading]="title || texts.contactTitle" [placeholder]="hint" [search]="search" />`;
+
+/** Finds a colleague to add to an order's contacts. */
+@Component({ selector: 'app-addcontacts-modal', template, imports: [SearchModalComponent] })
+export class AddContactsModalComponent {
+  @Input() title = '';
+
+  protected readonly texts = textsInUse(pickerTexts);
+  protected readonly hint = this.texts.contactHint;
+  protected readonly search = new KeywordSearch<SelectItem>(inject(TmcService).searchLinkman, {
+    label: ({ Text }) => Text,
+    debounce: 400,
+  });
+}
+
+/** The contact search of the English pages. */
+@Component({ selector: 'app-addcontacts-modal_en', template, imports: [SearchModalComponent] })
+export class AddContactsModalEnComponent extends AddContactsModalComponent {
+  protected override readonly hint = pickerTexts.english.contactHint;
+}
+
+/** The contact search of the default style. */
+@Component({ selector: 'app-addcontacts-modal-df', template, imports: [SearchModalComponent] })
+export class AddContactsModalDfComponent extends AddContactsModalComponent {
+  protected override readonly hint = this.texts.shortContactHint;
+}

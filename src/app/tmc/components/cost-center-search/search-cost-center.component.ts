@@ -1,0 +1,25 @@
+import { Component, inject } from '@angular/core';
+import { textsInUse } from '@app/core/language/text-table';
+import { KeywordSearch } from '@app/shared/search/keyword-search';
+import { SearchModalComponent } from '@app/shared/search/search-modal.component';
+import { pickerTexts } from '../../booking/booking-pickers.texts';
+import { SelectItem } from '../../models/company.models';
+import { TmcService } from '../../tmc.service';
+
+/** Finds one of the company's cost centres. */
+@Component({
+  selector: 'app-search-costcenter',
+  template: `<app-search-modal
+    [heading]="texts.costCenterTitle"
+    [placeholder]="texts.costCenterHint"
+    [search]="search"
+  />`,
+  imports: [SearchModalComponent],
+})
+export class SearchCostCenterComponent {
+  protected readonly texts = textsInUse(pickerTexts);
+  protected readonly search = new KeywordSearch<SelectItem>(inject(TmcService).getCostCenter, {
+    label: ({ Text }) => Text,
+    debounce: 400,
+  });
+}
