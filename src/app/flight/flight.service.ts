@@ -5,8 +5,10 @@ import { TmcService } from '@app/tmc/tmc.service';
 import { FlightCityOptions, FlightCityPick } from './city/flight-city.models';
 import { FlightCityService } from './flight-city.service';
 import { FlightJourneyEntity, FlightSegmentEntity, PassengerPolicyFlights } from './models/flight.models';
+import { CheaperFlights } from './state/cheaper-flights';
 import { FlightBooking } from './state/flight-booking';
 import { FlightChoices } from './state/flight-choices';
+import { FlightFareRules } from './state/flight-fare-rules';
 import { FlightLegs } from './state/flight-legs';
 import { FlightOffers } from './state/flight-offers';
 import { FlightPassengers } from './state/flight-passengers';
@@ -19,8 +21,10 @@ import { dismissAllTopOverlays, dismissTopOverlay } from './state/modals';
 @Injectable({ providedIn: 'root' })
 export class FlightService {
   private readonly booking = inject(FlightBooking);
+  private readonly cheaper = inject(CheaperFlights);
   private readonly choices = inject(FlightChoices);
   private readonly flightCityService = inject(FlightCityService);
+  private readonly fareRules = inject(FlightFareRules);
   private readonly legs = inject(FlightLegs);
   private readonly offers = inject(FlightOffers);
   private readonly passengers = inject(FlightPassengers);
@@ -69,6 +73,11 @@ export class FlightService {
   readonly getPolicyCabinBookInfo = this.verdicts.choiceFor.bind(this.verdicts);
   readonly checkIfCabinIsAllowBook = this.verdicts.mayBook.bind(this.verdicts);
   readonly addOrReplaceSegmentInfo = this.choices.choose.bind(this.choices);
+
+  readonly hasCheaperFlight = this.cheaper.isOffered.bind(this.cheaper);
+  readonly offerCheaperFlight = this.cheaper.offer.bind(this.cheaper);
+  readonly offerCheaperFlightInPlaceOf = this.cheaper.offerInPlaceOf.bind(this.cheaper);
+  readonly showFareRules = this.fareRules.show.bind(this.fareRules);
 
   readonly openCalendar = this.legs.openCalendar.bind(this.legs);
   readonly onSelectReturnTrip = this.legs.openReturnLeg.bind(this.legs);

@@ -1,0 +1,49 @@
+import { Component, EventEmitter, Input, OnChanges, Output } from '@angular/core';
+import { textsInUse } from '@app/core/language/text-table';
+import { PolicyButtonComponent } from '@app/tmc/components/policy-button/policy-button.component';
+import { FlightPolicy, PolicyColor } from '../../models/flight.models';
+import { CabinTypePipe } from '../../pipes/cabin-type.pipe';
+import { DiscountPipe } from '../../pipes/discount.pipe';
+import { isAgreementFare } from '../../rules/flight-list';
+import { fareRowTexts } from './fare-row.texts';
+
+const FEW_SEATS = 10;
+
+/** One cabin with its price, its booking button and what the policy says about it. */
+@Component({
+  selector: 'app-fare-row',
+  templateUrl: './fare-row.component.html',
+  styleUrl: './fare-row.component.scss',
+  host: { class: 'ui-fare' },
+  imports: [PolicyButtonComponent, CabinTypePipe, DiscountPipe],
+})
+export class FareRowComponent implements OnChanges {
+  @Input() verdict: FlightPolicy = {};
+  @Input() color: PolicyColor = 'secondary';
+  @Input() isAgent = false;
+  @Input() hasDiscount = true;
+  /** Without booking class and baggage, and with the seats however many are left. */
+  @Input() isBrief = false;
+  @Input() hint = '';
+  @Output() readonly book = new EventEmitter<void>();
+  @Output() readonly openRules = new EventEmitter<void>();
+  protected readonly texts = textsInUse(fareRowTexts);
+  protected facts: string[] = [];
+  protected marks: string[] = [];
+
+  ngOnChanges(): void {
+    const { Cabin } = this.verdict;
+    const count = Number(Cabin?.Count ?? NaN);
+    const facts = this.isBrief
+      ? [count >= 0 && this.texts.seats(count)]
+      : [Cabin?.Variables?.Baggage, count < FEW_SEATS && this.texts.fewSeats(count)];
+    const marks = [
+      isAgreementFare(Cabin) && this.texts.agreement,
+      this.isAgent && !!Cabin?.FlightPolicy && this.texts.policyFare,
+    ];
+    this.facts = facts.filter(isText);
+    this.marks = marks.filter(isText);
+  }
+}
+
+const isText = (value?: string | false): value is string => !!value;
