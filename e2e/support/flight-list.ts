@@ -1,0 +1,30 @@
+import { Locator, Page, expect } from '@playwright/test';
+import { tap } from './app';
+
+export const flightList = (page: Page) => page.locator('app-flight-list').filter({ visible: true });
+
+/** The rows of the list, without the recommended one above them. */
+export const flightRows = (page: Page): Locator => flightList(page).locator('.flights > [role="button"]');
+
+export const expectFlightList = (page: Page) => expect(flightRows(page).first()).toBeVisible();
+
+/** Opens the cabins of the flight whose row holds the text, such as its number; else those of the first. */
+export async function openFlight(page: Page, hasText?: string | RegExp) {
+  await flightRows(page).filter({ hasText }).first().click();
+  await expect(page).toHaveURL(/#\/flight-item-cabins/);
+}
+
+export const sortFlightsBy = (page: Page, tab: string) => tap(flightList(page).locator('ion-footer'), tab);
+
+/** Ticks lines of one panel of the filter sheet, and confirms. */
+export async function filterFlights(page: Page, panel: string, ...lines: (string | RegExp)[]) {
+  await tap(flightList(page), /^\s*(筛选|Sereen)\s*$/);
+  const sheet = page.locator('app-fly-filter');
+  await tap(sheet, panel);
+  for (const hasText of lines) await sheet.locator('ion-checkbox, ion-radio').filter({ hasText }).first().click();
+  await tap(sheet, /^(确定|Confirm)$/);
+  await expect(sheet).toHaveCount(0);
+}
+
+/** Taps a day ("YYYY-MM-DD") of the strip. */
+export const changeFlightDay = (page: Page, date: string) => flightList(page).locator(`[data-date="${date}"]`).click();

@@ -1,0 +1,55 @@
+import { Component } from '@angular/core';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { FlightSegmentItemDfComponent } from '../../components/flight-segment-item/flight-segment-item-df.component';
+import { FlightColumn } from '../flight-list/flight-column';
+import { FLIGHT_LIST_CONTROLS } from '../flight-list/flight-list-controls';
+import { FlightListBasePage } from '../flight-list/flight-list.base';
+import { flightListTexts } from '../flight-list/flight-list.texts';
+import { Drag, isSwipe, shiftOf } from './column-drag';
+
+/** What two columns of 92 % reach beyond the screen. */
+const BACK_COLUMN_SHIFT = -84;
+
+/** The day's flights beside those of them that can follow the chosen go flight. */
+@Component({
+  selector: 'app-flight-list-roundtrip',
+  templateUrl: './flight-list-roundtrip.page.html',
+  styleUrl: './flight-list-roundtrip.page.scss',
+  imports: [PAGE_CONTROLS, FLIGHT_LIST_CONTROLS, FlightSegmentItemDfComponent],
+})
+export class FlightListRoundTripPage extends FlightListBasePage {
+  readonly texts = flightListTexts.chinese;
+  readonly backList = new FlightColumn(() => this.goFlight);
+  isOpenGoTrip = true;
+
+  protected override readonly columns = [this.list, this.backList];
+  private start = { x: 0, y: 0 };
+  private drag?: Drag;
+
+  get shift(): number {
+    return (this.isOpenGoTrip ? 0 : BACK_COLUMN_SHIFT) + (this.drag ? shiftOf(this.drag, window.innerWidth) : 0);
+  }
+
+  doRefreshBackTrips(loadDataFromServer: boolean, keepSearchCondition: boolean): Promise<void> {
+    return this.refresh([this.backList], loadDataFromServer, keepSearchCondition);
+  }
+
+  onTouchStart({ touches }: TouchEvent): void {
+    this.start = { x: touches[0].pageX, y: touches[0].pageY };
+  }
+
+  onTouchMove({ touches }: TouchEvent): void {
+    this.drag = { dx: touches[0].pageX - this.start.x, dy: touches[0].pageY - this.start.y };
+  }
+
+  onTouchEnd(): void {
+    if (this.drag && isSwipe(this.drag)) this.isOpenGoTrip = this.drag.dx > 0;
+    this.drag = undefined;
+  }
+
+  protected override orderBy(tab: 'time' | 'price'): void {
+    super.orderBy(tab);
+    this.backList.recommended = undefined;
+    if (!this.isOpenGoTrip) this.backList.restart();
+  }
+}

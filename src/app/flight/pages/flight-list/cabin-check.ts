@@ -1,0 +1,21 @@
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { FlightService } from '../../flight.service';
+import { FlightSegmentEntity } from '../../models/flight.models';
+import { flightListNotices } from './flight-list.texts';
+
+/** Loads a flight's cabins and their verdicts, and tells whether to go on. What is in the way has been alerted. */
+export async function checkCabinsAndPolicy(
+  flightService: FlightService,
+  flight: FlightSegmentEntity,
+): Promise<boolean> {
+  try {
+    if (!flight.Cabins?.length) await flightService.initFlightSegmentCabins(flight);
+    // A ticket change is not judged by the policy.
+    const needsVerdicts = flightService.getPassengerBookInfos().some((entry) => !entry.exchangeInfo);
+    if (flight.Cabins?.length && needsVerdicts) await flightService.initFlightSegmentCabinsPolicy();
+    if (!flight.Cabins?.length && !flightService.isAgent) AppHelper.alert(flightListNotices.soldOut);
+  } catch (reason) {
+    await AppHelper.alert(reason);
+  }
+  return !!flight.Cabins?.length || flightService.isAgent;
+}

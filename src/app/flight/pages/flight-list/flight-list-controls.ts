@@ -1,0 +1,15 @@
+import { DaysCalendarComponent } from '@app/shared/calendar/day-strip/days-calendar.component';
+import { FlightColumnComponent } from './components/flight-column.component';
+import { FlightListFooterComponent } from './components/flight-list-footer.component';
+import { FlightListToolbarComponent } from './components/flight-list-toolbar.component';
+
+// The template compiler imports a listed component from the file that the page names.
+export { DaysCalendarComponent, FlightColumnComponent, FlightListFooterComponent, FlightListToolbarComponent };
+
+/** What every flight list is made of. */
+export const FLIGHT_LIST_CONTROLS = [
+  DaysCalendarComponent,
+  FlightColumnComponent,
+  FlightListFooterComponent,
+  FlightListToolbarComponent,
+] as const;

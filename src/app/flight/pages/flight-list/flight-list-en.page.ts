@@ -1,0 +1,69 @@
+import { Component, OnInit } from '@angular/core';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { LanguageHelper } from '@app/core/language/language-helper';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { FlightSegmentItemEnComponent } from '../../components/flight-segment-item/flight-segment-item-en.component';
+import { flyFilterTexts } from '../../components/fly-filter/fly-filter.texts';
+import { FlightSegmentEntity } from '../../models/flight.models';
+import { cabinTypeName } from '../../pipes/cabin-type.pipe';
+import { goEntryOf, returnEntryOf } from '../../rules/flight-entries';
+import { FilterLabels } from '../../rules/flight-filter';
+import { cabinsByPrice } from '../../rules/flight-list';
+import { minuteOf } from './flight-column';
+import { FLIGHT_LIST_CONTROLS } from './flight-list-controls';
+import { FlightListBasePage } from './flight-list.base';
+import { englishRowTexts, flightListNotices, flightListTexts } from './flight-list.texts';
+
+/** The English flight list: it adds a summary line and books the cheapest fare at a tap, and watches no time-out. */
+@Component({
+  selector: 'app-flight-list',
+  templateUrl: './flight-list-en.page.html',
+  styleUrl: './flight-list-en.page.scss',
+  imports: [PAGE_CONTROLS, FLIGHT_LIST_CONTROLS, FlightSegmentItemEnComponent],
+})
+export class FlightListEnPage extends FlightListBasePage implements OnInit {
+  readonly texts = flightListTexts.english;
+  readonly langOpt = englishRowTexts;
+  goAndBackFlightDateTime = { goArrivalDateTime: '', backTakeOffDateTime: '' };
+
+  protected override readonly hasTimeout = false;
+  protected override readonly filterSheet = { langOpt: flyFilterTexts.english, showBackdrop: false };
+  protected override readonly filterLabels: FilterLabels = {
+    cabin: ({ TypeName }) => cabinTypeName(TypeName)?.replace('class', '').trim(),
+    airline: ({ Airline, AirlineName }) => (LanguageHelper.isEn ? Airline : AirlineName),
+  };
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this.follow(this.flightService.getPassengerBookInfoSource(), (entries) => {
+      this.goAndBackFlightDateTime = {
+        goArrivalDateTime: minuteOf(goEntryOf(entries)?.bookInfo?.flightSegment?.ArrivalTime),
+        backTakeOffDateTime: minuteOf(returnEntryOf(entries)?.bookInfo?.flightSegment?.TakeoffTime),
+      };
+    });
+  }
+
+  onBookLowestSegment(event: Event, flight: FlightSegmentEntity): Promise<void> {
+    event.stopPropagation();
+    event.preventDefault();
+    return this.withFares(flight, async () => {
+      const cabins = cabinsByPrice(flight.Cabins);
+      const cabin = cabins.find(({ SalesPrice }) => Number(SalesPrice) === Number(flight.LowestFare)) ?? cabins[0];
+      if (!cabin || !(await this.ensurePassenger())) return;
+      const { isProcessOk } = await this.flightService.addOrReplaceSegmentInfo(cabin, flight);
+      if (isProcessOk) await this.onShowSelectedInfos();
+    });
+  }
+
+  onShowSelectedInfos(): Promise<void> {
+    return this.goOn(() => this.flightService.showSelectedBookInfosPage());
+  }
+
+  private async ensurePassenger(): Promise<boolean> {
+    if (!this.selectedPassengersNumbers) await this.flightService.initSelfBookTypeBookInfos();
+    if (this.selectedPassengersNumbers) return true;
+    await AppHelper.alert(flightListNotices.addPassengerFirst);
+    await this.onSelectPassenger();
+    return false;
+  }
+}

@@ -1,0 +1,313 @@
+import { DestroyRef, Directive, OnInit, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { Observable } from 'rxjs';
+import { ApiService } from '@app/core/api/api.service';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Latest } from '@app/core/async/latest';
+import { Submission } from '@app/core/async/submission';
+import { UserScope } from '@app/core/identity/user-scope';
+import { Overlays } from '@app/core/overlay/overlays';
+import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
+import { DayModel, TripType } from '@app/shared/calendar/calendar.models';
+import { CalendarService } from '@app/shared/calendar/calendar.service';
+import { StaffService } from '@app/tmc/staff.service';
+import type { FlyFilterResult } from '../../components/fly-filter/fly-filter.component';
+import { flyFilterTexts } from '../../components/fly-filter/fly-filter.texts';
+import { FlightPassengerPicker } from '../../flight-passenger-picker';
+import { FlightService } from '../../flight.service';
+import { FlightFilterCondition } from '../../models/flight-filter.models';
+import { SearchFlightModel } from '../../models/flight-search.models';
+import { FlightSegmentEntity } from '../../models/flight.models';
+import { goEntryOf, passengerKey } from '../../rules/flight-entries';
+import { FilterLabels, copyCondition, filterFlights, filterOptionsOf, isFiltered } from '../../rules/flight-filter';
+import { sortByPrice, sortByTime } from '../../rules/flight-list';
+import { checkCabinsAndPolicy } from './cabin-check';
+import { FlightListTab } from './components/flight-list-footer.component';
+import { EntryParameters, injectEntries } from './entry-parameters';
+import { FlightColumn } from './flight-column';
+import { FlightListTexts, flightListNotices } from './flight-list.texts';
+
+const LIST_HOLDS_FOR = 120_000;
+
+const requestOf = ({ Date, FromCode, ToCode, FromAsAirport, ToAsAirport }: SearchFlightModel) =>
+  [Date, FromCode, ToCode, FromAsAirport, ToAsAirport].join();
+
+/** Lists the flights of the search for one day and leg, and leads on to the cabins of one of them. */
+@Directive()
+export abstract class FlightListBasePage implements OnInit, CanComponentDeactivate {
+  abstract readonly texts: FlightListTexts;
+  searchFlightModel = new SearchFlightModel();
+  /** A working copy: the filter sheet edits it, and only "confirm" stores it. */
+  filterCondition = FlightFilterCondition.init();
+  activeTab: FlightListTab = 'none';
+  timeOrdM2N = false;
+  priceOrderL2H = false;
+  isSelfBookType = false;
+  showAddPassenger = false;
+  selectedPassengersNumbers = 0;
+  /** The flight whose fares are being fetched. */
+  openingFlight?: FlightSegmentEntity;
+  readonly list = new FlightColumn(() => (this.isChoosingOwnReturn ? this.goFlight : undefined));
+
+  protected readonly columns = [this.list];
+  /** Whether the page takes part in the ten-minute time-out, which clears the chosen flights. */
+  protected readonly hasTimeout: boolean = true;
+  protected readonly filterLabels: FilterLabels = {};
+  protected readonly filterSheet = { langOpt: flyFilterTexts.chinese, showBackdrop: true };
+  protected readonly destroyRef = inject(DestroyRef);
+  protected readonly flightService = inject(FlightService);
+  private readonly apiService = inject(ApiService);
+  private readonly calendarService = inject(CalendarService);
+  private readonly overlays = inject(Overlays);
+  private readonly passengerPicker = inject(FlightPassengerPicker);
+  private readonly router = inject(Router);
+  private readonly staffService = inject(StaffService);
+  private readonly userScope = inject(UserScope);
+  private readonly entries = injectEntries();
+  private readonly loading = new Latest();
+  private readonly opening = new Submission();
+  private fetchedSearch = new SearchFlightModel();
+  private lastFetchTime = 0;
+  private lastPassengerIds = '';
+  private pageUrl = '';
+  private isCanLeave = true;
+  private isWatchingTimeout = false;
+
+  get filterConditionIsFiltered(): boolean {
+    return isFiltered(this.filterCondition);
+  }
+
+  protected get goFlight(): FlightSegmentEntity | undefined {
+    return goEntryOf(this.flightService.getPassengerBookInfos())?.bookInfo?.flightSegment;
+  }
+
+  private get isChoosingOwnReturn(): boolean {
+    return this.isSelfBookType && this.searchFlightModel.tripType === TripType.returnTrip;
+  }
+
+  private get passengerIds(): string {
+    return this.flightService.getPassengerBookInfos().map(passengerKey).join();
+  }
+
+  ngOnInit(): void {
+    const { flightService } = this;
+    this.follow(flightService.getSearchFlightModelSource(), (model) => (this.searchFlightModel = model));
+    this.follow(flightService.getFilterConditionSource(), (stored) => (this.filterCondition = copyCondition(stored)));
+    this.follow(flightService.getPassengerBookInfoSource(), ({ length }) => (this.selectedPassengersNumbers = length));
+    this.follow(flightService.getPagePopTimeoutSource(), () => this.isWatchingTimeout && this.onTimedOut());
+    this.follow(this.entries, (parameters) => this.onEntry(parameters));
+    this.destroyRef.onDestroy(() => this.loading.cancel());
+  }
+
+  doRefresh(loadDataFromServer: boolean, keepSearchCondition: boolean): Promise<void> {
+    return this.refresh(this.columns, loadDataFromServer, keepSearchCondition);
+  }
+
+  async onChangedDay({ date }: DayModel): Promise<void> {
+    const model = this.flightService.getSearchFlightModel();
+    if (date === model.Date) return;
+    if (this.loading.isLoading) return this.markSearchedDay();
+    if (!model.isRoundTrip || model.tripType === TripType.departureTrip) this.flightService.rememberGoDate(date);
+    this.activeTab = this.filterConditionIsFiltered ? 'filter' : 'none';
+    this.flightService.setSearchFlightModelSource({ ...model, Date: date });
+    await this.doRefresh(true, true);
+  }
+
+  async onCalenderClick(): Promise<void> {
+    const days = await this.flightService.openCalendar(false, this.searchFlightModel.tripType);
+    if (days?.length) await this.onChangedDay(days[0]);
+  }
+
+  onSwapCity(): Promise<void> {
+    this.flightService.onSwapCity();
+    return this.doRefresh(true, false);
+  }
+
+  async onSelectCity(isFrom: boolean): Promise<void> {
+    const pick = await this.flightService.onSelectCity({ isShowPage: true, isFrom });
+    if (!pick?.isDomestic) return;
+    this.flightService.onCitySelected(pick.city, isFrom);
+    if (requestOf(this.searchFlightModel) !== requestOf(this.fetchedSearch)) await this.doRefresh(true, false);
+  }
+
+  async onSelectPassenger(): Promise<void> {
+    this.isWatchingTimeout = false;
+    const hasChanged = await this.passengerPicker.open();
+    this.isWatchingTimeout = this.hasTimeout;
+    if (this.isWatchingTimeout && this.flightService.hasPageTimedOut) await this.onTimedOut();
+    else if (hasChanged) await this.doRefresh(true, false);
+  }
+
+  async onFilter(): Promise<void> {
+    this.activeTab = 'filter';
+    const { langOpt, showBackdrop } = this.filterSheet;
+    const { FlyFilterComponent } = await import('../../components/fly-filter/fly-filter.component');
+    const result: FlyFilterResult | undefined = await this.overlays.openModal(
+      FlyFilterComponent,
+      { filterCondition: this.filterCondition, langOpt },
+      { cssClass: 'ui-sheet', breakpoints: [0, 1], initialBreakpoint: 1, handle: false, showBackdrop },
+    );
+    if (!result?.confirm) return;
+    this.flightService.setFilterConditionSource(result.filterCondition);
+    for (const column of this.columns) column.restart([]);
+    await this.doRefresh(false, true);
+  }
+
+  onTimeOrder(): void {
+    this.timeOrdM2N = !this.timeOrdM2N;
+    this.orderBy('time');
+  }
+
+  onPriceOrder(): void {
+    this.priceOrderL2H = !this.priceOrderL2H;
+    this.orderBy('price');
+  }
+
+  goToFlightCabinsDetails(flight: FlightSegmentEntity): Promise<void> {
+    return this.withFares(flight, async () => {
+      await this.flightService.addOneBookInfoToSelfBookType();
+      this.flightService.currentViewtFlightSegment = flight;
+      this.lastPassengerIds = this.passengerIds;
+      await this.goOn(() => this.router.navigate([AppHelper.getRoutePath('flight-item-cabins')]));
+    });
+  }
+
+  async canDeactivate(): Promise<boolean> {
+    if (this.flightService.isShowingPage) {
+      this.flightService.onSelectCity({ isShowPage: false, isFrom: false });
+      return false;
+    }
+    if (!this.searchFlightModel.isExchange || this.isCanLeave) return true;
+    const { askToGiveUpExchange, yes, no } = flightListNotices;
+    const isGivenUp = await AppHelper.confirm(askToGiveUpExchange, yes, no);
+    if (isGivenUp) this.flightService.endExchange();
+    return isGivenUp;
+  }
+
+  protected follow<T>(source: Observable<T>, onValue: (value: T) => unknown): void {
+    source.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(onValue);
+  }
+
+  protected orderBy(tab: 'time' | 'price'): void {
+    this.activeTab = tab;
+    this.sortFlights();
+    this.list.restart();
+  }
+
+  /** Leaves for a later step of the booking, which a ticket change may do unasked. */
+  protected async goOn(navigate: () => Promise<boolean>): Promise<void> {
+    this.isCanLeave = true;
+    this.isWatchingTimeout = false;
+    await navigate();
+  }
+
+  /** Takes the next step once the flight's cabins and verdicts are there, unless the traveller has gone meanwhile. */
+  protected withFares(flight: FlightSegmentEntity, nextStep: () => Promise<void>): Promise<void> {
+    return this.opening.run(async () => {
+      const { url } = this.router;
+      this.openingFlight = flight;
+      try {
+        const canGoOn = await this.userScope.keep(checkCabinsAndPolicy(this.flightService, flight));
+        if (canGoOn && this.router.url === url) await nextStep();
+      } finally {
+        this.openingFlight = undefined;
+      }
+    });
+  }
+
+  protected async refresh(columns: FlightColumn[], isFromServer: boolean, isFilterKept: boolean): Promise<void> {
+    const search = this.flightService.getSearchFlightModel();
+    // A running fetch serves this call as well, unless the search has changed under it.
+    if (this.loading.isLoading && requestOf(search) === requestOf(this.fetchedSearch)) return;
+    if (!isFilterKept) {
+      this.flightService.setFilterConditionSource(FlightFilterCondition.init());
+      this.activeTab = 'none';
+    }
+    const isKept = !isFromServer && this.flightService.flightGoTripResult?.FlightSegments?.length;
+    if (isKept) this.show(columns, this.flightService.getTotalFlySegments());
+    else await this.fetch(columns, search);
+  }
+
+  private async onEntry({ doRefresh, isClearBookInfos }: EntryParameters): Promise<void> {
+    this.pageUrl = this.router.url;
+    if (isClearBookInfos && this.hasTimeout) this.flightService.clearSelectedBookInfos();
+    this.isWatchingTimeout = this.hasTimeout;
+    this.isCanLeave = !this.searchFlightModel.isExchange;
+    if (doRefresh || this.isStale()) await this.doRefresh(true, false);
+    else if (this.flightService.getPassengerBookInfos().some((entry) => entry.isFilterPolicy)) {
+      // The cabins page may have brought newer prices.
+      await this.doRefresh(false, true);
+    }
+  }
+
+  private isStale(): boolean {
+    return (
+      !this.list.flights.length ||
+      Date.now() - this.lastFetchTime >= LIST_HOLDS_FOR ||
+      (this.hasTimeout && this.flightService.checkIfTimeout()) ||
+      requestOf(this.searchFlightModel) !== requestOf(this.fetchedSearch) ||
+      this.passengerIds !== this.lastPassengerIds
+    );
+  }
+
+  private async fetch(columns: FlightColumn[], search: SearchFlightModel): Promise<void> {
+    this.lastFetchTime = Date.now();
+    this.fetchedSearch = search;
+    this.markSearchedDay();
+    for (const column of columns) column.clear('loading');
+    const fail = () => columns.forEach((column) => column.clear('failed'));
+    this.apiService.showLoadingView({ msg: flightListNotices.loading });
+    await this.loading.run(
+      async () => {
+        await this.learnBookingRights();
+        if (!search.toCity) return [];
+        const answer = await this.flightService.getFlightJourneyDetailListAsync(true);
+        return answer && this.flightService.getTotalFlySegments();
+      },
+      (flights) => {
+        if (!flights) return fail();
+        this.show(columns, flights);
+        this.initFilterConditionInfo(flights);
+      },
+      fail,
+    );
+    if (!this.loading.isLoading) this.apiService.hideLoadingView();
+  }
+
+  private async learnBookingRights(): Promise<void> {
+    this.isSelfBookType = await this.staffService.isSelfBookType();
+    const isExchange = this.flightService.getPassengerBookInfos().some((entry) => entry.exchangeInfo);
+    this.showAddPassenger = this.flightService.isAgent || (!this.isSelfBookType && !isExchange);
+  }
+
+  private show(columns: FlightColumn[], flights: FlightSegmentEntity[]): void {
+    const isNarrowed = this.filterConditionIsFiltered;
+    const passing = isNarrowed ? filterFlights(flights, this.flightService.getFilterCondition()) : flights;
+    for (const column of columns) {
+      column.fill(passing, this.searchFlightModel.Date);
+      if (column === this.list) this.sortFlights();
+      if (!isNarrowed && this.activeTab === 'none') column.recommendCheapest();
+      column.draw();
+    }
+  }
+
+  private sortFlights(): void {
+    if (this.activeTab === 'time') sortByTime(this.list.flights, this.timeOrdM2N);
+    if (this.activeTab === 'price') sortByPrice(this.list.flights, this.priceOrderL2H);
+  }
+
+  private initFilterConditionInfo(flights: FlightSegmentEntity[]): void {
+    const { fromCity, toCity } = this.searchFlightModel;
+    Object.assign(this.filterCondition, { fromCity, toCity }, filterOptionsOf(flights, this.filterLabels));
+  }
+
+  private markSearchedDay(): void {
+    const day = this.searchFlightModel.Date;
+    if (day) this.calendarService.setSelectedDaysSource([this.calendarService.generateDayModelByDate(day)]);
+  }
+
+  private async onTimedOut(): Promise<void> {
+    if (await this.flightService.showTimeoutPop(true, this.pageUrl)) await this.doRefresh(true, false);
+  }
+}

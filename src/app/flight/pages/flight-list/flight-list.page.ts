@@ -1,0 +1,16 @@
+import { Component } from '@angular/core';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { FlightSegmentItemDfComponent } from '../../components/flight-segment-item/flight-segment-item-df.component';
+import { FLIGHT_LIST_CONTROLS } from './flight-list-controls';
+import { FlightListBasePage } from './flight-list.base';
+import { flightListTexts } from './flight-list.texts';
+
+/** The flight list of the Chinese and the default style. */
+@Component({
+  selector: 'app-flight-list',
+  templateUrl: './flight-list.page.html',
+  imports: [PAGE_CONTROLS, FLIGHT_LIST_CONTROLS, FlightSegmentItemDfComponent],
+})
+export class FlightListPage extends FlightListBasePage {
+  readonly texts = flightListTexts.chinese;
+}
