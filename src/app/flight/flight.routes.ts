@@ -15,8 +15,16 @@ export const flightRoutes: Routes = [
   pageRoute('search-flight_df', [StyleRouteGuard, LoginGuard, TmcGuard, ConfirmInformationGuard], comingSoon, {
     leaveGuard: true,
   }),
-  pageRoute('selected-flight-bookinfos', [StyleRouteGuard], comingSoon),
-  pageRoute('selected-flight-bookinfos_en', [StyleRouteGuard], comingSoon),
+  pageRoute('selected-flight-bookinfos', [StyleRouteGuard], () =>
+    import('./pages/selected-flight-bookinfos/selected-flight-bookinfos.page').then(
+      (m) => m.SelectedFlightBookInfosPage,
+    ),
+  ),
+  pageRoute('selected-flight-bookinfos_en', [StyleRouteGuard], () =>
+    import('./pages/selected-flight-bookinfos/selected-flight-bookinfos-en.page').then(
+      (m) => m.SelectedFlightBookInfosEnPage,
+    ),
+  ),
   pageRoute(
     'flight-list',
     [StyleRouteGuard],
@@ -36,8 +44,12 @@ export const flightRoutes: Routes = [
     { leaveGuard: true },
   ),
   pageRoute('select-flight-city', [StyleRouteGuard], comingSoon),
-  pageRoute('flight-item-cabins', [TmcGuard, StyleRouteGuard], comingSoon),
-  pageRoute('flight-item-cabins_en', [TmcGuard, StyleRouteGuard], comingSoon),
+  pageRoute('flight-item-cabins', [TmcGuard, StyleRouteGuard], () =>
+    import('./pages/flight-item-cabins/flight-item-cabins.page').then((m) => m.FlightItemCabinsPage),
+  ),
+  pageRoute('flight-item-cabins_en', [TmcGuard, StyleRouteGuard], () =>
+    import('./pages/flight-item-cabins/flight-item-cabins-en.page').then((m) => m.FlightItemCabinsEnPage),
+  ),
   pageRoute('flight-book_df', [StyleRouteGuard, ConfirmInformationGuard], comingSoon, { leaveGuard: true }),
   pageRoute('flight-book', [StyleRouteGuard, ConfirmInformationGuard], comingSoon, { leaveGuard: true }),
   pageRoute('flight-book_en', [ConfirmInformationGuard, StyleRouteGuard], comingSoon, { leaveGuard: true }),

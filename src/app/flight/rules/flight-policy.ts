@@ -1,3 +1,4 @@
+import { PolicyEntity } from '@app/tmc/models/staff.models';
 import {
   FlightCabinEntity,
   FlightJourneyEntity,
@@ -71,4 +72,10 @@ export function policyRequestData(answer: FlightJourneyEntity, accountIds: reado
     }),
     Passengers: [...new Set(accountIds)].join(','),
   };
+}
+
+/** The company's own words on a cabin within or outside a passenger's policy; empty when it has none. */
+export function policyHint(verdict?: FlightPolicy, policy?: PolicyEntity): string {
+  const tip = verdict?.Rules?.length ? policy?.FlightIllegalTip : policy?.FlightLegalTip;
+  return tip ? `提示：(${tip})` : '';
 }

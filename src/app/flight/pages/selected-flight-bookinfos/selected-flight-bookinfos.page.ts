@@ -1,0 +1,18 @@
+import { Component } from '@angular/core';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { flightRowTexts } from '../../components/flight-row.texts';
+import { FlyListItemComponent } from '../../components/fly-list-item/fly-list-item.component';
+import { SelectedFlightBookInfosBasePage } from './selected-flight-bookinfos.base';
+import { chosenFlightsTexts } from './selected-flight-bookinfos.texts';
+
+/** The chosen flights in Chinese. */
+@Component({
+  selector: 'app-selected-flight-bookinfos',
+  templateUrl: './selected-flight-bookinfos.page.html',
+  styleUrls: ['../../components/chosen-flights.scss', './selected-flight-bookinfos.page.scss'],
+  imports: [PAGE_CONTROLS, FlyListItemComponent],
+})
+export class SelectedFlightBookInfosPage extends SelectedFlightBookInfosBasePage {
+  readonly texts = chosenFlightsTexts.chinese;
+  readonly langOpt = { ...flightRowTexts.chinese, has: '' };
+}

@@ -1,0 +1,42 @@
+import { Injectable, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { UserScope } from '@app/core/identity/user-scope';
+import { OrderService } from '@app/order/order.service';
+import { FlightService } from '../../flight.service';
+import { exchangeQuestion } from '../../rules/flight-exchange';
+
+const FLIGHT_ORDERS_TAB = 1;
+
+/** Asks the agency to move a held ticket to the chosen flight. */
+@Injectable({ providedIn: 'root' })
+export class TicketChange {
+  private readonly flightService = inject(FlightService);
+  private readonly navController = inject(NavController);
+  private readonly orderService = inject(OrderService);
+  private readonly userScope = inject(UserScope);
+
+  /** Sent, declined or refused: the change ends here and the order list opens. */
+  async submit(): Promise<void> {
+    const doRefresh = await this.userScope.keep(this.processExchange().catch(fail));
+    this.flightService.endExchange();
+    await this.navController.navigateRoot('order-list', {
+      animated: true,
+      queryParams: { tabId: FLIGHT_ORDERS_TAB, doRefresh },
+    });
+  }
+
+  private async processExchange(): Promise<boolean> {
+    const [entry] = this.flightService.getPassengerBookInfos();
+    if (!entry?.exchangeInfo?.trip || !entry.bookInfo?.flightSegment) return fail('改签失败，请重试');
+    if (!(await this.userScope.keep(AppHelper.confirm(exchangeQuestion(entry))))) return false;
+    await this.orderService.exchangeInfoFlightTrip(entry);
+    AppHelper.toast('改签申请中', 2000, 'middle');
+    return true;
+  }
+}
+
+function fail(reason: unknown): boolean {
+  AppHelper.alert(reason);
+  return false;
+}

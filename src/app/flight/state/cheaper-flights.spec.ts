@@ -1,0 +1,55 @@
+import { TestBed } from '@angular/core/testing';
+import { Overlays } from '@app/core/overlay/overlays';
+import { TripType } from '@app/shared/calendar/calendar.models';
+import { fakeDialogs } from '@testing/fakes';
+import { DETAIL, GO_DAY, flightOn, flightSearch } from '@testing/flights';
+import { FlightPolicy, FlightSegmentEntity } from '../models/flight.models';
+import { fitsOtherLeg } from '../rules/cheaper-flight';
+
+/** A self-booker who has chosen GO1, with a cheaper flight named for it, and who books what he is offered. */
+async function offered(cheaper: FlightSegmentEntity) {
+  const search = flightSearch();
+  await search.choose('GO1');
+  const [entry] = search.service.getPassengerBookInfos();
+  entry.bookInfo = { ...entry.bookInfo, lowerSegmentInfo: { lowestFlightSegment: cheaper } };
+  vi.spyOn(TestBed.inject(Overlays), 'openModal').mockImplementation(
+    async (_, inputs) => (inputs as { policiedCabins: FlightPolicy[] }).policiedCabins[0],
+  );
+  return { ...search, entry };
+}
+
+describe('the cheaper flight', () => {
+  it('stays on its own day after the list has moved to another', async () => {
+    const { service, api, entry, open } = await offered(flightOn(GO_DAY, 'GO2'));
+    service.setSearchFlightModelSource({ ...service.getSearchFlightModel(), Date: '2099-03-20' });
+    await open('GO2');
+
+    await service.offerCheaperFlight(entry);
+
+    expect(api.sent(DETAIL).at(-1)).toMatchObject({ FlightNumber: 'GO2', Date: GO_DAY });
+    const [{ bookInfo }] = service.getPassengerBookInfos();
+    expect(bookInfo?.flightSegment).toMatchObject({ Number: 'GO2', TakeoffTime: `${GO_DAY} 08:00:00` });
+    expect(bookInfo?.originalBookInfo?.bookInfo?.flightSegment?.Number).toBe('GO1');
+  });
+
+  it('is not taken when the traveller declines its other airport', async () => {
+    const dialogs = fakeDialogs(false);
+    const { service, entry, chosen } = await offered(
+      flightOn(GO_DAY, 'GO3', { ToAirport: 'SHA', ToAirportName: '虹桥' }),
+    );
+
+    expect(await service.offerCheaperFlight(entry)).toBe(false);
+
+    expect(dialogs.alerts).toEqual([expect.stringMatching(/^抵达机场将由【.*】 变更为 【虹桥】，是否继续？$/)]);
+    expect(chosen()).toEqual(['GO1']);
+  });
+
+  it.each([
+    ['10:59', false],
+    ['11:00', true],
+  ])('may leave for home at %s after a landing at 10:00: %s, from whichever airport', (time, fits) => {
+    const go = { bookInfo: { tripType: TripType.departureTrip, flightSegment: flightOn(GO_DAY, 'GO1') } };
+    const lowestFlightSegment = flightOn(GO_DAY, 'BACK2', { FromAirport: 'SHA', TakeoffTime: `${GO_DAY} ${time}:00` });
+    expect(fitsOtherLeg({ tripType: TripType.returnTrip, lowerSegmentInfo: { lowestFlightSegment } }, [go])).toBe(fits);
+  });
+});
