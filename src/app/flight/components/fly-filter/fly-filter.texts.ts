@@ -20,7 +20,7 @@ export const flyFilterTexts = textTable(
   },
   {
     NonStopOnly: 'NonStop only',
-    IsAgreement: 'Corporate fares',
+    IsAgreement: 'Corporate',
     TakeTime: 'Take off Time',
     Airlines: 'Airlines',
     Departure: 'Departure Airport',
