@@ -13,6 +13,10 @@ import { travelFormMethods } from './travel-forms';
 import { identityMethods } from './identity';
 import { bindingMethods } from './binding';
 import { loginMethods } from './login';
+import { orderMethods } from './orders';
+import { orderChangeMethods } from './orders-changes';
+import { orderNoticeMethods } from './orders-notices';
+import { payMethods } from './pay';
 import { passwordMethods } from './password';
 import { registrationMethods } from './registration';
 import { wechatMethods } from './wechat';
@@ -34,6 +38,10 @@ export const methods: Methods = {
   ...identityMethods,
   ...bindingMethods,
   ...loginMethods,
+  ...orderMethods,
+  ...orderChangeMethods,
+  ...orderNoticeMethods,
+  ...payMethods,
   ...passwordMethods,
   ...registrationMethods,
   ...wechatMethods,

@@ -1,6 +1,8 @@
 import { Router } from 'express';
 import { World } from '../world/world';
 import { airlineLogoPages } from './airline-logos';
+import { approvalPage } from './approval';
+import { cashierPages } from './cashier';
 import { framedPage } from './framed-page';
 import { mapScript } from './map-script';
 import { picturePages } from './pictures';
@@ -9,6 +11,8 @@ import { privacyPage } from './privacy';
 /** What the server offers beside its methods: pages, pictures, scripts and files. */
 export const pages: ((router: Router, world: World) => void)[] = [
   airlineLogoPages,
+  approvalPage,
+  cashierPages,
   framedPage,
   mapScript,
   picturePages,

@@ -1,0 +1,96 @@
+import { Methods, method } from '../protocol';
+import { Item, Order, awaitsApproval, isOwnMoney, timeText } from '../world/orders';
+import { approvalsOf, comingTrips, orderOf, ordersOf } from '../world/orders-book';
+import { orderRecord, orderStatus, stateNames, taskRecord, tripRecord } from '../world/orders-records';
+import { PageQuery, pageOf } from './lists';
+
+interface OrderQuery extends PageQuery {
+  Type?: string;
+  Id?: string;
+  Status?: string | number;
+  orderFlightTicketStatusType?: string;
+  Passenger?: string;
+  StartDate?: string;
+  EndDate?: string;
+  FromCityName?: string;
+  ToCityName?: string;
+}
+
+const HANDLED_TASKS = 2;
+const ticketStatusChoices = Object.entries(stateNames).map(([Value, Text]) => ({ Value, Text }));
+
+const holds = (text: string, word?: string) => text.includes(String(word ?? '').trim());
+
+function fits(query: OrderQuery, order: Order, { traveller, journey }: Item, time: string): boolean {
+  // An end date with a time of day only repeats where the last page ended, which the page index says already.
+  const lastDay = query.EndDate?.length === 10 ? query.EndDate : '9999';
+  return (
+    (!query.Type || query.Type === order.product) &&
+    holds(order.id, query.Id) &&
+    holds(traveller.name, query.Passenger) &&
+    holds(journey.from.city, query.FromCityName) &&
+    holds(journey.to.city, query.ToCityName) &&
+    time >= (query.StartDate ?? '') &&
+    time.slice(0, 10) <= lastDay
+  );
+}
+
+function hasStatus(
+  order: Order,
+  { Status, orderFlightTicketStatusType: ticketState }: OrderQuery,
+  now: number,
+): boolean {
+  return (
+    (!Status || Number(Status) === orderStatus(order, now).Status) &&
+    (!ticketState || order.product !== 'Flight' || order.items.some(({ state }) => state === Number(ticketState)))
+  );
+}
+
+export const orderMethods: Methods = {
+  'TmcApiOrderUrl-Order-List': method<OrderQuery>(({ world, session, data }) => {
+    const now = world.now().getTime();
+    const found = ordersOf(world, session)
+      .filter((order) => order.items.some((item) => fits(data, order, item, timeText(order.placedAt))))
+      .filter((order) => hasStatus(order, data, now));
+    return {
+      Orders: pageOf(found, data).map((order) => orderRecord(order, now)),
+      DataCount: found.length,
+      OrderFlightTicketStatusTypes: ticketStatusChoices,
+    };
+  }),
+
+  'TmcApiOrderUrl-Order-Detail': method<{ Id: string }>(({ world, session, data, origin }) => {
+    const [order, now] = [orderOf(world, session, data.Id), world.now().getTime()];
+    const { OrderPassengers, ...Order } = orderRecord(order, now);
+    const tasks = order.approval ? [taskRecord(order, now, origin)] : [];
+    return {
+      Order,
+      OrderPassengers,
+      Tasks: awaitsApproval(order, now) ? tasks : [],
+      Histories: tasks,
+      TravelType: '因公',
+      TravelPayType: isOwnMoney(order) ? '个付' : '公付',
+    };
+  }),
+
+  'TmcApiOrderUrl-Task-List': method<PageQuery & { Type?: number }>(({ world, session, data, origin }) => {
+    const now = world.now().getTime();
+    const wantsHandled = Number(data.Type) === HANDLED_TASKS;
+    const orders = approvalsOf(world, session).filter((order) => awaitsApproval(order, now) !== wantsHandled);
+    return pageOf(orders, data).map((order) => taskRecord(order, now, origin));
+  }),
+
+  'TmcApiOrderUrl-Travel-List': method<OrderQuery>(({ world, session, data }) => {
+    const found = comingTrips(world, session).filter(({ order, item }) => fits(data, order, item, item.journey.start));
+    const page = pageOf(found, { ...data, PageIndex: Math.max(0, (data.PageIndex ?? 1) - 1) });
+    const lastOf = (product: string) => page.filter(({ order }) => order.product === product).at(-1)?.item.id;
+    return {
+      Trips: page.map(({ order, item }) => tripRecord(order, item)),
+      DataCount: found.length,
+      LastFlightId: lastOf('Flight'),
+      LastHotelId: lastOf('Hotel'),
+      LastTrainId: lastOf('Train'),
+      LastTime: page.at(-1)?.item.journey.start,
+    };
+  }),
+};

@@ -1,0 +1,60 @@
+import { Router } from 'express';
+import { Answer } from '../protocol';
+import { sessions } from '../world/accounts';
+import { Order, SECOND } from '../world/orders';
+import { payKindNames } from '../world/orders-records';
+import { createPayment, findPayment, payAtProvider } from '../world/payments';
+import { World } from '../world/world';
+import { phonePage } from './phone-page';
+
+export const LATE_PAYMENT = 20 * SECOND;
+
+const endings: Record<string, { button: string; result: string; delay?: number } | undefined> = {
+  pay: { button: '确认支付', result: '支付成功', delay: 0 },
+  late: { button: '支付，但银行稍后才通知', result: '支付已提交，等待银行确认', delay: LATE_PAYMENT },
+  fail: { button: '模拟余额不足', result: '支付失败：余额不足' },
+  cancel: { button: '取消支付', result: '已取消支付' },
+};
+
+/** Only where the browser has left the app: a frame or an in-app browser is closed instead. */
+function wayBack({ product }: Order, wechatNumber = ''): string {
+  const tabId = { Flight: 1, Train: 2, Hotel: 3, Car: 7 }[product];
+  const address = `/?path=order-list&tabId=${tabId}${wechatNumber && `&wechatPayResultNumber=${wechatNumber}`}`;
+  return `<button id="back" onclick="location = '${address}'">返回商户</button>
+    <script>if (parent !== window || opener) back.remove()</script>`;
+}
+
+/** The agency's pay page and the quick-pay page. No money moves: the visitor chooses how the payment ends. */
+export function cashierPages(router: Router, world: World): void {
+  router.get('/home/Pay', ({ query }, response) => {
+    const session = sessions(world).get(String(query[String(query['TicketName'] || 'ticket')]));
+    if (!session) return response.send(phonePage('收银台', '<h1>登录已失效</h1>'));
+    try {
+      return response.redirect(`/cashier/${createPayment(world, session, JSON.parse(String(query['Data']))).number}`);
+    } catch (error) {
+      return response.send(
+        phonePage('收银台', `<h1>${error instanceof Answer ? error.envelope.Message : '请求有误'}</h1>`),
+      );
+    }
+  });
+
+  router.get('/cashier/:number', ({ params }, response) => {
+    const found = findPayment(world, params.number);
+    if (!found) return response.sendStatus(404);
+    const { order, payment } = found;
+    const buttons = Object.entries(endings).map(
+      ([name, end]) => `<button name="end" value="${name}">${end?.button}</button>`,
+    );
+    const facts = `<h1>${payKindNames[payment.kind]}收银台</h1><p>订单 ${order.id}</p><h2>￥${payment.amount}</h2>`;
+    return response.send(phonePage('收银台', `${facts}<form method="post">${buttons.join('')}</form>`));
+  });
+
+  router.post('/cashier/:number', ({ params, body }, response) => {
+    const [found, ending] = [findPayment(world, params.number), endings[body.end]];
+    if (!found || !ending) return response.sendStatus(404);
+    const { order, payment } = found;
+    if (ending.delay !== undefined) payAtProvider(world, payment.number, ending.delay);
+    const wechatNumber = payment.kind === '3' && ending.delay !== undefined ? payment.number : '';
+    return response.send(phonePage('收银台', `<h1>${ending.result}</h1>${wayBack(order, wechatNumber)}`));
+  });
+}

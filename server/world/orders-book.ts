@@ -1,0 +1,129 @@
+import { refuse } from '../protocol';
+import { Session } from './accounts';
+import { Company, PayType, findCompany, findStaff } from './companies';
+import { Fare, Flight } from './flights';
+import { Order, Product, Purchase, State, Traveller, advance, isOwnMoney, newOrder, orderPace, timeOf } from './orders';
+import { journeyOf, orderHistory, pastOrders } from './orders-history';
+import { World, worldPart } from './world';
+
+const orderBook = worldPart(orderHistory);
+
+/** Every order as it stands now, the newest first. */
+export const allOrders = (world: World) =>
+  orderBook(world)
+    .map((order) => advance(world, order))
+    .sort((one, other) => other.placedAt - one.placedAt);
+
+export const findOrder = (world: World, id: unknown) => allOrders(world).find((order) => order.id === String(id));
+
+function isParty({ ownerId, items, companyId }: Order, { account, numbers }: Session): boolean {
+  if (companyId !== numbers.TmcId) return false;
+  return (
+    !!numbers.AgentId || ownerId === account.id || items.some(({ traveller }) => traveller.accountId === account.id)
+  );
+}
+
+/** What the user has booked or travels on; an agent sees all of the company. */
+export const ordersOf = (world: World, session: Session) => allOrders(world).filter((order) => isParty(order, session));
+
+/** The orders that the user has been asked to approve. */
+export const approvalsOf = (world: World, { account }: Session) =>
+  allOrders(world).filter(({ approval }) => approval?.approverId === account.id);
+
+export function orderOf(world: World, session: Session, id: unknown): Order {
+  const order = findOrder(world, id);
+  const maySee = order && (isParty(order, session) || order.approval?.approverId === session.account.id);
+  return maySee ? order : refuse('订单不存在');
+}
+
+/** The user's tickets and stays that have not ended, the nearest first. */
+export function comingTrips(world: World, session: Session) {
+  const held = [State.Issued, State.Exchanged, State.Exchanging, State.Refunding];
+  return ordersOf(world, session)
+    .flatMap((order) => order.items.map((item) => ({ order, item })))
+    .filter(({ item }) => held.includes(item.state) && timeOf(item.journey.end) > world.now().getTime())
+    .sort((one, other) => one.item.journey.start.localeCompare(other.item.journey.start));
+}
+
+/** Does what the approver would do. */
+export function decideOrder(world: World, id: string, isPassed = true): void {
+  const approval = findOrder(world, id)?.approval;
+  const decidedAt = world.now().getTime();
+  if (approval && approval.decidedAt > decidedAt) Object.assign(approval, { isPassed, decidedAt });
+}
+
+/** Gives a traveller a long past. */
+export function addPastOrders(world: World, accountId: string, count = 500, product: Product = 'Flight'): void {
+  orderBook(world).push(...pastOrders(world, accountId, count, product));
+}
+
+export interface OrderTerms {
+  payType?: PayType;
+  /** Who must approve; nobody when left out. */
+  approverId?: string;
+  isSaved?: boolean;
+  channel?: string;
+  outNumbers?: Record<string, string> | null;
+}
+
+/** Places an order and gives the answer of a Book method. */
+export function createOrder(
+  world: World,
+  session: Session,
+  product: Product,
+  purchases: Purchase[],
+  terms: OrderTerms = {},
+) {
+  const company = findCompany(world, session.numbers.TmcId) ?? refuse('请先选择客户公司');
+  const placedAt = world.now().getTime();
+  const { payType = PayType.Company, approverId, isSaved, channel = '客户H5', outNumbers } = terms;
+  const wish = { product, ownerId: session.account.id, companyId: company.id, placedAt, payType, isSaved, channel };
+  const order = newOrder(world, { ...wish, outNumbers: outNumbers ?? {} }, purchases);
+  if (approverId) {
+    const approverName = findStaff(company, approverId)?.name ?? '';
+    order.approval = { approverId, approverName, isPassed: true, decidedAt: placedAt + orderPace(world).approve };
+  }
+  orderBook(world).push(order);
+  return { TradeNo: order.id, HasTasks: !!approverId, IsCheckPay: isOwnMoney(order) };
+}
+
+/** A passenger as a Book request names him. */
+export interface BookedPassenger {
+  ClientId?: string;
+  Mobile?: string;
+  Email?: string;
+  Credentials?: { Type?: number | string; Number?: string; Name?: string; Surname?: string; Givenname?: string };
+}
+
+export function bookedTraveller(company: Company | undefined, passenger: BookedPassenger): Traveller {
+  const { ClientId = '', Mobile = '', Email = '', Credentials: document = {} } = passenger;
+  const staff = company && findStaff(company, ClientId);
+  return {
+    accountId: String(ClientId),
+    name: staff?.name ?? document.Name ?? `${document.Surname ?? ''}${document.Givenname ?? ''}`,
+    mobile: Mobile.split(',')[0],
+    email: Email.split(',')[0],
+    documentType: Number(document.Type ?? 1),
+    documentNumber: document.Number ?? '',
+  };
+}
+
+export interface FlightSeat extends Pick<Purchase, 'fee' | 'insurance' | 'isGp'> {
+  passenger: BookedPassenger;
+  flight: Flight;
+  fare: Fare;
+}
+
+export function createFlightOrder(world: World, session: Session, seats: FlightSeat[], terms?: OrderTerms) {
+  const company = findCompany(world, session.numbers.TmcId);
+  const purchases = seats.map(({ passenger, flight, fare, fee, insurance, isGp }) => ({
+    traveller: bookedTraveller(company, passenger),
+    journey: journeyOf(flight, fare.cabin.name),
+    price: fare.price,
+    tax: flight.tax,
+    fee,
+    insurance,
+    isGp,
+  }));
+  return createOrder(world, session, 'Flight', purchases, terms);
+}
