@@ -6,15 +6,24 @@ import { StyleRouteGuard } from '@app/core/routing/style-route.guard';
 import { TmcGuard } from '@app/core/routing/tmc.guard';
 
 export const flightRoutes: Routes = [
-  pageRoute('search-flight', [StyleRouteGuard, LoginGuard, TmcGuard, ConfirmInformationGuard], comingSoon, {
-    leaveGuard: true,
-  }),
-  pageRoute('search-flight_en', [StyleRouteGuard, LoginGuard, TmcGuard, ConfirmInformationGuard], comingSoon, {
-    leaveGuard: true,
-  }),
-  pageRoute('search-flight_df', [StyleRouteGuard, LoginGuard, TmcGuard, ConfirmInformationGuard], comingSoon, {
-    leaveGuard: true,
-  }),
+  pageRoute(
+    'search-flight',
+    [StyleRouteGuard, LoginGuard, TmcGuard, ConfirmInformationGuard],
+    () => import('./pages/search-flight/search-flight.page').then((m) => m.SearchFlightPage),
+    { leaveGuard: true },
+  ),
+  pageRoute(
+    'search-flight_en',
+    [StyleRouteGuard, LoginGuard, TmcGuard, ConfirmInformationGuard],
+    () => import('./pages/search-flight/search-flight-en.page').then((m) => m.SearchFlightEnPage),
+    { leaveGuard: true },
+  ),
+  pageRoute(
+    'search-flight_df',
+    [StyleRouteGuard, LoginGuard, TmcGuard, ConfirmInformationGuard],
+    () => import('./pages/search-flight/search-flight-df.page').then((m) => m.SearchFlightDfPage),
+    { leaveGuard: true },
+  ),
   pageRoute('selected-flight-bookinfos', [StyleRouteGuard], () =>
     import('./pages/selected-flight-bookinfos/selected-flight-bookinfos.page').then(
       (m) => m.SelectedFlightBookInfosPage,
@@ -43,7 +52,9 @@ export const flightRoutes: Routes = [
     () => import('./pages/flight-list/flight-list-en.page').then((m) => m.FlightListEnPage),
     { leaveGuard: true },
   ),
-  pageRoute('select-flight-city', [StyleRouteGuard], comingSoon),
+  pageRoute('select-flight-city', [StyleRouteGuard], () =>
+    import('./pages/select-flight-city/select-flight-city.page').then((m) => m.SelectFlightCityPage),
+  ),
   pageRoute('flight-item-cabins', [TmcGuard, StyleRouteGuard], () =>
     import('./pages/flight-item-cabins/flight-item-cabins.page').then((m) => m.FlightItemCabinsPage),
   ),
@@ -53,5 +64,7 @@ export const flightRoutes: Routes = [
   pageRoute('flight-book_df', [StyleRouteGuard, ConfirmInformationGuard], comingSoon, { leaveGuard: true }),
   pageRoute('flight-book', [StyleRouteGuard, ConfirmInformationGuard], comingSoon, { leaveGuard: true }),
   pageRoute('flight-book_en', [ConfirmInformationGuard, StyleRouteGuard], comingSoon, { leaveGuard: true }),
-  pageRoute('choose-flight-seat', [StyleRouteGuard], comingSoon),
+  pageRoute('choose-flight-seat', [StyleRouteGuard], () =>
+    import('./pages/choose-flight-seat/choose-flight-seat.page').then((m) => m.ChooseFlightSeatPage),
+  ),
 ];

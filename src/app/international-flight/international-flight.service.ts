@@ -1,11 +1,25 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { PassengerList } from '@app/tmc/passengers/passenger-list';
 import { InternationalFlightPassengerBookInfo } from './international-flight.models';
+import { InternationalSearch } from './international-search';
 
 /** The state of an international flight booking. */
 @Injectable({ providedIn: 'root' })
 export class InternationalFlightService {
   private readonly passengers = new PassengerList<InternationalFlightPassengerBookInfo>();
+  private readonly search = inject(InternationalSearch);
+
+  /** The list answer that is kept for the list page; without one that page asks anew. */
+  flightListResult?: unknown;
+
+  readonly getSearchModelSource = this.search.source.bind(this.search);
+  readonly setSearchModelSource = this.search.publish.bind(this.search);
+  readonly initOneWaySearModel = this.search.startOneWay.bind(this.search);
+  readonly initGoBackSearchModel = this.search.startRoundTrip.bind(this.search);
+  readonly initMultiTripSearchModel = this.search.startMultiCity.bind(this.search);
+  readonly addMoreTrip = this.search.addTrip.bind(this.search);
+  readonly onCitySelected = this.search.selectCity.bind(this.search);
+  readonly onSelectFlyDate = this.search.selectDate.bind(this.search);
 
   readonly getBookInfos = this.passengers.get.bind(this.passengers);
   readonly getBookInfoSource = this.passengers.source.bind(this.passengers);

@@ -1,0 +1,41 @@
+import dayjs from 'dayjs';
+import { expectShown, goTo, openAs, tap } from './support/app';
+import { cityButtons, cityPicker, pickCity, searchFlights } from './support/flight-search';
+import { expect, test } from './support/test';
+
+const inDays = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD');
+
+test('a traveller searches a round trip, and finds it filled in the next time', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'search-flight' });
+  await expect(cityButtons(page)).toHaveText(['北京', '', '上海']);
+  await searchFlights(page, { to: '广州', date: inDays(5), backDate: inDays(8) });
+
+  await openAs(page, server, 'lin', { path: 'search-flight' });
+  await expect(cityButtons(page)).toHaveText(['北京', '', '广州']);
+  await expectShown(page, inDays(5));
+});
+
+test('the picker finds an airport by its city code, remembers it, and closes at the back step', async ({
+  page,
+  server,
+}) => {
+  await openAs(page, server, 'lin', { path: 'choose-flight-seat' });
+  await goTo(page, 'search-flight');
+  await cityButtons(page).last().click();
+  await cityPicker(page).getByRole('searchbox').fill('sha');
+  await pickCity(page, '上海浦东机场');
+  await expect(cityButtons(page).last()).toHaveText('上海浦东');
+
+  await cityButtons(page).first().click();
+  await expectShown(cityPicker(page), '历史记录');
+  await page.evaluate(() => history.back());
+  await expect(cityPicker(page)).toBeHidden();
+  await expect(cityButtons(page).first()).toHaveText('北京');
+});
+
+test('in English, a secretary is led to the passengers first', async ({ page, server }) => {
+  await openAs(page, server, 'zhou', { path: 'search-flight', style: 'en' });
+  await expect(cityButtons(page)).toHaveText(['Beijing', '', 'Shanghai']);
+  await tap(page, 'Please Add Passengers');
+  await expect(page).toHaveURL(/select-passenger_en\?forType=1/);
+});

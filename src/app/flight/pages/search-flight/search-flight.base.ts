@@ -1,0 +1,233 @@
+import { DestroyRef, Directive, OnInit, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Params, Router } from '@angular/router';
+import { addIcons } from 'ionicons';
+import { personAddOutline } from 'ionicons/icons';
+import { distinctUntilChanged } from 'rxjs';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Submission } from '@app/core/async/submission';
+import { UserScope } from '@app/core/identity/user-scope';
+import { LangService } from '@app/core/language/lang.service';
+import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
+import { DayModel, TripType } from '@app/shared/calendar/calendar.models';
+import { CalendarService } from '@app/shared/calendar/calendar.service';
+import { FlightHotelTrainType } from '@app/shared/product-type';
+import { TrafficlineEntity } from '@app/tmc/models/place.models';
+import { PolicyPopovers } from '@app/tmc/passengers/policy-popovers';
+import { StaffService } from '@app/tmc/staff.service';
+import { FlightCityOptions } from '../../city/flight-city.models';
+import { FlightCityService } from '../../flight-city.service';
+import { FlightSearchTexts } from '../../flight-search.texts';
+import { FlightService } from '../../flight.service';
+import { SearchFlightModel } from '../../models/flight-search.models';
+import { goEntryOf } from '../../rules/flight-entries';
+import { isAirport } from '../../rules/flight-search';
+import { dayOf } from '../../rules/flight-times';
+import { SearchStart } from './search-start';
+
+/** Edits the domestic flight search, which `FlightService` keeps, and opens its list. */
+@Directive()
+export abstract class SearchFlightBasePage implements OnInit, CanComponentDeactivate {
+  abstract readonly langOpt: FlightSearchTexts;
+
+  searchFlightModel = new SearchFlightModel();
+  goDate?: DayModel;
+  /** May lie after the model's own return day, until the next pick or search writes it there. */
+  backDate?: DayModel;
+  isSelf = false;
+  isCanleave = true;
+  isleave = true;
+
+  protected readonly flightService = inject(FlightService);
+  protected readonly pickerOptions: FlightCityOptions = {};
+  protected readonly passengerPath: string = 'select-passenger';
+  private readonly calendarService = inject(CalendarService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly flightCityService = inject(FlightCityService);
+  private readonly isEn = inject(LangService).isEn;
+  private readonly policyPopovers = inject(PolicyPopovers);
+  private readonly route = inject(ActivatedRoute);
+  private readonly router = inject(Router);
+  private readonly staffService = inject(StaffService);
+  private readonly start = inject(SearchStart);
+  private readonly userScope = inject(UserScope);
+  private readonly search = new Submission();
+  private filledIn: Promise<unknown> = Promise.resolve();
+  private toldDates = '';
+
+  constructor() {
+    addIcons({ personAddOutline });
+  }
+
+  get disabled(): boolean {
+    return !!this.searchFlightModel.isLocked;
+  }
+
+  get isSingle(): boolean {
+    return !this.searchFlightModel.isRoundTrip;
+  }
+
+  get selectedPassengers(): number {
+    return this.flightService.getPassengerBookInfos().length;
+  }
+
+  get chosenFlights(): number {
+    return this.flightService.getPassengerBookInfos().filter(({ bookInfo }) => bookInfo).length;
+  }
+
+  /** The product that the passenger and policy buttons stand for. */
+  protected get product(): FlightHotelTrainType {
+    return FlightHotelTrainType.Flight;
+  }
+
+  protected get listPath(): string {
+    return AppHelper.getRoutePath('flight-list');
+  }
+
+  ngOnInit(): void {
+    this.flightService
+      .getSearchFlightModelSource()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((model) => this.follow(model));
+    this.fillIn(() => this.start.initFlightCities());
+    // The stream speaks again at every return; obeying it then would undo what the user has changed since.
+    this.route.queryParams
+      .pipe(distinctUntilChanged(isSameQuery), takeUntilDestroyed(this.destroyRef))
+      .subscribe((params) => this.onQuery(params));
+    this.flightCityService.preload();
+    this.flightService.getDomesticAirports();
+  }
+
+  cityName(city?: TrafficlineEntity): string {
+    return (this.isEn && city?.EnglishName) || this.shorten(city?.Nickname ?? '');
+  }
+
+  segmentChanged(isSingle: boolean): void {
+    if (isSingle !== this.isSingle) this.onRoundTrip(isSingle);
+  }
+
+  onRoundTrip(isSingle: boolean): void {
+    this.flightService.clearSelectedBookInfos();
+    this.change({ isRoundTrip: !isSingle });
+  }
+
+  async onSelectCity(isFrom: boolean): Promise<void> {
+    if (this.disabled) return;
+    this.isCanleave = true;
+    const pick = await this.flightService.onSelectCity({ ...this.pickerOptions, isShowPage: true, isFrom });
+    if (pick?.isDomestic) this.flightService.onCitySelected(pick.city, isFrom);
+  }
+
+  onSwapCity(): void {
+    if (!this.disabled) this.flightService.onSwapCity();
+  }
+
+  async onSelecFlyDate(isGo: boolean): Promise<void> {
+    if (this.disabled) return;
+    const isSameUser = this.userScope.mark();
+    const days = await this.flightService.openCalendar(false, isGo ? TripType.departureTrip : TripType.returnTrip);
+    if (!isSameUser()) return;
+    const date = days?.[0]?.date;
+    if (date) this.change(isGo ? { Date: date, BackDate: this.backDate?.date } : { BackDate: date });
+    this.cachLastSelectedFlightGoDate();
+  }
+
+  searchFlight(): Promise<void> {
+    return this.search.run(async () => {
+      await this.filledIn;
+      if (!(await this.mayBook())) return;
+      this.isCanleave = this.isleave = true;
+      this.start.rememberCities(this.searchFlightModel);
+      const isSelf = await this.userScope.keep(this.staffService.isSelfBookType());
+      const goChoice = isSelf ? goEntryOf(this.flightService.getPassengerBookInfos())?.bookInfo : undefined;
+      if (!this.isSingle && (this.backDate?.date ?? '') < dayOf(goChoice?.flightSegment?.ArrivalTime)) {
+        await AppHelper.alert(this.langOpt.backBeforeGo);
+        return;
+      }
+      this.publishSearch(goChoice ? this.searchFlightModel.tripType : TripType.departureTrip);
+      this.cachLastSelectedFlightGoDate();
+      await this.router.navigate([this.listPath]);
+    });
+  }
+
+  onSelectPassenger(): void {
+    this.isCanleave = this.isleave = true;
+    this.router.navigate([AppHelper.getRoutePath(this.passengerPath)], { queryParams: { forType: this.product } });
+  }
+
+  onShowSelectedInfosPage(): void {
+    this.isCanleave = true;
+    this.flightService.showSelectedBookInfosPage();
+  }
+
+  onShowStandardDesc(): Promise<void> {
+    return this.policyPopovers.showStandard(this.product);
+  }
+
+  async canDeactivate(): Promise<boolean> {
+    if (this.flightService.isShowingPage) {
+      await this.flightService.onSelectCity({ isShowPage: false });
+      return false;
+    }
+    return this.isCanleave || !this.chosenFlights || AppHelper.confirm(this.langOpt.giveUp);
+  }
+
+  protected shorten(name: string): string {
+    return name;
+  }
+
+  protected async mayBook(): Promise<boolean> {
+    return true;
+  }
+
+  private onQuery(params: Params): void {
+    this.staffService.isSelfBookType().then((isSelf) => (this.isSelf = isSelf), AppHelper.alert);
+    this.isCanleave = this.isleave = false;
+    this.fillIn(() => this.start.initTravelCondition(params));
+  }
+
+  /** One step after another, so that a link's trip wins over the stored one and a quick tap searches the last. */
+  private fillIn(step: () => Promise<void>): void {
+    this.filledIn = this.filledIn.then(step).catch((reason) => AppHelper.alert(reason));
+  }
+
+  private follow(model: SearchFlightModel): void {
+    const dayAt = (date?: string) => (date ? this.calendarService.generateDayModelByDate(date) : undefined);
+    this.searchFlightModel = model;
+    this.goDate = dayAt(model.Date);
+    this.backDate = dayAt(model.BackDate || model.Date);
+    this.checkBackDateIsAfterflyDate();
+  }
+
+  private checkBackDateIsAfterflyDate(): void {
+    const [go, back] = [this.goDate?.date, this.backDate?.date];
+    if (!go || !back || go <= back) return;
+    this.backDate = this.calendarService.generateDayModel(this.calendarService.getMoment(1, go));
+    const isOnScreen = !this.isleave && this.router.url.includes('search-flight');
+    if (this.isSingle || !isOnScreen || this.toldDates === go + back) return;
+    this.toldDates = go + back;
+    AppHelper.alert(this.langOpt.backDateMoved);
+  }
+
+  private publishSearch(tripType?: TripType): void {
+    const { fromCity, toCity } = this.searchFlightModel;
+    const isWayBack = this.disabled && tripType === TripType.returnTrip;
+    this.change({
+      tripType,
+      Date: (isWayBack ? this.backDate : this.goDate)?.date,
+      BackDate: this.backDate?.date,
+      FromAsAirport: isAirport(fromCity),
+      ToAsAirport: isAirport(toCity),
+    });
+  }
+
+  private cachLastSelectedFlightGoDate(): void {
+    if (this.goDate) this.flightService.rememberGoDate(this.goDate.date);
+  }
+
+  private change(fields: SearchFlightModel): void {
+    this.flightService.setSearchFlightModelSource({ ...this.flightService.getSearchFlightModel(), ...fields });
+  }
+}
+
+const isSameQuery = (a: Params, b: Params) => JSON.stringify(a) === JSON.stringify(b);

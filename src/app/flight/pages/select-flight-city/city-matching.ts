@@ -1,0 +1,19 @@
+import { TrafficlineEntity } from '@app/tmc/models/place.models';
+
+/** A closed airport that the server still lists. */
+export const CLOSED_AIRPORT = '北京南苑';
+
+export const isDeprecated = ({ Name, Nickname, CityName }: TrafficlineEntity) =>
+  [Name, Nickname, CityName].includes(CLOSED_AIRPORT);
+
+/** Three letters must be a whole code or name; who asks for the closed airport gets its city's other places. */
+export function matchingCities<Place extends TrafficlineEntity>(places: readonly Place[], text: string): Place[] {
+  const keyword = text.trim().toLowerCase();
+  const isWhole = /^[a-z]{3}$/.test(keyword);
+  const part = keyword === CLOSED_AIRPORT ? '北京' : keyword;
+  return places.filter(({ Code, Name, Nickname, CityName, Pinyin }) =>
+    [Code, Name, Nickname, CityName, Pinyin]
+      .map((field) => field?.toLowerCase() ?? '')
+      .some((field) => (isWhole ? field === keyword : field.includes(part))),
+  );
+}

@@ -1,0 +1,113 @@
+import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { addIcons } from 'ionicons';
+import { addOutline, chevronDownOutline, trashOutline } from 'ionicons/icons';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Submission } from '@app/core/async/submission';
+import { textsInUse } from '@app/core/language/text-table';
+import { FlightService } from '@app/flight/flight.service';
+import { flightSearchTexts } from '@app/flight/flight-search.texts';
+import { SearchDayComponent } from '@app/shared/calendar/search-day/search-day.component';
+import { CityPairComponent } from '@app/shared/components/city-pair/city-pair.component';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { TrafficlineEntity } from '@app/tmc/models/place.models';
+import { TmcService } from '@app/tmc/tmc.service';
+import { InternationalFlightService } from '../../international-flight.service';
+import {
+  FlightVoyageType,
+  InternationalCabinType,
+  InternationalFlightSearchModel,
+  InternationalFlightTrip,
+} from '../../international-search.models';
+import { internationalSearchTexts } from '../../international-search.texts';
+
+const isMainland = (city?: TrafficlineEntity) => city?.CountryCode?.toLowerCase() === 'cn';
+
+/** The search form for international flights: one way, there and back, or up to six trips. */
+@Component({
+  selector: 'app-international-search-form',
+  templateUrl: './international-search-form.component.html',
+  styleUrl: './international-search-form.component.scss',
+  imports: [PAGE_CONTROLS, IonSelect, IonSelectOption, CityPairComponent, SearchDayComponent],
+})
+export class InternationalSearchFormComponent {
+  /** Freezes the kind of voyage, its cities and its dates. */
+  @Input() isLocked = false;
+  /** Somebody is there to fly: the user himself, or a passenger whom he has added. */
+  @Input() hasTraveller = false;
+  @Output() readonly addPassengers = new EventEmitter<void>();
+
+  searchInterFlightModel?: InternationalFlightSearchModel;
+
+  protected readonly texts = textsInUse(internationalSearchTexts);
+  protected readonly voyage = FlightVoyageType;
+  protected readonly maxTrips = 6;
+  protected readonly service = inject(InternationalFlightService);
+  private readonly flightService = inject(FlightService);
+  private readonly router = inject(Router);
+  private readonly tmcService = inject(TmcService);
+  private readonly search = new Submission();
+
+  constructor() {
+    addIcons({ addOutline, chevronDownOutline, trashOutline });
+    this.service
+      .getSearchModelSource()
+      .pipe(takeUntilDestroyed())
+      .subscribe((model) => (this.searchInterFlightModel = model));
+  }
+
+  onTripsSegmentChanged(type: FlightVoyageType): void {
+    if (type === this.searchInterFlightModel?.voyageType) return;
+    if (type === FlightVoyageType.OneWay) this.service.initOneWaySearModel();
+    else if (type === FlightVoyageType.GoBack) this.service.initGoBackSearchModel();
+    else this.service.initMultiTripSearchModel();
+  }
+
+  async onSelectInterCity(isFrom: boolean, trip: InternationalFlightTrip): Promise<void> {
+    if (this.isLocked) return;
+    for (const other of this.searchInterFlightModel?.trips ?? []) other.isSelectInfo = other === trip;
+    const pick = await this.flightService.onSelectCity({ isShowPage: true, isFrom, isDomestic: false });
+    if (pick) this.service.onCitySelected(pick.city, isFrom);
+  }
+
+  onSwapInterCity(trip: InternationalFlightTrip): void {
+    if (!trip.fromCity || !trip.toCity) return;
+    [trip.fromCity, trip.toCity] = [trip.toCity, trip.fromCity];
+    this.service.setSearchModelSource();
+  }
+
+  async onSelectInterFlyDate(isGo: boolean, trip: InternationalFlightTrip): Promise<void> {
+    if (!this.isLocked) await this.service.onSelectFlyDate(isGo, trip);
+  }
+
+  onRemoveTrip(model: InternationalFlightSearchModel, trip: InternationalFlightTrip): void {
+    this.service.setSearchModelSource({ ...model, trips: model.trips.filter(({ id }) => id !== trip.id) });
+  }
+
+  onCabinChanged(model: InternationalFlightSearchModel, type: InternationalCabinType): void {
+    Object.assign(
+      model.cabin,
+      model.cabins.find(({ value }) => value === type),
+    );
+  }
+
+  searchInterFlight({ voyageType, trips: [first] }: InternationalFlightSearchModel): Promise<void> {
+    return this.search.run(async () => {
+      if (!(await this.tmcService.hasBookRight('international-flight'))) {
+        await AppHelper.alert(textsInUse(flightSearchTexts).noBookRight);
+      } else if (voyageType !== FlightVoyageType.MultiCity && isMainland(first.fromCity) && isMainland(first.toCity)) {
+        AppHelper.toast(this.texts.allMainland, 1500, 'middle');
+      } else {
+        this.service.flightListResult = undefined;
+        await this.router.navigate([AppHelper.getRoutePath('international-flight-list')]);
+      }
+    });
+  }
+
+  protected nameOf(city?: TrafficlineEntity): string {
+    return city?.Nickname?.replace('国际机场', '').replace('机场', '') ?? '';
+  }
+}
