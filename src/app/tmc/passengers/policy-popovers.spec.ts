@@ -1,0 +1,62 @@
+import { TestBed } from '@angular/core/testing';
+import { of } from 'rxjs';
+import { page } from 'vitest/browser';
+import { FlightHotelTrainType } from '@app/shared/product-type';
+import { fakeApi } from '@testing/fake-api';
+import { logInAs } from '@testing/fakes';
+import { inApp } from '@testing/render';
+import { NO_POLICY_FILTER, untouchedFilter } from './policy-filter';
+import { PolicyPopovers } from './policy-popovers';
+
+function popoversOf(BookType: string): PolicyPopovers {
+  logInAs();
+  fakeApi({ 'HrApiUrl-Staff-Get': () => ({ BookType, Policy: { TrainDescription: '限二等座。提前一天。' } }) });
+  return TestBed.inject(PolicyPopovers);
+}
+
+const confirm = () => page.getByRole('button', { name: '确定' }).click();
+
+describe('the policy filter', () => {
+  it.each([
+    [['不过滤差标', 'Bob B*'], expect.objectContaining({ id: 'b', isFilterPolicy: true })],
+    [['Bob B*', '不过滤差标'], NO_POLICY_FILTER],
+  ])('gives the last of the taps %j and leaves the entries as they were', async (taps, result) => {
+    const entries = [
+      { id: 'a', credential: { Name: 'Ann', HideNumber: 'A*' }, isFilterPolicy: true },
+      { id: 'b', credential: { Name: 'Bob', HideNumber: 'B*' } },
+    ];
+    const before = structuredClone(entries);
+    const popovers = popoversOf('Secretary');
+    const chosen = inApp(() => popovers.chooseFilter(of(entries)));
+    for (const name of taps) await page.getByRole('radio', { name }).click();
+    await confirm();
+
+    expect(await chosen).toEqual(result);
+    expect(entries).toEqual(before);
+  });
+
+  it.each([
+    ['the only passenger', [{ id: 'a', isFilterPolicy: true }], { id: 'a', isFilterPolicy: true }],
+    ['who chooses again', [{ isFilterPolicy: true }, { isReselect: true }], { isReselect: true, isFilterPolicy: true }],
+    ['no change while one of several is marked', [{ isFilterPolicy: true }, {}], undefined],
+    ['no filter while nobody is marked', [{}], NO_POLICY_FILTER],
+  ])('means, without a tap, %s', (_, entries, result) => {
+    expect(untouchedFilter(entries)).toEqual(result);
+  });
+});
+
+describe('the travel standard', () => {
+  it('shows a self-booker one rule on each line', async () => {
+    const popovers = popoversOf('Self');
+    const closed = inApp(() => popovers.showStandard(FlightHotelTrainType.Train));
+    const lines = () => [...document.querySelectorAll('li')].map((line) => line.textContent);
+    await expect.poll(lines).toEqual(['限二等座', '提前一天']);
+    await confirm();
+    await closed;
+  });
+
+  it('is not shown to somebody who books for others', async () => {
+    await popoversOf('Secretary').showStandard(FlightHotelTrainType.Train);
+    expect(document.querySelector('ion-popover')).toBeNull();
+  });
+});
