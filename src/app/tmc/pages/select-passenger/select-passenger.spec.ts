@@ -21,7 +21,8 @@ const passport = (owner: string) => ({ Id: '1', Type: 2, Name: owner, Number: `E
 function serve(BookType = 'Secretary', methods: Record<string, FakeMethod> = {}) {
   logInAs();
   return fakeApi({
-    'HrApiUrl-Staff-Get': () => ({ BookType }),
+    // No network answers while the page is still being drawn for the first time.
+    'HrApiUrl-Staff-Get': () => settle().then(() => ({ BookType })),
     'TmcApiHomeUrl-Tmc-GetTmc': () => ({ Account: { Id: 'company' } }),
     [LIST]: () => [colleague('Ann', 'a'), colleague('Bob', 'b'), colleague('Cai')],
     [DOCUMENTS]: ({ AccountId }: { AccountId: string }) => [passport(AccountId)],
@@ -33,7 +34,8 @@ function serve(BookType = 'Secretary', methods: Record<string, FakeMethod> = {})
 const open = (forType = Flight) => render(SelectPassengerDfPage, { forType, isOpenPageAsModal: true });
 
 async function tap(text: string, selector = 'button, ion-button:not([disabled])') {
-  const target = () => [...document.querySelectorAll<HTMLElement>(selector)].find((one) => one.textContent?.includes(text));
+  const target = () =>
+    [...document.querySelectorAll<HTMLElement>(selector)].find((one) => one.textContent?.includes(text));
   (await vi.waitUntil(target, 5000)).click();
   await settle();
 }
