@@ -14,6 +14,7 @@ export const cityPickerTexts = textTable(
     toTop: '回到顶部',
     loadMore: '加载更多',
     nothingFound: '暂无数据',
+    noList: '城市列表加载失败，请返回后重试',
   },
   {
     title: 'Choose a city',
@@ -28,5 +29,6 @@ export const cityPickerTexts = textTable(
     toTop: 'Back to top',
     loadMore: 'Loading more',
     nothingFound: 'Nothing found',
+    noList: 'The cities could not be loaded. Go back and try again.',
   },
 );

@@ -1,0 +1,13 @@
+import { places } from '@testing/flights';
+import { matchingCities } from './city-matching';
+
+it.each([
+  [' SHA ', ['SHA']],
+  ['ang', []],
+  ['angh', ['SHA']],
+  ['北京南苑', ['BJS', 'PEK']],
+  ['', ['BJS', 'PEK', 'SHA']],
+])('the city page finds for "%s" %j', (keyword, codes) => {
+  const cities = [places.beijing, places.capital, { ...places.shanghai, Pinyin: 'Shanghai' }];
+  expect(matchingCities(cities, keyword).map(({ Code }) => Code)).toEqual(codes);
+});

@@ -1,0 +1,47 @@
+import { TestBed } from '@angular/core/testing';
+import { CalendarService } from '@app/shared/calendar/calendar.service';
+import { fakeDialogs } from '@testing/fakes';
+import { places } from '@testing/flights';
+import { InternationalSearch } from './international-search';
+import { InternationalFlightTrip } from './international-search.models';
+
+function setUp() {
+  const search = TestBed.inject(InternationalSearch);
+  const shown = { trips: [] as InternationalFlightTrip[] };
+  search.source().subscribe(({ trips }) => (shown.trips = trips));
+  const routes = () => shown.trips.map(({ fromCity, toCity }) => `${fromCity?.Code}-${toCity?.Code ?? ''}`);
+  function pickBeijing(index: number, isFrom: boolean) {
+    shown.trips[index].isSelectInfo = true;
+    search.selectCity(places.beijing, isFrom);
+  }
+  return { search, shown, routes, pickBeijing };
+}
+
+describe('the international search', () => {
+  it('keeps the way back the mirror of the way out', () => {
+    const { search, routes, pickBeijing } = setUp();
+    search.startRoundTrip();
+    pickBeijing(0, true);
+    expect(routes()).toEqual(['BJS-HKG', 'HKG-BJS']);
+  });
+
+  it('adds a trip only after complete ones', () => {
+    const { search, routes, pickBeijing } = setUp();
+    const { alerts } = fakeDialogs();
+    search.startMultiCity();
+    search.addTrip();
+    pickBeijing(1, false);
+    search.addTrip();
+    expect(alerts).toEqual(['请完善第2程的到达城市']);
+    expect(routes()).toEqual(['SHA-HKG', 'HKG-BJS', 'BJS-']);
+  });
+
+  it('moves later trips behind a postponed one', async () => {
+    const { search, shown } = setUp();
+    const calendar = TestBed.inject(CalendarService);
+    vi.spyOn(calendar, 'openCalendar').mockResolvedValue([calendar.generateDayModelByDate('2099-05-01')]);
+    search.startRoundTrip();
+    await search.selectDate(true, shown.trips[0]);
+    expect(shown.trips.map(({ date }) => date)).toEqual(['2099-05-01', '2099-05-04']);
+  });
+});
