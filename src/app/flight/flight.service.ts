@@ -146,9 +146,11 @@ export class FlightService {
   }
 
   private async withAirports(options: FlightCityOptions): Promise<FlightCityOptions> {
+    // A picker that cannot turn to the world need not wait for its long list.
+    const isHomeOnly = options.isShowSegs === false && options.isDomestic !== false;
     const [domesticAirports, internationalAirports] = await Promise.all([
       this.tmcService.getDomesticAirports(),
-      this.tmcService.getInternationalAirports(),
+      isHomeOnly ? undefined : this.tmcService.getInternationalAirports(),
     ]);
     return { ...options, pageClassName: 'flight-city-page-container', domesticAirports, internationalAirports };
   }

@@ -30,6 +30,11 @@ const cityPairTexts = textTable(
     button {
       overflow-wrap: anywhere;
     }
+    @media (max-width: 374px) {
+      button {
+        font-size: 1.25rem;
+      }
+    }
     .is-long {
       font-size: var(--ui-text-lg);
     }
@@ -72,6 +77,6 @@ export class CityPairComponent {
   protected looksOf(name: string): string {
     if (!name) return 'is-empty';
     // A Chinese character is about as wide as two letters.
-    return name.replace(/[^ -~]/g, '..').length > 9 ? 'is-long' : '';
+    return name.replace(/[^ -~]/g, '..').length > 8 ? 'is-long' : '';
   }
 }
