@@ -17,6 +17,7 @@ import { orderMethods } from './orders';
 import { orderChangeMethods } from './orders-changes';
 import { orderNoticeMethods } from './orders-notices';
 import { payMethods } from './pay';
+import { recommendedHotelMethods } from './recommended-hotels';
 import { passwordMethods } from './password';
 import { registrationMethods } from './registration';
 import { wechatMethods } from './wechat';
@@ -42,6 +43,7 @@ export const methods: Methods = {
   ...orderChangeMethods,
   ...orderNoticeMethods,
   ...payMethods,
+  ...recommendedHotelMethods,
   ...passwordMethods,
   ...registrationMethods,
   ...wechatMethods,

@@ -20,3 +20,10 @@ export function settle(): Promise<void> {
     port2.postMessage(null);
   });
 }
+
+/** Moves the set clock on, half a second at a time, until `work` has ended. */
+export async function runClockUntil<T>(work: Promise<T>): Promise<T> {
+  const ended = Promise.allSettled([work]);
+  while (!(await Promise.race([ended, settle()]))) await vi.advanceTimersByTimeAsync(500);
+  return work;
+}

@@ -1,0 +1,84 @@
+import { Frame, FrameLocator, Page, expect } from '@playwright/test';
+import { LATE_PAYMENT } from '../../server/pages/cashier';
+import { StandInServer } from '../../server/stand-in-server';
+import { payAtProvider } from '../../server/world/payments';
+import { tap } from './app';
+
+/** "late": the money leaves, but the agency hears of it only after `letBankAnswer`, or in its own time. */
+export type PayEnding = 'pay' | 'late' | 'fail' | 'cancel';
+
+const cashier: Record<PayEnding, [button: string, result: string]> = {
+  pay: ['确认支付', '支付成功'],
+  late: ['支付，但银行稍后才通知', '等待银行确认'],
+  fail: ['模拟余额不足', '支付失败'],
+  cancel: ['取消支付', '已取消支付'],
+};
+
+export async function choosePayWay(page: Page, way: string) {
+  const picker = page.locator('ion-popover');
+  // The payment check comes first, and may take several rounds.
+  await picker.getByRole('radio', { name: way }).click({ timeout: 20_000 });
+  await tap(picker, /^(确定|OK)$/);
+}
+
+export async function endAtCashier(within: Page | Frame | FrameLocator, ending: PayEnding = 'pay') {
+  const [button, result] = cashier[ending];
+  await within.getByRole('button', { name: button }).click();
+  await expect(within.getByRole('heading', { name: result })).toBeVisible();
+}
+
+/** From the picker to the closing of the quick-pay page. */
+export async function payByQuickPay(page: Page, ending: PayEnding = 'pay', way = '快钱快捷') {
+  await choosePayWay(page, way);
+  const modal = page.locator('app-open-url');
+  await endAtCashier(modal.frameLocator('iframe'), ending);
+  await modal.locator('ion-header').getByRole('button').first().click();
+}
+
+/** From the picker out to the agency's pay page and back into the app. */
+export async function payInBrowser(page: Page, way: string, ending: PayEnding = 'pay') {
+  await choosePayWay(page, way);
+  await endAtCashier(page, ending);
+  await tap(page, '返回商户');
+}
+
+export function letBankAnswer(server: StandInServer) {
+  server.world.clockShift += LATE_PAYMENT;
+}
+
+/** Puts the page into a shell with both payment apps; call it before the app opens. Change `ending` at will. */
+export async function installPaymentApps(page: Page, server: StandInServer) {
+  const apps = { ending: 'pay' as PayEnding, opened: [] as string[] };
+  await page.exposeFunction('payInApp', (number: string) => {
+    apps.opened.push(number);
+    if (apps.ending === 'pay') payAtProvider(server.world, number);
+    if (apps.ending === 'late') payAtProvider(server.world, number, LATE_PAYMENT);
+    return apps.ending;
+  });
+  await page.addInitScript(() => {
+    const payInApp = (number: string | null): Promise<PayEnding> => Reflect.get(window, 'payInApp')(number);
+    const isInstalled = async () => true;
+    const ali = {
+      isAliPayInstalled: isInstalled,
+      async pay(orderText: string) {
+        const ending = await payInApp(new URLSearchParams(orderText).get('out_trade_no'));
+        if (ending === 'cancel') return { resultStatus: '6001', memo: '用户取消' };
+        return ending === 'fail' ? { resultStatus: '4000', memo: '余额不足' } : { resultStatus: '9000' };
+      },
+    };
+    const wechat = {
+      isWXAppInstalled: isInstalled,
+      async pay({ prepayId }: { prepayId: string }) {
+        const ending = await payInApp(prepayId);
+        if (ending === 'cancel' || ending === 'fail') throw ending === 'cancel' ? '-2,(null)' : '-3,(null)';
+      },
+    };
+    Object.assign(window, { cordova: {}, ali, wechat });
+    const listen = document.addEventListener.bind(document);
+    document.addEventListener = (...listening: Parameters<typeof listen>) => {
+      listen(...listening);
+      if (listening[0] === 'deviceready') queueMicrotask(() => document.dispatchEvent(new Event('deviceready')));
+    };
+  });
+  return apps;
+}
