@@ -32,7 +32,7 @@ export async function payByQuickPay(page: Page, ending: PayEnding = 'pay', way =
   await choosePayWay(page, way);
   const modal = page.locator('app-open-url');
   await endAtCashier(modal.frameLocator('iframe'), ending);
-  await modal.locator('ion-header').getByRole('button').first().click();
+  await modal.getByRole('button', { name: /^(关闭|Close)$/ }).click();
 }
 
 /** From the picker out to the agency's pay page and back into the app. */

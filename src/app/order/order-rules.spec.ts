@@ -43,6 +43,11 @@ describe('isPaid', () => {
     ['in part', order({ PayAmount: 60 }), '', false],
     ['without amounts yet', order({ TotalAmount: 0 }), '', false],
     ['the own share of a company order', order({ PayAmount: 30 }, { TravelPayType: 1, SelfPayAmount: 30 }), '', true],
-    ['the order, but not its insurance', order({ PayAmount: 100, OrderInsurances: [{ Key: 'k', Status: 1 }] }), 'k', false],
+    [
+      'the order, but not its insurance',
+      order({ PayAmount: 100, OrderInsurances: [{ Key: 'k', Status: 1 }] }),
+      'k',
+      false,
+    ],
   ])('%s', (_, record, key, expected) => expect(isPaid(record, key)).toBe(expected));
 });

@@ -8,7 +8,12 @@ export const orderRoutes: Routes = [
   pageRoute('product-list', [StyleRouteGuard], productList),
   pageRoute('product-list_en', [StyleRouteGuard], productList),
   pageRoute('agent-order-list', [], comingSoon),
-  pageRoute('checkout-success', [StyleRouteGuard], () => import('./pages/checkout-success/checkout-success.page').then((m) => m.CheckoutSuccessPage), { leaveGuard: true }),
+  pageRoute(
+    'checkout-success',
+    [StyleRouteGuard],
+    () => import('./pages/checkout-success/checkout-success.page').then((m) => m.CheckoutSuccessPage),
+    { leaveGuard: true },
+  ),
   pageRoute('order-list', [StyleRouteGuard], comingSoon),
   pageRoute('order-list_en', [StyleRouteGuard], comingSoon),
   pageRoute('order-list_df', [StyleRouteGuard], comingSoon),

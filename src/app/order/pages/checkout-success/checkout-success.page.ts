@@ -126,7 +126,12 @@ export class CheckoutSuccessPage implements CanComponentDeactivate {
 
   private async getRecommendHotel(CityCode: string): Promise<void> {
     if (!(await this.tmcService.checkHasHotelBookRight())) return;
-    const hotels = await this.tmcService.getRecommendHotel({ PageIndex: 0, PageSize: 20, CityCode, SearchDate: this.date });
+    const hotels = await this.tmcService.getRecommendHotel({
+      PageIndex: 0,
+      PageSize: 20,
+      CityCode,
+      SearchDate: this.date,
+    });
     if (CityCode === this.city?.Code) this.boutiqueHotel = hotels;
   }
 
