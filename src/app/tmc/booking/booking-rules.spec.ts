@@ -1,0 +1,106 @@
+import { approvalIdOf, approverOf } from './approver';
+import { AddContactEntity, contactOf, findContactGap } from './contacts';
+import { costCenterOf, effectiveCostCenter, effectiveOrganization } from './cost-allocation';
+import {
+  buildOutNumbers,
+  fillTravelApplications,
+  isTravelNumber,
+  missingOutNumber,
+  outNumbersOncePerPassenger,
+  takeTravelApplication,
+  travelUrlQueries,
+} from './out-numbers';
+
+describe('cost centre and department', () => {
+  it.each([
+    ['CC-31-华东-交付', 'CC-31', '华东-交付'],
+    ['总部-财务-税务', '7', '税务'],
+    ['研发', '7', '研发'],
+  ])('reads the name out of "%s"', (Text, Value, name) => {
+    expect(costCenterOf({ Text, Value })).toEqual({ code: Value, name });
+  });
+
+  it.each([
+    [true, '展会', '', '展会'],
+    [false, '展会', 'A1', '研发'],
+    [true, ' ', 'A1', '研发'],
+  ])('ticked %s with "%s" typed sends "%s", "%s"', (isTicked, typed, code, name) => {
+    const costCenter = { code: 'A1', name: '研发' };
+    const organization = { Code: 'A1', Name: '研发' };
+    expect({
+      ...effectiveCostCenter({ costCenter, isOtherCostCenter: isTicked, otherCostCenterName: typed }),
+      ...effectiveOrganization({ organization, isOtherOrganization: isTicked, otherOrganizationName: typed }),
+    }).toEqual({ CostCenterCode: code, CostCenterName: name, OrganizationCode: code, OrganizationName: name });
+  });
+});
+
+describe('out-numbers', () => {
+  const Tmc = {
+    OutNumberNameArray: ['TravelNumber', '项目'],
+    OutNumberRequiryNameArray: ['项目'],
+    GetTravelNumberUrl: 'set',
+  };
+  const rules = { isRequiredEnforced: true, isFixedByApplication: isTravelNumber };
+  const blank = (Number = 'E1') => buildOutNumbers({ Tmc, TravelFrom: {} }, { Number }, rules);
+
+  it("start with the application's values, which fix the travel number", () => {
+    const TravelFrom = { TravelNumber: 'T1', Numbers: [{ Name: '项目', Code: 'P1' }] };
+    expect(buildOutNumbers({ Tmc, TravelFrom }, {}, rules)).toMatchObject([
+      { value: 'T1', isDisabled: true },
+      { value: 'P1', isDisabled: false },
+    ]);
+    expect(blank()[0]).toMatchObject({ value: '', isDisabled: false });
+  });
+
+  it('stop a booking only where they are enforced', () => {
+    expect(missingOutNumber(blank())?.label).toBe('项目');
+    expect(missingOutNumber(buildOutNumbers({ Tmc }, {}, { isRequiredEnforced: false }))).toBeUndefined();
+  });
+
+  it("go with each passenger's first entry, and never to another passenger", () => {
+    const [first, second, third] = [blank(), blank(), blank()];
+    first[1].value = 'P1';
+    second[1].value = 'P2';
+    const sent = outNumbersOncePerPassenger([first, first, second, third]);
+    expect(sent).toEqual([{ 项目: 'P1' }, null, { 项目: 'P2' }, null]);
+  });
+
+  it('ask once for each staff number, and keep what was found when a later lookup fails', () => {
+    const entries = [...blank('E1'), ...blank('E2'), ...blank('')];
+    expect(travelUrlQueries(entries).map(({ staffNumber }) => staffNumber)).toEqual(['E1', 'E2']);
+    fillTravelApplications(entries, { E1: { Data: [{ TravelNumber: 'T1' }] } });
+    fillTravelApplications(entries, { E1: { Message: '请求超时' }, E2: { Message: '请求超时' } });
+    expect(entries[0].travelUrlInfos).toHaveLength(1);
+    expect(entries[2].loadTravelUrlErrorMsg).toBe('请求超时');
+  });
+
+  it('take from an application only what it has', () => {
+    const entries = blank();
+    const form = { costCenter: { code: 'A', name: '甲' }, organization: { Code: 'D', Name: '研发' } };
+    const travelUrlInfo = { TravelNumber: 'T1', CostCenterCode: 'B', CostCenterName: '乙' };
+    takeTravelApplication(form, { tmcOutNumberInfo: entries[0], tmcOutNumberInfos: entries, travelUrlInfo });
+    expect(form).toEqual({ costCenter: { code: 'B', name: '乙' }, organization: { Code: 'D', Name: '研发' } });
+  });
+});
+
+describe('contacts', () => {
+  const whole: AddContactEntity = { accountId: '7', name: '周', mobile: '138', email: 'a@b', notifyLanguage: 'cn' };
+
+  it.each([
+    [{ mobile: '' }, 'either', undefined],
+    [{ mobile: '', email: '' }, 'either', 'mobile'],
+    [{ email: '' }, 'both', 'email'],
+    [{ accountId: undefined, name: '' }, 'either', 'accountId'],
+    [{ name: ' ' }, 'either', 'name'],
+  ] as const)('%j, needing %s, lacks %s', (change, needs, field) => {
+    expect(findContactGap([whole, { ...whole, ...change }], needs)).toEqual(field && { position: 2, field });
+  });
+
+  it('cannot be made of an unreadable result', () => {
+    expect(contactOf({ Text: '周', Value: '7' })).toBeUndefined();
+  });
+});
+
+it('sends no approver when approval is skipped', () => {
+  expect(approvalIdOf(approverOf({ Text: '周', Value: '7' }), false)).toBe('0');
+});

@@ -1,0 +1,122 @@
+import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { checkmark, createOutline } from 'ionicons/icons';
+import { LanguageHelper } from '@app/core/language/language-helper';
+import { SelectItem } from '@app/shared/components/select/select.component';
+import { credentialsTypeName } from '../../credential.pipe';
+import { CredentialsEntity } from '../../models/credential.models';
+import { ChoiceRowComponent } from '../form-rows/choice-row.component';
+import { TextRowComponent } from '../form-rows/text-row.component';
+import { bookCredentialTexts } from './book-credential.texts';
+
+/** Shows the document that a passenger travels on, and lets the booker switch to another or correct it. */
+@Component({
+  selector: 'app-book-credential-comp',
+  templateUrl: './book-credential.component.html',
+  styleUrls: ['../form-rows/form-block.scss', './book-credential.component.scss'],
+  imports: [ChoiceRowComponent, IonButton, IonIcon, TextRowComponent],
+})
+export class BookCredentialComponent {
+  @Input() credential?: CredentialsEntity;
+  @Input() credentials?: CredentialsEntity[];
+  @Input() canEdit = true;
+  @Input() isself = true;
+  /** The passenger is outside the staff list, so that his document is read-only. */
+  @Input() isNotWihte?: boolean;
+  @Input() canEditNumber = false;
+  @Input() canEditSurname = false;
+  @Input() canEditName = false;
+  @Output() readonly savecredential = new EventEmitter<CredentialsEntity>();
+  @Output() readonly modify = new EventEmitter<void>();
+  @Output() readonly managementCredentials = new EventEmitter<void>();
+
+  protected isModified = false;
+  protected readonly texts = bookCredentialTexts.chinese;
+  private readonly router = inject(Router);
+
+  constructor() {
+    addIcons({ checkmark, createOutline });
+  }
+
+  protected get isEditable(): boolean {
+    return this.canEdit && !this.isNotWihte;
+  }
+
+  protected get isEditing(): boolean {
+    return this.isEditable && this.isModified;
+  }
+
+  protected get typeName(): string {
+    return credentialsTypeName(this.credential?.Type) ?? '';
+  }
+
+  // Pages load the list only after `modify`, and may fill it in place.
+  protected get choices(): SelectItem<CredentialsEntity>[] {
+    return (this.credentials ?? []).map((value) => ({
+      label: `${credentialsTypeName(value.Type) ?? ''}${this.shownNumber(value) ?? ''}`,
+      value,
+    }));
+  }
+
+  /** The page may hand in a copy of a listed document. */
+  protected get listedCredential(): CredentialsEntity | undefined {
+    const { Type, Number } = this.credential ?? {};
+    return this.credentials?.find((listed) => `${listed.Type}` === `${Type}` && listed.Number === Number);
+  }
+
+  protected shownNumber(credential: CredentialsEntity): string | undefined {
+    return credential.HideNumber;
+  }
+
+  protected onModify(): void {
+    this.isModified = !this.isModified;
+    if (this.isModified) this.modify.emit();
+    else if (this.credential) this.savecredential.emit(this.credential);
+  }
+
+  protected onPick(credential: CredentialsEntity): void {
+    this.credential = credential;
+    this.savecredential.emit(credential);
+  }
+
+  protected onNumberChange(credential: CredentialsEntity, number: string): void {
+    credential.Number = number;
+    credential.HideNumber = mask(number);
+  }
+
+  protected onMaintainCredentials(): void {
+    this.managementCredentials.emit();
+    this.router.navigate([this.managementRoute()], { queryParams: { addNew: true } });
+  }
+
+  protected managementRoute(): string {
+    return LanguageHelper.isEn ? 'member-credential-management_en' : 'member-credential-management';
+  }
+}
+
+/** The document block of the English pages, which show the whole number. */
+@Component({
+  selector: 'app-book-credential-comp_en',
+  templateUrl: './book-credential.component.html',
+  styleUrls: ['../form-rows/form-block.scss', './book-credential.component.scss'],
+  imports: [ChoiceRowComponent, IonButton, IonIcon, TextRowComponent],
+})
+export class BookCredentialEnComponent extends BookCredentialComponent {
+  protected override readonly texts = bookCredentialTexts.english;
+
+  protected override shownNumber(credential: CredentialsEntity): string | undefined {
+    return credential.Number;
+  }
+
+  protected override managementRoute(): string {
+    return 'member-credential-management_en';
+  }
+}
+
+function mask(number: string): string {
+  const kept = Math.floor(number.length / 4);
+  return number.slice(0, kept).padEnd(number.length - kept, '*') + number.slice(number.length - kept);
+}

@@ -1,0 +1,24 @@
+import { textTable } from '@app/core/language/text-table';
+
+export const bookCredentialTexts = textTable(
+  {
+    heading: '证件信息:',
+    maintain: '维护证件',
+    modify: '修改',
+    save: '保存',
+    type: '证件类型:',
+    number: '证件号码:',
+    surname: '姓:',
+    givenname: '名:',
+  },
+  {
+    heading: 'Document:',
+    maintain: 'Id maintain',
+    modify: 'Modify',
+    save: 'Save',
+    type: 'IDCard:',
+    number: 'IDNumber:',
+    surname: 'Nature:',
+    givenname: 'Name:',
+  },
+);

@@ -1,0 +1,93 @@
+import { Component, DestroyRef, EventEmitter, Input, OnChanges, Output, SimpleChanges, inject } from '@angular/core';
+import { Submission } from '@app/core/async/submission';
+import { textsInUse } from '@app/core/language/text-table';
+import { SelectItem } from '@app/shared/components/select/select.component';
+import { BookingPickers } from '../../booking/booking-pickers';
+import {
+  TmcOutNumberInfo,
+  TravelNumberChoice,
+  TravelProduct,
+  fillTravelApplications,
+  isTravelNumber,
+} from '../../booking/out-numbers';
+import { TmcService } from '../../tmc.service';
+import { ChoiceRowComponent } from '../form-rows/choice-row.component';
+import { formRowTexts } from '../form-rows/form-rows.texts';
+import { PickerRowComponent } from '../form-rows/picker-row.component';
+import { TextRowComponent } from '../form-rows/text-row.component';
+
+/** Collects one passenger's out-numbers in the page's own entries; a picked travel application is only reported. */
+@Component({
+  selector: 'app-book-tmc-outnumber',
+  templateUrl: './book-tmc-outnumber.component.html',
+  styleUrl: '../form-rows/form-block.scss',
+  imports: [ChoiceRowComponent, PickerRowComponent, TextRowComponent],
+})
+export class BookTmcOutnumberComponent implements OnChanges {
+  @Input() tmcOutNumberInfos?: TmcOutNumberInfo[];
+  @Input() travelType: TravelProduct = 'Flight';
+  @Input() isExchange?: boolean;
+  @Input() isShowGroupedInfo = true;
+  @Output() readonly tmcOutNumber = new EventEmitter<TravelNumberChoice>();
+
+  protected ordinaryRows: { entry: TmcOutNumberInfo; choices: SelectItem[] }[] = [];
+  protected travelNumbers: TmcOutNumberInfo[] = [];
+  protected readonly texts = textsInUse(formRowTexts);
+  private readonly picking = new Submission();
+  private readonly tmcService = inject(TmcService);
+  private readonly pickers = inject(BookingPickers);
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected get isReadonly(): boolean {
+    return !!this.isExchange || !this.isShowGroupedInfo;
+  }
+
+  ngOnChanges(changes: SimpleChanges): void {
+    if (!changes['tmcOutNumberInfos']) return;
+    const entries = this.tmcOutNumberInfos ?? [];
+    this.ordinaryRows = entries
+      .filter(({ label }) => !isTravelNumber(label))
+      .map((entry) => ({ entry, choices: this.choicesOf(entry) }));
+    this.travelNumbers = entries.filter(({ label }) => isTravelNumber(label));
+
+    const formNumber = this.tmcService.getTravelFormNumber();
+    for (const entry of this.travelNumbers) {
+      // The block is created anew when its section is unfolded, which must not undo the booker's pick.
+      const isPicked = entry.travelUrlInfos?.some(
+        ({ checked, TravelNumber }) => checked && TravelNumber === entry.value,
+      );
+      if (formNumber && !isPicked) entry.value = formNumber;
+    }
+  }
+
+  protected hintFor(entry: TmcOutNumberInfo): string {
+    if (entry.isLoadingNumber) return this.texts.loadingTravelNumbers;
+    return entry.loadTravelUrlErrorMsg || (entry.travelUrlInfos?.length ? this.texts.choose : this.texts.nothingFound);
+  }
+
+  protected async onSelectTravelNumber(entry: TmcOutNumberInfo): Promise<void> {
+    if (!entry.canSelect) return;
+    const tmcOutNumberInfos = this.tmcOutNumberInfos ?? [];
+    await this.picking.run(async () => {
+      if (!entry.travelUrlInfos?.length) await this.lookUp(entry, tmcOutNumberInfos);
+      if (!entry.travelUrlInfos?.length || this.destroyRef.destroyed) return;
+      const travelUrlInfo = await this.pickers.pickTravelApplication(entry.travelUrlInfos);
+      if (travelUrlInfo) this.tmcOutNumber.emit({ tmcOutNumberInfo: entry, tmcOutNumberInfos, travelUrlInfo });
+    });
+  }
+
+  private async lookUp({ staffNumber, staffOutNumber, label }: TmcOutNumberInfo, entries: TmcOutNumberInfo[]) {
+    entries.forEach((entry) => (entry.isLoadingNumber = true));
+    try {
+      const query = { staffNumber, staffOutNumber, name: label };
+      fillTravelApplications(entries, await this.tmcService.getTravelUrls([query], this.travelType));
+    } finally {
+      entries.forEach((entry) => (entry.isLoadingNumber = false));
+    }
+  }
+
+  private choicesOf({ labelDataList = [], required }: TmcOutNumberInfo): SelectItem[] {
+    const choices = labelDataList.map((value) => ({ label: value, value }));
+    return required || !choices.length ? choices : [...choices, { label: this.texts.noChoice, value: '' }];
+  }
+}

@@ -1,0 +1,82 @@
+import { TestBed } from '@angular/core/testing';
+import { page } from 'vitest/browser';
+import { StorageService } from '@app/core/storage/storage.service';
+import { fakeApi, refusal } from '@testing/fake-api';
+import { logInAs } from '@testing/fakes';
+import { inApp } from '@testing/render';
+import { BookingPickers } from '../../booking/booking-pickers';
+import { DepartmentChart } from './department-chart';
+import { DepartmentStore } from './department-store';
+
+const METHOD = 'TmcApiBookUrl-Home-GetOrganizations';
+const department = (Id: string, Name: string, parent?: string) => ({
+  Id,
+  Code: `D${Id}`,
+  Name,
+  Parent: parent ? { Id: parent } : undefined,
+});
+const departments = [department('3', 'Web组', '2'), department('2', '研发', '1'), department('4', '销售', '1')];
+
+describe('DepartmentChart', () => {
+  const tops = (chart: DepartmentChart) => chart.toNodes('').map((node) => node.department.Name);
+
+  it('finds a root that is only named as a parent, and one that is listed', () => {
+    expect(tops(new DepartmentChart(departments))).toEqual(['研发', '销售']);
+    expect(tops(new DepartmentChart([department('1', '公司'), ...departments]))).toEqual(['公司']);
+  });
+
+  it('stops where the parents run in a circle', () => {
+    const chart = new DepartmentChart([department('1', '甲', '2'), department('2', '乙', '1')]);
+    expect([chart.isTree, tops(chart)]).toEqual([false, []]);
+  });
+});
+
+describe('the department picker', () => {
+  const pick = () => inApp(() => TestBed.inject(BookingPickers).pickOrganization());
+  const text = (words: string) => page.getByText(words, { exact: true });
+
+  beforeEach(() => {
+    const stored = new Map<string, unknown>();
+    const storage = TestBed.inject(StorageService);
+    vi.spyOn(storage, 'get').mockImplementation(async (key) => stored.get(key));
+    vi.spyOn(storage, 'set').mockImplementation(async (key, value) => void stored.set(key, value));
+    logInAs();
+  });
+
+  it("keeps one company's departments through a failed refresh, but not for another company", async () => {
+    const store = TestBed.inject(DepartmentStore);
+    fakeApi({ [METHOD]: () => departments });
+    await store.getDepartments();
+    fakeApi({ [METHOD]: () => refusal('系统繁忙') });
+    await expect(store.getDepartments(true)).rejects.toBeDefined();
+    expect(await store.getDepartments()).toHaveLength(3);
+
+    logInAs('1001', { Numbers: { TmcId: '22' } });
+    await expect(store.getDepartments()).rejects.toBeDefined();
+  });
+
+  it('tries again after a failure, and moves down and up the levels', async () => {
+    fakeApi({ [METHOD]: () => refusal('系统繁忙') });
+    const chosen = pick();
+    await expect.element(text('系统繁忙')).toBeVisible();
+    fakeApi({ [METHOD]: () => departments });
+    await text('点击重试').click();
+    await text('下级').click();
+    await expect.element(text('Web组')).toBeVisible();
+    await text('部门').click();
+    await text('销售').click();
+    expect(await chosen).toEqual({ Code: 'D4', Name: '销售' });
+  });
+
+  it('opens as a tree once that was chosen, and unfolds it down to what is searched', async () => {
+    fakeApi({ [METHOD]: () => departments });
+    await TestBed.inject(DepartmentStore).setTreeMode(true);
+    const chosen = pick();
+    await expect.element(page.getByRole('tree').getByText('销售')).toBeVisible();
+    await expect.element(text('Web组')).not.toBeInTheDocument();
+    await page.getByPlaceholder('请输入部门名称').last().fill('web');
+    await expect.element(text('销售')).not.toBeInTheDocument();
+    await text('Web组').click();
+    expect((await chosen)?.Code).toBe('D3');
+  });
+});

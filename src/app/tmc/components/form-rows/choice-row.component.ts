@@ -1,0 +1,38 @@
+import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { textsInUse } from '@app/core/language/text-table';
+import { SelectItem } from '@app/shared/components/select/select.component';
+import { formRowTexts } from './form-rows.texts';
+import { PickerRowComponent } from './picker-row.component';
+
+/** A form row whose value is one of a few, chosen in a dialog. */
+@Component({
+  selector: 'app-choice-row',
+  templateUrl: './choice-row.component.html',
+  styleUrl: './form-block.scss',
+  imports: [IonSelect, IonSelectOption, PickerRowComponent],
+})
+export class ChoiceRowComponent<Value> {
+  @Input() label = '';
+  @Input() choices: readonly SelectItem<Value>[] = [];
+  @Input() value?: Value;
+  /** What the row shows, when that is not the chosen entry's label. */
+  @Input() text?: string;
+  @Input() isReadonly?: boolean;
+  @Output() readonly valueChange = new EventEmitter<Value>();
+
+  protected readonly texts = textsInUse(formRowTexts);
+
+  protected get chosenIndex(): number {
+    return this.choices.findIndex(({ value }) => value === this.value);
+  }
+
+  protected get header(): string {
+    return this.label.replace(/[:：]$/, '');
+  }
+
+  protected onChoose(index: number | undefined): void {
+    if (index !== undefined) this.valueChange.emit(this.choices[index].value);
+  }
+}

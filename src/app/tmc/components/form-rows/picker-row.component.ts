@@ -1,0 +1,33 @@
+import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { textsInUse } from '@app/core/language/text-table';
+import { formRowTexts } from './form-rows.texts';
+
+/** A form row that shows a value and opens a picker for it. */
+@Component({
+  selector: 'app-picker-row',
+  template: `
+    <ion-item [button]="!isReadonly" [detail]="!isReadonly" [disabled]="disabled" (click)="onTap()">
+      <ion-label class="ui-label">{{ label }}</ion-label>
+      <div class="ui-value" [class.ui-hint]="!value">{{ value || hint }}</div>
+    </ion-item>
+  `,
+  styleUrl: './form-block.scss',
+  imports: [IonItem, IonLabel],
+})
+export class PickerRowComponent {
+  @Input() label = '';
+  @Input() value?: string;
+  /** Stands in place of an empty value. */
+  @Input() hint = textsInUse(formRowTexts).choose;
+  /** Dimmed, since the value does not count just now. */
+  @Input() disabled?: boolean;
+  /** The value counts, but cannot be changed. */
+  @Input() isReadonly?: boolean;
+  @Output() readonly pick = new EventEmitter<void>();
+
+  protected onTap(): void {
+    if (!this.disabled && !this.isReadonly) this.pick.emit();
+  }
+}

@@ -1,0 +1,37 @@
+import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { textsInUse } from '@app/core/language/text-table';
+import { formRowTexts } from './form-rows.texts';
+
+/** A form row with a text field. Unlike the field's own label, this one wraps. */
+@Component({
+  selector: 'app-text-row',
+  // The field's own change event bubbles, and would reach a page's handler of a block's `ionChange`.
+  template: `
+    <ion-item (ionChange)="$event.stopPropagation()">
+      <ion-label class="ui-label">{{ label }}</ion-label>
+      <ion-input
+        notranslate
+        [attr.aria-label]="label"
+        [type]="type"
+        [placeholder]="isReadonly ? '' : hint"
+        [readonly]="!!isReadonly"
+        [value]="value"
+        (ionInput)="valueChange.emit($event.detail.value ?? '')"
+      />
+      <ng-content />
+    </ion-item>
+  `,
+  styleUrl: './form-block.scss',
+  imports: [IonInput, IonItem, IonLabel],
+})
+export class TextRowComponent {
+  @Input() label = '';
+  @Input() value?: string;
+  @Input() hint = textsInUse(formRowTexts).enter;
+  @Input() type: 'text' | 'tel' | 'email' = 'text';
+  @Input() isReadonly?: boolean;
+  @Output() readonly valueChange = new EventEmitter<string>();
+}
