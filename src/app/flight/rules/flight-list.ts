@@ -47,9 +47,6 @@ export function detailOf(
 export const isSameFlight = (one: FlightSegmentEntity, other: FlightSegmentEntity) =>
   one.Number === other.Number && timeStampOf(one.TakeoffTime) === timeStampOf(other.TakeoffTime);
 
-/** What tells the rows of one list apart. */
-export const flightKey = (flight: FlightSegmentEntity) => flight.Id ?? flight.Number;
-
 export const isAgreementFare = (cabin?: FlightCabinEntity) => Number(cabin?.FareType) === FlightFareType.Agreement;
 
 function sortBy(flights: FlightSegmentEntity[], field: 'LowestFare' | 'TakeoffTimeStamp', isAscending: boolean) {

@@ -8,11 +8,6 @@ import { FilterChoiceComponent, UNLIMITED } from './filter-choice.component';
 import { FilterTicksComponent } from './filter-ticks.component';
 import { FlyFilterTexts, flyFilterTexts } from './fly-filter.texts';
 
-export interface FlyFilterResult {
-  confirm: boolean;
-  filterCondition: FlightFilterCondition;
-}
-
 type Panel = keyof FlightFilterCondition['userOps'];
 
 const TABS: { panel: Panel; label: keyof FlyFilterTexts }[] = [
@@ -39,11 +34,13 @@ const TIME_SPANS = [6, 9, 12, 15, 18, 21].map((hour) => ({
 export class FlyFilterComponent implements OnInit {
   @Input() filterCondition = FlightFilterCondition.init();
   @Input() langOpt = flyFilterTexts.chinese;
+  /** Called before the sheet slides away, so that the list is ready behind it. */
+  @Input() confirmed?: (condition: FlightFilterCondition) => void;
   tab: Panel = 'timespanOp';
   tabs = TABS;
   isSelfBookType = true;
   readonly timeSpans = TIME_SPANS;
-  private readonly overlay = injectOwnOverlay<FlyFilterResult>();
+  private readonly overlay = injectOwnOverlay();
   private readonly staffService = inject(StaffService);
 
   get timeSpan(): string {
@@ -79,6 +76,7 @@ export class FlyFilterComponent implements OnInit {
   }
 
   onConfirm(): Promise<void> {
-    return this.overlay.close({ confirm: true, filterCondition: this.filterCondition });
+    this.confirmed?.(this.filterCondition);
+    return this.overlay.close();
   }
 }

@@ -49,7 +49,6 @@ export class FlightListRoundTripPage extends FlightListBasePage {
 
   protected override orderBy(tab: 'time' | 'price'): void {
     super.orderBy(tab);
-    this.backList.recommended = undefined;
     if (!this.isOpenGoTrip) this.backList.restart();
   }
 }

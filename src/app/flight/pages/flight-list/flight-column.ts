@@ -6,8 +6,8 @@ import { withLowestPrices } from '../../rules/flight-list';
 import { canFollow, dayOf, earliestReturnTime } from '../../rules/flight-times';
 import { flightListNotices } from './flight-list.texts';
 
-const FIRST_SCREEN = 8;
-const ROWS_PER_FRAME = 36;
+const FIRST_SCREEN = 7;
+const ROWS_PER_FRAME = 48;
 
 export const minuteOf = (time?: string | number) => (time ? dayjs(time).format('YYYY-MM-DD HH:mm') : '');
 
@@ -15,7 +15,7 @@ export const minuteOf = (time?: string | number) => (time ? dayjs(time).format('
 export class FlightColumn {
   state: 'loading' | 'failed' | 'ready' = 'loading';
   flights: FlightSegmentEntity[] = [];
-  /** Those of `flights` that are drawn so far. */
+  /** What is drawn so far. */
   rows: FlightSegmentEntity[] = [];
   recommended?: FlightSegmentEntity;
   emptyText = '';
@@ -28,7 +28,8 @@ export class FlightColumn {
 
   clear(state: 'loading' | 'failed'): void {
     this.state = state;
-    this.restart([]);
+    this.flights = [];
+    this.restart();
   }
 
   fill(offered: FlightSegmentEntity[], day = ''): void {
@@ -44,22 +45,27 @@ export class FlightColumn {
     this.recommended = cheapest.length === 1 ? cheapest[0] : undefined;
   }
 
-  restart(flights = this.flights): void {
-    this.flights = flights;
-    this.rows = [];
-    this.recommended = undefined;
+  /** Shows the list from its top; the rows further down follow. */
+  restart(): void {
     this.restarted.next();
-    this.draw();
+    this.drawUpTo(FIRST_SCREEN);
   }
 
-  /** Starts with as many rows as there are already, so that the traveller keeps his place. */
-  draw(count = Math.max(this.rows.length, FIRST_SCREEN)): void {
+  /** Renews every row at once, since the traveller may be anywhere in the list. */
+  redraw(): void {
+    this.drawUpTo(Math.max(this.rows.length, FIRST_SCREEN));
+  }
+
+  private drawUpTo(count: number): void {
     this.timers.cancelAll();
-    const rows = (this.rows = this.flights.slice(0, count));
-    if (count >= this.flights.length) return;
+    const isComplete = count >= this.flights.length;
+    // Rows out of sight keep their old flights until their turn: refilling a row costs far less than making one.
+    const waiting = isComplete ? [] : this.rows.slice(count);
+    const rows = (this.rows = [...this.flights.slice(0, count), ...waiting]);
+    if (isComplete) return;
     // A timer set within a frame runs after that frame has been painted.
     requestAnimationFrame(() => {
-      if (this.rows === rows) this.timers.after(0, () => this.draw(count + ROWS_PER_FRAME));
+      if (this.rows === rows) this.timers.after(0, () => this.drawUpTo(count + ROWS_PER_FRAME));
     });
   }
 }

@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, OnInit, inject } from '@angular/core';
+import { AfterViewInit, DestroyRef, Directive, OnInit, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Observable } from 'rxjs';
@@ -12,7 +12,6 @@ import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { DayModel, TripType } from '@app/shared/calendar/calendar.models';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { StaffService } from '@app/tmc/staff.service';
-import type { FlyFilterResult } from '../../components/fly-filter/fly-filter.component';
 import { flyFilterTexts } from '../../components/fly-filter/fly-filter.texts';
 import { FlightPassengerPicker } from '../../flight-passenger-picker';
 import { FlightService } from '../../flight.service';
@@ -35,7 +34,7 @@ const requestOf = ({ Date, FromCode, ToCode, FromAsAirport, ToAsAirport }: Searc
 
 /** Lists the flights of the search for one day and leg, and leads on to the cabins of one of them. */
 @Directive()
-export abstract class FlightListBasePage implements OnInit, CanComponentDeactivate {
+export abstract class FlightListBasePage implements OnInit, AfterViewInit, CanComponentDeactivate {
   abstract readonly texts: FlightListTexts;
   searchFlightModel = new SearchFlightModel();
   /** A working copy: the filter sheet edits it, and only "confirm" stores it. */
@@ -100,6 +99,11 @@ export abstract class FlightListBasePage implements OnInit, CanComponentDeactiva
     this.destroyRef.onDestroy(() => this.loading.cancel());
   }
 
+  ngAfterViewInit(): void {
+    // The first fetch began before the day strip was there to listen.
+    this.markSearchedDay();
+  }
+
   doRefresh(loadDataFromServer: boolean, keepSearchCondition: boolean): Promise<void> {
     return this.refresh(this.columns, loadDataFromServer, keepSearchCondition);
   }
@@ -143,15 +147,11 @@ export abstract class FlightListBasePage implements OnInit, CanComponentDeactiva
     this.activeTab = 'filter';
     const { langOpt, showBackdrop } = this.filterSheet;
     const { FlyFilterComponent } = await import('../../components/fly-filter/fly-filter.component');
-    const result: FlyFilterResult | undefined = await this.overlays.openModal(
+    await this.overlays.openModal(
       FlyFilterComponent,
-      { filterCondition: this.filterCondition, langOpt },
+      { filterCondition: this.filterCondition, langOpt, confirmed: (condition) => this.applyFilter(condition) },
       { cssClass: 'ui-sheet', breakpoints: [0, 1], initialBreakpoint: 1, handle: false, showBackdrop },
     );
-    if (!result?.confirm) return;
-    this.flightService.setFilterConditionSource(result.filterCondition);
-    for (const column of this.columns) column.restart([]);
-    await this.doRefresh(false, true);
   }
 
   onTimeOrder(): void {
@@ -192,6 +192,7 @@ export abstract class FlightListBasePage implements OnInit, CanComponentDeactiva
   protected orderBy(tab: 'time' | 'price'): void {
     this.activeTab = tab;
     this.sortFlights();
+    for (const column of this.columns) column.recommended = undefined;
     this.list.restart();
   }
 
@@ -225,8 +226,14 @@ export abstract class FlightListBasePage implements OnInit, CanComponentDeactiva
       this.activeTab = 'none';
     }
     const isKept = !isFromServer && this.flightService.flightGoTripResult?.FlightSegments?.length;
-    if (isKept) this.show(columns, this.flightService.getTotalFlySegments());
+    if (isKept) this.show(columns, this.flightService.getTotalFlySegments(), true);
     else await this.fetch(columns, search);
+  }
+
+  private applyFilter(condition: FlightFilterCondition): void {
+    this.flightService.setFilterConditionSource(condition);
+    if (this.list.state === 'ready') this.show(this.columns, this.flightService.getTotalFlySegments());
+    else this.doRefresh(false, true);
   }
 
   private async onEntry({ doRefresh, isClearBookInfos }: EntryParameters): Promise<void> {
@@ -281,14 +288,15 @@ export abstract class FlightListBasePage implements OnInit, CanComponentDeactiva
     this.showAddPassenger = this.flightService.isAgent || (!this.isSelfBookType && !isExchange);
   }
 
-  private show(columns: FlightColumn[], flights: FlightSegmentEntity[]): void {
+  private show(columns: FlightColumn[], flights: FlightSegmentEntity[], keepsPlace = false): void {
     const isNarrowed = this.filterConditionIsFiltered;
     const passing = isNarrowed ? filterFlights(flights, this.flightService.getFilterCondition()) : flights;
     for (const column of columns) {
       column.fill(passing, this.searchFlightModel.Date);
       if (column === this.list) this.sortFlights();
       if (!isNarrowed && this.activeTab === 'none') column.recommendCheapest();
-      column.draw();
+      if (keepsPlace) column.redraw();
+      else column.restart();
     }
   }
 

@@ -14,7 +14,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { FlightSegmentEntity } from '../../../models/flight.models';
-import { flightKey } from '../../../rules/flight-list';
 import { FlightColumn } from '../flight-column';
 import { flightListNotices, flightListTexts } from '../flight-list.texts';
 
@@ -36,7 +35,6 @@ export class FlightColumnComponent implements OnInit {
   @Output() readonly retry = new EventEmitter<void>();
 
   protected readonly currentProcessStatus = flightListNotices.loading;
-  protected readonly flightKey = flightKey;
   private readonly destroyRef = inject(DestroyRef);
   @ViewChild(IonContent) private content?: IonContent;
 
