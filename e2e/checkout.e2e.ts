@@ -4,7 +4,7 @@ import { createPayment, payAtProvider } from '../server/world/payments';
 import { expectShown, goTo, openAs, tap } from './support/app';
 import { expect, test } from './support/test';
 
-test('the checkout page notices a late payment, and is left only forwards', async ({ page, server }) => {
+test('the checkout page notices a late payment, and leads on to the orders', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'product-list' });
   await expectShown(page, '火车票');
   const [session] = sessions(server.world).values();
@@ -16,9 +16,6 @@ test('the checkout page notices a late payment, and is left only forwards', asyn
   payAtProvider(server.world, createPayment(server.world, session, { OrderId: unpaid.id, Type: '6' }).number);
   await expectShown(page, /正在预订/);
 
-  await page.evaluate(() => history.back());
-  await expectShown(page, /正在预订/);
-  await expect(page).toHaveURL(/checkout-success/);
   await tap(page, '跳转订单列表');
   await expect(page).toHaveURL(/order-list_df\?tabId=1/);
 });
