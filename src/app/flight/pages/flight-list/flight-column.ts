@@ -7,7 +7,7 @@ import { canFollow, dayOf, earliestReturnTime } from '../../rules/flight-times';
 import { flightListNotices } from './flight-list.texts';
 
 const FIRST_SCREEN = 7;
-const ROWS_PER_FRAME = 48;
+const ROWS_PER_FRAME = 24;
 
 export const minuteOf = (time?: string | number) => (time ? dayjs(time).format('YYYY-MM-DD HH:mm') : '');
 
