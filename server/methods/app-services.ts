@@ -17,6 +17,4 @@ export const appServiceMethods: Methods = {
   'HrApiUrl-Authorize-Load': method(({ session }) =>
     ['zhou', 'chen'].includes(session.account.login) ? [HR_INVITATIONS] : [],
   ),
-
-  'ApiAccountUrl-Message-GetCount': method(() => ({ Count: 0 })),
 };

@@ -10,6 +10,11 @@ import { invitationMethods } from './invitations';
 import { memberMethods } from './member';
 import { staffMethods } from './staff';
 import { travelFormMethods } from './travel-forms';
+import { homeMethods } from './home';
+import { hotelCityMethods } from './hotel-cities';
+import { messageMethods } from './messages';
+import { noticeMethods } from './notices';
+import { pointsMethods } from './points';
 import { identityMethods } from './identity';
 import { bindingMethods } from './binding';
 import { loginMethods } from './login';
@@ -36,6 +41,11 @@ export const methods: Methods = {
   ...memberMethods,
   ...staffMethods,
   ...travelFormMethods,
+  ...homeMethods,
+  ...hotelCityMethods,
+  ...messageMethods,
+  ...noticeMethods,
+  ...pointsMethods,
   ...identityMethods,
   ...bindingMethods,
   ...loginMethods,

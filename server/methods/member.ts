@@ -1,7 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { Call, Methods, method, refuse } from '../protocol';
 import { findCompany, findStaff } from '../world/companies';
-import { Credential, ID_CARD, documentTypeName, masked } from '../world/documents';
+import { Credential, ID_CARD, documentTypeName, issueDocument, masked } from '../world/documents';
+import { Session } from '../world/accounts';
+import { seeded } from '../world/seeded';
 import { worldPart } from '../world/world';
 
 type SentCredential = Credential & { Account?: { Id?: string } };
@@ -9,12 +11,18 @@ type SentCredential = Credential & { Account?: { Id?: string } };
 /** The documents of those who are nobody's staff, by account. */
 const privateDocuments = worldPart(() => new Map<string, Credential[]>());
 
+// Without a document the home page would send the agent off to enter one.
+function firstDocuments({ account: { id, name }, numbers }: Session): Credential[] {
+  if (!numbers.AgentId) return [];
+  return [issueDocument(`${id}01`, ID_CARD, { name, gender: 'F', birthday: '1991-05-14' }, seeded(id))];
+}
+
 function documentsOf({ world, session }: Call, accountId = session.account.id): Credential[] {
   const company = findCompany(world, session.numbers.TmcId);
   const staff = company && findStaff(company, accountId);
   if (staff) return staff.credentials;
   if (String(accountId) !== session.account.id) refuse('无权查看该账号的证件');
-  const documents = privateDocuments(world).get(session.account.id) ?? [];
+  const documents = privateDocuments(world).get(session.account.id) ?? firstDocuments(session);
   privateDocuments(world).set(session.account.id, documents);
   return documents;
 }

@@ -4,6 +4,7 @@ import { airlineLogoPages } from './airline-logos';
 import { approvalPage } from './approval';
 import { cashierPages } from './cashier';
 import { framedPage } from './framed-page';
+import { homePages } from './home-pages';
 import { mapScript } from './map-script';
 import { picturePages } from './pictures';
 import { privacyPage } from './privacy';
@@ -14,6 +15,7 @@ export const pages: ((router: Router, world: World) => void)[] = [
   approvalPage,
   cashierPages,
   framedPage,
+  homePages,
   mapScript,
   picturePages,
   privacyPage,

@@ -4,8 +4,12 @@ import { comingSoon, pageRoute } from '@app/core/routing/page-route';
 import { StyleRouteGuard } from '@app/core/routing/style-route.guard';
 
 export const accountRoutes: Routes = [
-  pageRoute('account-setting', [LoginGuard], comingSoon),
-  pageRoute('account-setting_en', [LoginGuard, StyleRouteGuard], comingSoon),
+  pageRoute('account-setting', [LoginGuard], () =>
+    import('./pages/account-setting/account-setting.page').then((m) => m.AccountSettingPage),
+  ),
+  pageRoute('account-setting_en', [LoginGuard, StyleRouteGuard], () =>
+    import('./pages/account-setting/account-setting-en.page').then((m) => m.AccountSettingEnPage),
+  ),
   pageRoute('account-security', [LoginGuard], comingSoon),
   pageRoute('account-security_en', [LoginGuard, StyleRouteGuard], comingSoon),
   pageRoute('account-device', [LoginGuard], comingSoon),

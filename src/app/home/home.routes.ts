@@ -15,11 +15,17 @@ export const homeRoutes: Routes = [
     canActivateChild: [LoginGuard],
     children: [
       toHomeTab,
-      pageRoute('tmc-home', [TmcGuard, StyleRouteGuard], comingSoon),
-      pageRoute('tmc-home_en', [TmcGuard, StyleRouteGuard], comingSoon),
-      pageRoute('tmc-home_df', [TmcGuard, StyleRouteGuard], comingSoon),
-      pageRoute('my', [StyleRouteGuard], comingSoon),
-      pageRoute('my_en', [StyleRouteGuard], comingSoon),
+      pageRoute('tmc-home', [TmcGuard, StyleRouteGuard], () =>
+        import('./pages/tmc-home/tmc-home.page').then((m) => m.TmcHomePage),
+      ),
+      pageRoute('tmc-home_en', [TmcGuard, StyleRouteGuard], () =>
+        import('./pages/tmc-home/tmc-home-en.page').then((m) => m.TmcHomeEnPage),
+      ),
+      pageRoute('tmc-home_df', [TmcGuard, StyleRouteGuard], () =>
+        import('./pages/tmc-home/tmc-home-df.page').then((m) => m.TmcHomeDfPage),
+      ),
+      pageRoute('my', [StyleRouteGuard], () => import('@app/account/pages/my/my.page').then((m) => m.MyPageDf)),
+      pageRoute('my_en', [StyleRouteGuard], () => import('@app/account/pages/my/my-en.page').then((m) => m.MyEnPage)),
       pageRoute('trip', [], comingSoon),
     ],
   },
@@ -34,5 +40,5 @@ export const homeRoutes: Routes = [
   }),
   pageRoute('open-my-calendar', [], comingSoon),
   pageRoute('qrscan', [], comingSoon),
-  pageRoute('home', [], comingSoon),
+  pageRoute('home', [], () => import('./pages/home/home.page').then((m) => m.HomePage)),
 ];

@@ -25,4 +25,5 @@ export class InternationalFlightService {
   readonly getBookInfoSource = this.passengers.source.bind(this.passengers);
   readonly addPassengerBookInfo = this.passengers.addUnderAccount.bind(this.passengers);
   readonly removeBookInfo = this.passengers.drop.bind(this.passengers);
+  readonly removeAllBookInfos = this.passengers.removeAll.bind(this.passengers);
 }

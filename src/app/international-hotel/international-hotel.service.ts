@@ -11,4 +11,5 @@ export class InternationalHotelService {
   readonly getBookInfoSource = this.guests.source.bind(this.guests);
   readonly addBookInfo = this.guests.add.bind(this.guests);
   readonly removeBookInfo = this.guests.drop.bind(this.guests);
+  readonly removeAllBookInfos = this.guests.removeAll.bind(this.guests);
 }

@@ -8,6 +8,8 @@ export interface SearchTrainModel {
   isLocked?: boolean;
   /** The booking changes an issued ticket. */
   isExchange?: boolean;
+  /** The change is to another destination. */
+  IsRangeExchange?: boolean;
 }
 
 /** The train chosen for a passenger. */

@@ -29,6 +29,12 @@ export class TrainService {
     this.searchModel.next(model);
   }
 
+  removeAllBookInfos(): void {
+    this.passengers.removeAll();
+    const search = this.getSearchTrainModel();
+    this.setSearchTrainModelSource({ ...search, isLocked: false, isExchange: false, IsRangeExchange: false });
+  }
+
   /** Takes away the whole passenger, or only his train. The way back goes with the way out. */
   removeBookInfo(entry: TrainPassengerBookInfo, isRemovePassenger = false): void {
     const search = this.getSearchTrainModel();

@@ -19,6 +19,8 @@ const isLive = () => AppConfig.production && !AppConfig.mockProBuild;
 /** The settings of this build. */
 export const AppConfig = {
   ...withBuildSettings(),
+  /** Who is shown the developer options: patterns of document numbers; in a test build also names and mobile numbers. */
+  developerAllowList: [] as string[],
 
   getApiUrl(): string {
     const { apiUrl, appDomain } = AppConfig;

@@ -51,7 +51,7 @@ export class FlightPassengers extends PassengerList<FlightPassengerBookInfo> {
     }
   }
 
-  removeAll(): void {
+  override removeAll(): void {
     this.publish([]);
     this.search.endReturnLeg({ isLocked: false, isExchange: false });
   }

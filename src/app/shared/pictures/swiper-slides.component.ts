@@ -138,13 +138,14 @@ export class SwiperSlidesComponent<Item extends object = SlideItem>
     return options;
   }
 
-  private mergeOptions({ params }: Swiper): void {
+  private mergeOptions({ params, autoplay: player }: Swiper): void {
     const { autoplay, zoom, ...plain } = this.swiperOptions();
     Object.assign(params, plain);
     // Swiper has filled these two in with its defaults, which a bare `true` would wipe out.
     Object.assign(params.autoplay ?? {}, autoplay);
     Object.assign(params.zoom ?? {}, zoom);
     if (!autoplay) this.stopAutoplay();
+    else if (!player.running) this.zone.runOutsideAngular(() => this.resumeAutoplayAfter(0));
   }
 
   private update(swiper: Swiper): void {

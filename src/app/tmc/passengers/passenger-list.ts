@@ -60,6 +60,10 @@ export class PassengerList<Entry extends PassengerBookInfo> {
     else this.clearChoices(this.get().filter((entry) => entry.id === id));
   }
 
+  removeAll(): void {
+    this.publish([]);
+  }
+
   clearChoices(entries: Entry[] = this.get()): void {
     for (const entry of entries) entry.bookInfo = undefined;
     this.publish();

@@ -1,0 +1,146 @@
+import { Page } from '@playwright/test';
+import { DEMO_SMS_CODE } from '../server/world/sms-codes';
+import { answerAlert, expectShown, openAs, shown, tap } from './support/app';
+import { field, logIn } from './support/login';
+import { expect, test } from './support/test';
+
+const TRIPS = 'TmcApiHomeUrl-Home-TripList';
+const NOTICE = '假期临近，热门航线请提前三天以上预订';
+
+const tile = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const openTab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
+const goBack = (page: Page) =>
+  page
+    .getByRole('button', { name: /^(返回|Back)$/ })
+    .last()
+    .click();
+const banner = (page: Page) => page.locator('img[src*="/img/campaign/policy"]').filter({ visible: true });
+
+async function chooseLanguage(page: Page, entry: string, language: string) {
+  await tap(page, entry);
+  await page.getByRole('button', { name: language }).click();
+  await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+}
+
+test('a traveller finds his home tab, makes the app his own and logs out', async ({ page, server }) => {
+  await test.step('sees his tiles, next trip, notices and banners', async () => {
+    await logIn(page, 'lin');
+    await expect(page.getByRole('heading', { name: /林知远.*欢迎您/ })).toBeVisible();
+    for (const name of ['机票', '酒店', '火车票', '用车', 'GP机票', '航班动态'])
+      await expect(tile(page, name)).toBeVisible();
+    const countdown = shown(page, /^将于.+秒后(起飞|出发)$/).first();
+    await expect(countdown).not.toHaveText(await countdown.innerText());
+    await expectShown(page, NOTICE);
+    await expect(banner(page)).toBeVisible();
+  });
+
+  await test.step('gets fresh trips whenever he comes back', async () => {
+    const before = server.api.sent(TRIPS).length;
+    await tile(page, '火车票').click();
+    await expect(page).toHaveURL(/#\/search-train/);
+    await goBack(page);
+    await expect.poll(() => server.api.sent(TRIPS).length).toBeGreaterThan(before);
+  });
+
+  await test.step('switches to English and back', async () => {
+    await openTab(page, '我的');
+    await expectShown(page, '账号: lin');
+    await tap(page, '设置');
+    await chooseLanguage(page, '语言设置', 'English');
+    await expectShown(page, 'Settings');
+    await goBack(page);
+    await expectShown(page, 'Certificate management');
+    await openTab(page, 'Home');
+    await expect(tile(page, 'GP Flight')).toBeVisible();
+    await openTab(page, 'My');
+    await tap(page, 'Set up');
+    await chooseLanguage(page, 'Language', '中文');
+    await expectShown(page, '语言设置');
+    await goBack(page);
+    await expectShown(page, '证件管理');
+    await openTab(page, '首页');
+    await expect(tile(page, 'GP机票')).toBeVisible();
+  });
+
+  await test.step('keeps the dark mode over a reload', async () => {
+    await openTab(page, '我的');
+    await tap(page, '设置');
+    await page.getByRole('switch', { name: '夜间模式' }).click();
+    await expect(page.locator('body')).toHaveClass(/dark/);
+    await page.reload();
+    await expect(page.getByRole('switch', { name: '夜间模式' })).toBeChecked();
+    await expect(page.locator('body')).toHaveClass(/dark/);
+  });
+
+  await test.step('logs out, and leaves nothing for the next user', async () => {
+    await tap(page, '退出登陆');
+    server.api.hold(TRIPS);
+    await logIn(page, 'chen');
+    await expect(page.getByRole('heading', { name: /陈望舒.*欢迎您/ })).toBeVisible();
+    await expect(page.getByText('林知远')).toHaveCount(0);
+  });
+});
+
+test('the tiles stay where they are while the rest arrives, and a banner can be left', async ({ page, server }) => {
+  const releases = ['TmcApiHomeUrl-Banner-List', 'TmcApiHomeUrl-Cms-AgentNotice', TRIPS].map((method) =>
+    server.api.hold(method),
+  );
+  await openAs(page, server, 'lin');
+  await tile(page, 'GP机票').click({ trial: true });
+  const place = await tile(page, '机票').boundingBox();
+  releases.forEach((release) => release());
+  await expectShown(page, NOTICE);
+  await expectShown(page, '立即查看');
+  expect(await tile(page, '机票').boundingBox()).toEqual(place);
+
+  await banner(page).click();
+  await expect(page).toHaveURL(/#\/open-url/);
+  await page.getByRole('button', { name: '关闭' }).click();
+  await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
+});
+
+test('an agent has the tiles and rights of the company that he acts for', async ({ page, server }) => {
+  await openAs(page, server, 'agent');
+  for (const [company, hasGp] of [
+    ['青岚科技有限公司', true],
+    ['栖川设计事务所', false],
+  ] as const) {
+    if (!hasGp) await tap(page, '切换客户');
+    await page.getByRole('searchbox').fill(company);
+    await page.locator('app-select-customer').getByText(company).click();
+    await expect(page.getByRole('heading', { name: company })).toBeVisible();
+    await expect(tile(page, '航班动态')).toBeVisible();
+    await expect(tile(page, 'GP机票')).toHaveCount(Number(hasGp));
+  }
+  await expect(tile(page, '用车')).toHaveCount(0);
+  await tile(page, '酒店').click();
+  await answerAlert(page, '您没有预订权限');
+  await openTab(page, '我的');
+  await expect(page.getByRole('button', { name: /消息\s*2/ })).toBeVisible();
+});
+
+test('a user without a company is told what to do, and can make way for another', async ({ page }) => {
+  await logIn(page, 'guest');
+  await expectShown(page, '请联系贵司人事，扫二维码完成相关认证');
+  await tap(page, '设置');
+  await tap(page, '退出登陆');
+  await logIn(page, 'lin');
+  await expect(tile(page, '机票')).toBeVisible();
+});
+
+test('a link can demand a mobile number and a new password before anything else', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { IsForceBindMobile: 'true', IsForceModifyPassword: 'true' });
+  await field(page, '手机号').fill('13900001234');
+  await tap(page, '发送验证码');
+  await expect.poll(() => server.api.sent('ApiPasswordUrl-Mobile-SendCode')).toHaveLength(1);
+  await field(page, '短信验证码').fill(DEMO_SMS_CODE);
+  await tap(page, '下一步');
+  await answerAlert(page, '成功');
+  await field(page, '请输入新密码').fill('Lantu2027!');
+  await field(page, '请再次输入新密码').fill('Lantu2027!');
+  await tap(page, '完成');
+  await answerAlert(page, '密码修改成功');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await tile(page, '火车票').click();
+  await expect(page).toHaveURL(/#\/search-train/);
+});

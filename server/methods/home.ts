@@ -1,0 +1,54 @@
+import { campaigns } from '../pages/home-pages';
+import { pictureUrl } from '../pages/pictures';
+import { Methods, method } from '../protocol';
+import { DAY, timeOf } from '../world/orders';
+import { approvalsOf, comingTrips } from '../world/orders-book';
+import { PageQuery, pageOf } from './lists';
+
+const MOST_TRIPS = 5;
+const recommendedHotels = ['上海云栖江畔酒店', '上海梧桐里公馆', '上海虹桥望岚商务酒店'];
+
+// A stay follows the journey of its day.
+const dueAt = ({ order, item }: ReturnType<typeof comingTrips>[number]) =>
+  timeOf(item.journey.start) + (order.product === 'Hotel' ? DAY : 0);
+
+export const homeMethods: Methods = {
+  'TmcApiHomeUrl-Banner-List': method(({ origin }) =>
+    campaigns.map(({ name }) => ({
+      ImageUrl: `${origin}/img/campaign/${name}.svg`,
+      Url: `${origin}/campaign/${name}.html`,
+    })),
+  ),
+
+  'TmcApiHomeUrl-Home-TripList': method(({ world, session }) =>
+    comingTrips(world, session)
+      .filter(({ order }) => order.product !== 'Car')
+      .sort((one, other) => dueAt(one) - dueAt(other))
+      .slice(0, MOST_TRIPS)
+      .map(({ order, item: { journey, traveller } }) => ({
+        OrderId: order.id,
+        Type: order.product,
+        PassagerName: traveller.name,
+        Name: journey.name,
+        FromCityName: journey.from.city,
+        FromName: journey.from.name,
+        ToName: order.product === 'Flight' ? journey.to.city : journey.to.name,
+        StartTime: journey.start,
+        Second: Math.max(Math.floor((timeOf(journey.start) - world.now().getTime()) / 1000), 0),
+      })),
+  ),
+
+  'TmcApiHomeUrl-Home-GetAccountWaitingTasks': method(({ world, session }) => ({
+    DataCount: approvalsOf(world, session).filter(({ approval }) => Number(approval?.decidedAt) > world.now().getTime())
+      .length,
+  })),
+
+  'TmcApiHotelUrl-Home-RecommendHotel': method<PageQuery & { CityCode: string }>(({ origin, data }) => ({
+    HotelDefaultImg: `${origin}/img/default.svg`,
+    HotelDayPrices: pageOf(recommendedHotels, data).map((HotelName, place) => ({
+      Id: `${data.CityCode}00${place + 1}`,
+      HotelName,
+      HotelFileName: pictureUrl(origin, 'hotel', HotelName),
+    })),
+  })),
+};

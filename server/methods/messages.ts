@@ -1,0 +1,45 @@
+import { Call, Methods, method } from '../protocol';
+import { DAY, timeText } from '../world/orders';
+import { worldPart } from '../world/world';
+import { PageQuery, pageOf } from './lists';
+
+const firstMessages = [
+  { Title: '有订单等待处理', Detail: '<p>一张机票订单即将超过出票时限。</p>', Url: '/?app_path=order-list' },
+  { Title: '航班时刻调整', Detail: '<p>您预订的航班起飞时间推迟 20 分钟。</p>', Url: '' },
+  { Title: '欢迎使用岚途商旅', Detail: '<p>机票、酒店、火车票和用车，都可以在这里预订。</p>', Url: '' },
+];
+
+const inboxes = worldPart(() => new Map<string, ReturnType<typeof newInbox>>());
+
+function newInbox({ world, session }: Call) {
+  return firstMessages.map((message, age) => ({
+    ...message,
+    Id: `${session.account.id}${age}`,
+    InsertTime: timeText(world.now().getTime() - age * DAY),
+    IsRead: age > 1,
+  }));
+}
+
+function inboxOf(call: Call) {
+  const inbox = inboxes(call.world).get(call.session.account.id) ?? newInbox(call);
+  inboxes(call.world).set(call.session.account.id, inbox);
+  return inbox;
+}
+
+const unread = (call: Call) => inboxOf(call).filter(({ IsRead }) => !IsRead);
+const named = (call: Call<{ Id: string }>) => inboxOf(call).filter(({ Id }) => call.data.Id.split(',').includes(Id));
+
+export const messageMethods: Methods = {
+  'ApiAccountUrl-Message-GetCount': method((call) => ({ Count: unread(call).length })),
+  'ApiAccountUrl-Message-Show': method<PageQuery>((call) => pageOf(inboxOf(call), call.data)),
+  'ApiAccountUrl-Message-Pop': method((call) => unread(call)[0]),
+
+  'ApiAccountUrl-Message-Read': method<{ Id: string }>((call) => {
+    for (const message of named(call)) message.IsRead = true;
+  }),
+
+  'ApiAccountUrl-Message-Remove': method<{ Id: string }>((call) => {
+    const inbox = inboxOf(call);
+    for (const message of named(call)) inbox.splice(inbox.indexOf(message), 1);
+  }),
+};

@@ -1,0 +1,51 @@
+import { Component, Input, OnChanges, inject } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { notificationsOutline } from 'ionicons/icons';
+import { Timers } from '@app/core/async/timers';
+import { injectOpenPage } from '@app/core/routing/open-page';
+import { MessageModel, MessageService } from '../../message.service';
+
+const SHOWING_TIME = 3000;
+
+/** Shows each new message at the top of the screen for a moment; a tap opens it. */
+@Component({
+  selector: 'app-message',
+  template: `
+    <button type="button" [class.is-open]="isOpen" (click)="onOpen()">
+      <ion-icon name="notifications-outline" color="primary" aria-hidden="true" />
+      <b>{{ message?.Title }}</b>
+      <time>{{ message?.InsertTime?.slice(0, 16)?.replace('T', ' ') }}</time>
+      <span>{{ preview }}</span>
+    </button>
+  `,
+  styleUrl: './message.component.scss',
+  host: { role: 'status' },
+  imports: [IonIcon],
+})
+export class MessageComponent implements OnChanges {
+  @Input() message?: MessageModel | null;
+
+  protected isOpen = false;
+  protected preview = '';
+  private readonly messageService = inject(MessageService);
+  private readonly openPage = injectOpenPage();
+  private readonly closing = new Timers();
+
+  constructor() {
+    addIcons({ notificationsOutline });
+  }
+
+  ngOnChanges(): void {
+    this.closing.cancelAll();
+    this.isOpen = !!this.message;
+    this.preview = new DOMParser().parseFromString(this.message?.Detail ?? '', 'text/html').body.textContent ?? '';
+    if (this.isOpen) this.closing.after(SHOWING_TIME, () => (this.isOpen = false));
+  }
+
+  protected onOpen(): void {
+    this.isOpen = false;
+    this.messageService.curViewMsgItem = this.message ?? undefined;
+    this.openPage('message-detail');
+  }
+}

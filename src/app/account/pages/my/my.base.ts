@@ -1,0 +1,148 @@
+import { DestroyRef, Directive, OnInit, inject } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { addIcons } from 'ionicons';
+import {
+  airplane,
+  bed,
+  briefcaseOutline,
+  callOutline,
+  carSport,
+  chatbubbleEllipsesOutline,
+  checkboxOutline,
+  codeSlashOutline,
+  idCardOutline,
+  listOutline,
+  megaphoneOutline,
+  peopleOutline,
+  settingsOutline,
+  train,
+} from 'ionicons/icons';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Latest } from '@app/core/async/latest';
+import { Submission } from '@app/core/async/submission';
+import { AppConfig } from '@app/core/config/app-config';
+import { ConfigService } from '@app/core/config/config.service';
+import { UserScope } from '@app/core/identity/user-scope';
+import { injectOpenPage } from '@app/core/routing/open-page';
+import { DISPLAYED_TABS, ProductItem, ProductItemType } from '@app/order/models/product-tabs';
+import { MemberEntity, StaffEntity } from '@app/tmc/models/staff.models';
+import { StaffService } from '@app/tmc/staff.service';
+import { TmcService } from '@app/tmc/tmc.service';
+import { MessageService } from '../../message.service';
+import { addVersionToUrl, isDeveloper } from './my-rules';
+import { MyTexts } from './my.texts';
+
+const PRODUCT_ICONS: Partial<Record<ProductItemType, string>> = {
+  [ProductItemType.plane]: airplane,
+  [ProductItemType.hotel]: bed,
+  [ProductItemType.train]: train,
+  [ProductItemType.car]: carSport,
+};
+
+/** The user's own tab: who he is, his orders, and the way to the account pages. */
+@Directive()
+export abstract class MyBasePage implements OnInit {
+  abstract readonly langOpt: MyTexts;
+
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly route = inject(ActivatedRoute);
+  private readonly messageService = inject(MessageService);
+  private readonly staffService = inject(StaffService);
+  private readonly tmcService = inject(TmcService);
+  private readonly memberRequest = new Latest();
+  private readonly staffRequest = new Latest();
+  private readonly opening = new Submission();
+
+  readonly router = inject(Router);
+  readonly openPage = injectOpenPage();
+  readonly config = toSignal(inject(ConfigService).getConfigSource());
+  readonly products = DISPLAYED_TABS;
+  readonly productIcons = PRODUCT_ICONS;
+  readonly isTestBuild = AppConfig.mockProBuild;
+  readonly hasApprovalEntry: boolean = true;
+  member: MemberEntity | null = null;
+  staff?: StaffEntity;
+  avatar = '';
+  unreadCount = 0;
+
+  constructor() {
+    addIcons({
+      briefcaseOutline,
+      callOutline,
+      chatbubbleEllipsesOutline,
+      checkboxOutline,
+      codeSlashOutline,
+      idCardOutline,
+      listOutline,
+      megaphoneOutline,
+      peopleOutline,
+      settingsOutline,
+    });
+    inject(UserScope).onChange(() => this.forgetUser());
+  }
+
+  get isAgent(): boolean {
+    return this.tmcService.isAgent;
+  }
+
+  ngOnInit(): void {
+    this.route.queryParams.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.onEnter());
+  }
+
+  hasBusinessEntry(): boolean {
+    return false;
+  }
+
+  isShowDeveloperOption(): boolean {
+    return isDeveloper(this.member, this.staffService.staffCredentials);
+  }
+
+  onProductClick({ value }: ProductItem): void {
+    this.openPage('order-list', { tabId: value });
+  }
+
+  goToNotices(): Promise<void> {
+    return this.opening.run(async () => {
+      const tmc = await this.tmcService.getTmc();
+      if (!tmc?.RegionTypeValue) throw this.langOpt.noRight;
+      await this.openPage('bulletin-list', { bulletinType: 'notice' });
+    });
+  }
+
+  private onEnter(): void {
+    // The page that crops a new avatar leaves word there.
+    this.load(!!AppHelper.getRouteData());
+    AppHelper.setRouteData(false);
+    this.staffRequest.run(
+      () => this.staffService.getStaff(),
+      (staff) => (this.staff = staff),
+    );
+    if (!this.isAgent) return;
+    this.messageService
+      .getMsgCount()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((count) => (this.unreadCount = count ?? 0));
+  }
+
+  private load(hasNewAvatar: boolean): void {
+    this.memberRequest.run(
+      () => this.tmcService.getMemberDetail(),
+      (member) => this.show(member, hasNewAvatar),
+      () => this.show(null),
+    );
+  }
+
+  private show(member: MemberEntity | null, hasNewAvatar = false): void {
+    if (hasNewAvatar || member?.HeadUrl !== this.member?.HeadUrl) this.avatar = addVersionToUrl(member?.HeadUrl);
+    this.member = member;
+  }
+
+  private forgetUser(): void {
+    this.memberRequest.cancel();
+    this.staffRequest.cancel();
+    this.show(null);
+    this.staff = undefined;
+    this.unreadCount = 0;
+  }
+}

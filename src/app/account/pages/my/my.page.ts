@@ -1,0 +1,17 @@
+import { Component } from '@angular/core';
+import { AuthorityDirective } from '@app/core/authority/authority.directive';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
+import { MyBasePage } from './my.base';
+import { myTexts } from './my.texts';
+
+/** The user's own tab in Chinese. */
+@Component({
+  selector: 'app-my',
+  templateUrl: './my.page.html',
+  styleUrl: './my.page.scss',
+  imports: [PAGE_CONTROLS, AuthorityDirective, LazyLoadDirective],
+})
+export class MyPageDf extends MyBasePage {
+  readonly langOpt = myTexts.chinese;
+}

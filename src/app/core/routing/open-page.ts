@@ -1,0 +1,9 @@
+import { inject } from '@angular/core';
+import { Params, Router } from '@angular/router';
+import { AppHelper } from '../app-helper/app-helper';
+
+/** Gives a function that opens a page in the current style. */
+export function injectOpenPage() {
+  const router = inject(Router);
+  return (path: string, queryParams?: Params) => router.navigate([AppHelper.getRoutePath(path)], { queryParams });
+}

@@ -1,0 +1,53 @@
+import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { IonBadge } from '@ionic/angular/ion-badge';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { checkboxOutline, documentTextOutline, pulseOutline } from 'ionicons/icons';
+import { BOOKING_TILES, TileKind } from '../booking-tiles';
+import { HomeContent } from '../state/home-content';
+import { tmcHomeTexts } from '../tmc-home.texts';
+
+/** The products that can be booked, and the small entries below them. */
+@Component({
+  selector: 'app-home-tiles',
+  templateUrl: './home-tiles.component.html',
+  styles: `
+    :host {
+      display: block;
+      padding-bottom: var(--ui-gap-2);
+    }
+    .ui-tiles {
+      align-items: flex-start;
+    }
+    .ui-tiles + .ui-tiles {
+      padding-block: 10px 0;
+    }
+    /* Bare shapes while a tile may still be added: nobody shall aim at one that is about to move. */
+    :host(.is-settling) .ui-tile,
+    :host(.is-settling) .ui-tile * {
+      color: transparent;
+    }
+  `,
+  host: { class: 'notranslate', '[class.is-settling]': '!content?.areTilesKnown' },
+  imports: [IonBadge, IonIcon],
+})
+export class HomeTilesComponent {
+  @Input() langOpt = tmcHomeTexts.chinese;
+  @Input() content?: HomeContent;
+  @Input() hasCar = false;
+  @Output() readonly book = new EventEmitter<TileKind>();
+  /** The route of a small entry. */
+  @Output() readonly enter = new EventEmitter<string>();
+
+  protected readonly tiles = BOOKING_TILES;
+  protected readonly kinds = Object.keys(BOOKING_TILES) as TileKind[];
+
+  constructor() {
+    addIcons({ checkboxOutline, documentTextOutline, pulseOutline });
+  }
+
+  protected isOffered(kind: TileKind): boolean {
+    if (kind === 'rentalCar') return this.hasCar;
+    return kind !== 'flightGp' || !!this.content?.isShowFlightGp;
+  }
+}

@@ -1,0 +1,27 @@
+import { Component, Input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { giftOutline } from 'ionicons/icons';
+import { ConfigEntity } from '@app/core/config/config.service';
+import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
+import { PointsMall, SIGN_IN_POINTS } from '../state/points-mall';
+
+/** The cards of the points mall, which exists in Chinese only. */
+@Component({
+  selector: 'app-points-mall',
+  templateUrl: './points-mall.component.html',
+  styleUrl: './points-mall.component.scss',
+  host: { class: 'notranslate', lang: 'zh-CN' },
+  imports: [IonButton, IonIcon, LazyLoadDirective],
+})
+export class PointsMallComponent {
+  @Input() mall?: PointsMall;
+  @Input() config?: ConfigEntity;
+
+  protected readonly signInPoints = SIGN_IN_POINTS;
+
+  constructor() {
+    addIcons({ giftOutline });
+  }
+}

@@ -1,0 +1,103 @@
+import { inject } from '@angular/core';
+import { Latest } from '@app/core/async/latest';
+import { HotelCityEntity } from '@app/hotel/hotel.models';
+import { SlideItem } from '@app/shared/pictures/slides.models';
+import { BannerEntity, RecommendedHotel } from '@app/tmc/models/home.models';
+import { orElse } from '@app/tmc/requests';
+import { TmcService } from '@app/tmc/tmc.service';
+import { CmsService } from '../../../cms.service';
+
+/** The city of all recommended hotels. */
+export const RECOMMENDED_CITY: HotelCityEntity = { Code: '3101', CityCode: '3101', Name: '上海', CityName: '上海' };
+
+/** What the home page shows to one user for one company. A part that cannot be had stays empty. */
+export class HomeContent {
+  /** Until then it is open how many tiles there are. */
+  areTilesKnown = false;
+  isShowFlightGp = false;
+  hasFlightDynamic = false;
+  accountWaitingTasksNumber = 0;
+  banners: (BannerEntity & SlideItem)[] = [];
+  agentNotices: SlideItem[] = [];
+  hotels: (RecommendedHotel & SlideItem)[] = [];
+  recommendHotelDefaultImg?: string;
+
+  private readonly tmcService = inject(TmcService);
+  private readonly cmsService = inject(CmsService);
+  private readonly requests = {
+    tiles: new Latest(),
+    tasks: new Latest(),
+    banners: new Latest(),
+    notices: new Latest(),
+    hotels: new Latest(),
+  };
+
+  /** Asks only for what is missing. */
+  load(): void {
+    const { banners, notices, hotels } = this.requests;
+    this.loadTiles();
+    if (!this.hotels.length && !hotels.isLoading) this.loadHotHotels();
+    if (!this.tmcService.checkShouldAndHasSelectTmc()) return;
+    if (!this.banners.length && !banners.isLoading) this.loadBanners();
+    if (!this.agentNotices.length && !notices.isLoading) this.loadNotices();
+  }
+
+  getAccountWaitingTasksCount(): void {
+    this.requests.tasks.run(
+      () => this.tmcService.getAccountWaitingTasks(),
+      (answer) => (this.accountWaitingTasksNumber = answer?.DataCount ?? 0),
+    );
+  }
+
+  clear(): void {
+    Object.values(this.requests).forEach((request) => request.cancel());
+    this.areTilesKnown = this.isShowFlightGp = this.hasFlightDynamic = false;
+    this.accountWaitingTasksNumber = 0;
+    this.banners = [];
+    this.agentNotices = [];
+    this.hotels = [];
+    this.recommendHotelDefaultImg = undefined;
+  }
+
+  private loadTiles(): void {
+    const { hasBookRight, getAgent } = this.tmcService;
+    this.requests.tiles.run(
+      () => Promise.all([hasBookRight('flightGp').catch(orElse(false)), getAgent().catch(orElse(undefined))]),
+      ([hasGpRight, agent]) => {
+        this.isShowFlightGp = hasGpRight;
+        this.hasFlightDynamic = !!agent?.HasFlightDynamic;
+        this.areTilesKnown = true;
+      },
+    );
+  }
+
+  private loadBanners(): void {
+    this.requests.banners.run(
+      () => this.tmcService.getBanners(),
+      (banners) => (this.banners = banners.map((banner) => ({ ...banner, imageUrl: banner.ImageUrl }))),
+    );
+  }
+
+  private loadNotices(): void {
+    this.requests.notices.run(
+      () => this.cmsService.getAgentNotices(0),
+      (notices) => (this.agentNotices = notices.map(({ Title }) => ({ text: Title }))),
+    );
+  }
+
+  private loadHotHotels(): void {
+    const SearchDate = new Date().toLocaleDateString();
+    this.requests.hotels.run(
+      () =>
+        this.tmcService.getRecommendHotel({ PageIndex: 0, PageSize: 20, CityCode: RECOMMENDED_CITY.Code, SearchDate }),
+      (answer) => {
+        this.hotels = (answer?.HotelDayPrices ?? []).map((hotel) => ({
+          ...hotel,
+          imageUrl: hotel.HotelFileName,
+          text: hotel.HotelName,
+        }));
+        this.recommendHotelDefaultImg = answer?.HotelDefaultImg;
+      },
+    );
+  }
+}

@@ -1,0 +1,61 @@
+import { inject } from '@angular/core';
+import { Latest } from '@app/core/async/latest';
+import { Timers } from '@app/core/async/timers';
+import { LanguageHelper } from '@app/core/language/language-helper';
+import { UpcomingTrip } from '@app/tmc/models/home.models';
+import { TmcService } from '@app/tmc/tmc.service';
+import { calcDayFormat } from './countdown-text';
+
+const SECOND = 1000;
+
+/** The user's next trips and the time that is left until each. */
+export class UpcomingTrips {
+  tripList: UpcomingTrip[] = [];
+
+  private readonly tmcService = inject(TmcService);
+  private readonly request = new Latest();
+  private readonly countdown = new Timers();
+  private loadedAt = 0;
+  private isPaused = false;
+
+  /** The trips on show stay until the answer is there, so that the page does not jump at every return. */
+  loadTripList(): void {
+    if (this.request.isLoading) return;
+    this.request.run(
+      () => this.tmcService.getTripList(),
+      (trips) => this.show(trips),
+      () => this.show([]),
+    );
+  }
+
+  clear(): void {
+    this.request.cancel();
+    this.show([]);
+  }
+
+  setPaused(isPaused: boolean): void {
+    this.isPaused = isPaused;
+    this.restartCountdown();
+  }
+
+  private show(trips: UpcomingTrip[]): void {
+    this.tripList = trips;
+    this.loadedAt = Date.now();
+    this.restartCountdown();
+  }
+
+  private restartCountdown(): void {
+    this.countdown.cancelAll();
+    if (!this.isPaused) this.countdown.every(SECOND, () => this.tick());
+    this.tick();
+  }
+
+  // Read from the clock: phones stop timers while the app is in the background.
+  private tick(): void {
+    const passed = Math.round((Date.now() - this.loadedAt) / SECOND);
+    const { isEn } = LanguageHelper;
+    const journeys = this.tripList.filter(({ Type }) => Type !== 'Hotel');
+    for (const trip of journeys) trip.displayTimeName = calcDayFormat(trip.Second - passed, isEn);
+    if (!journeys.some((trip) => trip.displayTimeName)) this.countdown.cancelAll();
+  }
+}
