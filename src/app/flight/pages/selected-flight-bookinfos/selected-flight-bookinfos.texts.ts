@@ -22,7 +22,7 @@ export const chosenFlightsTexts = textTable(
     fare: '机票票价:',
     tax: '税费:',
     cheaperFlight: (lower: LowerSegmentEntity) =>
-      `当前航班前后${minutesOf(lower)}分钟内有更低价航班:${flightOf(lower)}`,
+      `当前航班前后${minutesOf(lower)}分钟内有更低价航班:\n${flightOf(lower)}`,
     takeCheaper: '选择更低价',
     chooseReturn: '选择回程',
     next: '下一步',
@@ -39,7 +39,7 @@ export const chosenFlightsTexts = textTable(
     fare: '',
     tax: 'Tax:',
     cheaperFlight: (lower) =>
-      `There is a cheaper flight within 60 minutes before and after the flight you choose:${flightOf(lower)},Fare:￥${lower.LowestFare}`,
+      `There is a cheaper flight within 60 minutes before and after the flight you choose:\n${flightOf(lower)},Fare:￥${lower.LowestFare}`,
     takeCheaper: 'take this flight',
     chooseReturn: '选择回程',
     next: 'Next',

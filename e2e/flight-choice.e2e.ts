@@ -1,0 +1,169 @@
+import { Page } from '@playwright/test';
+import { StandInServer } from '../server/stand-in-server';
+import { companies } from '../server/world/companies';
+import { verdictOn } from '../server/world/flight-verdicts';
+import { Flight, faresOnSale, flightsOn, lowestFare } from '../server/world/flights';
+import { policies } from '../server/world/policies';
+import { answerAlert, expectShown, openAs, tap } from './support/app';
+import {
+  bookCabin,
+  cabinButtons,
+  cabinsPage,
+  chooseFlight,
+  chosenFlights,
+  dayFromNow,
+  expectChosen,
+  goOnToBooking,
+  openCabinsOf,
+  returnFlightsFor,
+  startFlightSearch,
+  wellStockedFlights,
+} from './support/flight-choice';
+import {
+  changeFlightDay,
+  expectFlightList,
+  filterFlights,
+  flightRows,
+  sortFlightsBy,
+} from './support/flight-list';
+import { cityButtons, searchFlights } from './support/flight-search';
+import { expect, test } from './support/test';
+
+const LIST = 'TmcApiFlightUrl-Home-Index';
+const [date, nextDate, backDate] = [7, 8, 10].map(dayFromNow);
+const [go] = wellStockedFlights(date);
+
+function giveLinTheStrictPolicy(server: StandInServer) {
+  const [lin] = companies(server.world)[0].staff;
+  lin.policy = policies.strict;
+}
+
+async function reachReturnList(page: Page, server: StandInServer) {
+  await openAs(page, server, 'lin');
+  await startFlightSearch(page);
+  await searchFlights(page, { date, backDate });
+  await openCabinsOf(page, go);
+  await bookCabin(page, 'success');
+  await tap(chosenFlights(page), '选择回程');
+  await expectListOf(page, server, { FromCode: 'SHA', ToCode: 'BJS', Date: backDate });
+}
+
+async function expectListOf(page: Page, server: StandInServer, search: Record<string, string>) {
+  await expect.poll(() => server.api.sent(LIST).at(-1)).toMatchObject(search);
+  await expectFlightList(page);
+}
+
+/** The cheaper flight that the strict policy names for a flight's first refused cabin. */
+function cheaperThan(flight: Flight, sameDay: Flight[]) {
+  const verdicts = faresOnSale(flight).map((fare) => verdictOn(fare, flight, sameDay, policies.strict));
+  const named = verdicts.find((verdict) => !verdict.IsAllowBook)?.LowerSegment;
+  return sameDay.find(({ number }) => number === named?.Number);
+}
+
+test('a traveller searches, compares, reads the rules and takes a cabin within his policy', async ({ page, server }) => {
+  const [flight] = wellStockedFlights(nextDate, 'BJS', 'CAN');
+  await openAs(page, server, 'lin');
+  await startFlightSearch(page);
+  await expect(cityButtons(page)).toContainText(['北京', '上海']);
+  await searchFlights(page, { to: '广州', date });
+
+  const listed = flightsOn(date, 'BJS', 'CAN');
+  await expectFlightList(page);
+  await sortFlightsBy(page, '价格');
+  await expect(flightRows(page).first()).toContainText(String(Math.min(...listed.map((one) => lowestFare(one).price))));
+  const { airline } = listed.find((one) => one.airline === flight.airline) ?? listed[0];
+  await filterFlights(page, '航空公司', airline.name);
+  await expect(flightRows(page)).toHaveCount(listed.filter((one) => one.airline === airline).length);
+  await changeFlightDay(page, nextDate);
+  await expectListOf(page, server, { ToCode: 'CAN', Date: nextDate });
+  await openCabinsOf(page, flight);
+
+  await expect(cabinButtons(page, 'warning').first()).toBeVisible();
+  await expectShown(cabinsPage(page), '票价高于9折');
+  await cabinsPage(page).getByText('退改签政策详情').first().click();
+  await expect(page.locator('ion-popover')).toContainText(/退改签.*起飞前/s);
+  await page.locator('ion-popover ion-backdrop').click({ position: { x: 10, y: 10 } });
+  await bookCabin(page, 'success');
+
+  await expectChosen(page, flight);
+  await expect(chosenFlights(page)).toContainText(`机票票价:￥${lowestFare(flight).price}`);
+  await expect(chosenFlights(page)).toContainText(`税费:￥${flight.tax}`);
+  await goOnToBooking(page);
+  await expect(page).toHaveURL(/flight-book_df/);
+});
+
+test('a round trip ends with both flights chosen', async ({ page, server }) => {
+  const [back] = returnFlightsFor(go, backDate);
+  await reachReturnList(page, server);
+  await openCabinsOf(page, back);
+  await bookCabin(page, 'success');
+
+  await expectChosen(page, go, back);
+  await expect(chosenFlights(page)).toContainText(/北京到上海.*\[去程\].*上海到北京.*\[返程\]/s);
+  await goOnToBooking(page);
+});
+
+test('a time-out on the way back starts again with the way out', async ({ page, server }) => {
+  await page.clock.install();
+  await reachReturnList(page, server);
+
+  await page.clock.fastForward('10:01');
+  await tap(page, '我知道了');
+
+  await expectListOf(page, server, { FromCode: 'BJS', ToCode: 'SHA', Date: date });
+  await openCabinsOf(page, go);
+  await bookCabin(page, 'success');
+  await expectChosen(page, go);
+  await tap(chosenFlights(page), '下一步');
+  await answerAlert(page, '您尚未选择回程', '取消');
+  await expectShown(chosenFlights(page), '选择回程');
+});
+
+test('the cheaper flight for a refused way back leaves the way out alone', async ({ page, server }) => {
+  const sameDay = flightsOn(backDate, 'SHA', 'BJS');
+  const [[refused, cheaper]] = returnFlightsFor(go, backDate).flatMap((flight) => {
+    const other = cheaperThan(flight, sameDay);
+    return other ? [[flight, other]] : [];
+  });
+  giveLinTheStrictPolicy(server);
+  await reachReturnList(page, server);
+  await openCabinsOf(page, refused);
+
+  await bookCabin(page, 'danger');
+  await answerAlert(page, '票价高于7折,不可预订');
+  await answerAlert(page, `内有更低价航班:${cheaper.number}`);
+  if (cheaper.from !== refused.from || cheaper.to !== refused.to) await answerAlert(page, '机场将由');
+  await tap(page.locator('app-select-flightsegment-cabin'), '预订');
+  await expectChosen(page, go, cheaper);
+
+  await tap(chosenFlights(page), '重选');
+  await openCabinsOf(page, refused);
+  await bookCabin(page, 'success');
+  await expectChosen(page, go, refused);
+});
+
+test('a secretary is told who did not get the cabin, and asked before going on without her', async ({ page, server }) => {
+  await openAs(page, server, 'zhou');
+  await startFlightSearch(page, ['林知远', '苏念安', '陆景珩']);
+  await searchFlights(page, { date });
+  await openCabinsOf(page, go);
+
+  await tap(cabinsPage(page), '过滤差标');
+  await page.getByRole('radio', { name: '苏念安' }).click();
+  await tap(page.locator('ion-popover'), '确定');
+  await expectShown(cabinsPage(page), /^当前已过滤【苏念安】/);
+  await bookCabin(page, 'danger');
+  await answerAlert(page, /苏念安\(.*\)，超标不可预订/);
+
+  await expectChosen(page, go, go);
+  await expect(chosenFlights(page).locator('h2')).toContainText(['林知远', '陆景珩']);
+  await tap(chosenFlights(page), '下一步');
+  await answerAlert(page, /苏念安.*尚未选择航班/);
+  await expect(page).toHaveURL(/flight-book_df/);
+});
+
+test('the English pages lead to the English booking page', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { style: 'en' });
+  await chooseFlight(page, { cabin: 'warning' });
+  await expect(page).toHaveURL(/flight-book_en/);
+});
