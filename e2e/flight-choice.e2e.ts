@@ -103,6 +103,21 @@ test('a round trip ends with both flights chosen', async ({ page, server }) => {
   await goOnToBooking(page);
 });
 
+test('with the way out removed, a step back does not offer the way home in its place', async ({ page, server }) => {
+  const [back] = returnFlightsFor(go, backDate);
+  await reachReturnList(page, server);
+  await openCabinsOf(page, back);
+  await bookCabin(page, 'success');
+  await expectChosen(page, go, back);
+
+  await chosenFlights(page).getByRole('button', { name: '删除' }).first().click();
+  await answerAlert(page, '确定删除该航班？');
+  await expect(chosenFlights(page).getByRole('button', { name: '下一步' })).toBeDisabled();
+  await chosenFlights(page).getByRole('button', { name: '返回' }).click();
+
+  await expectListOf(page, server, { FromCode: 'BJS', ToCode: 'SHA', Date: date });
+});
+
 test('a time-out on the way back starts again with the way out', async ({ page, server }) => {
   await page.clock.install();
   await reachReturnList(page, server);

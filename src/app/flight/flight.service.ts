@@ -66,6 +66,7 @@ export class FlightService {
 
   readonly getFlightJourneyDetailListAsync = this.offers.load.bind(this.offers);
   readonly getTotalFlySegments = this.offers.flights.bind(this.offers);
+  readonly isOnOffer = this.offers.isOnOffer.bind(this.offers);
   readonly initFlightSegmentCabins = this.offers.loadCabins.bind(this.offers);
 
   readonly loadPolicyedFlightsAsync = this.verdicts.load.bind(this.verdicts);

@@ -8,9 +8,7 @@ import { PolicyEntity } from '@app/tmc/models/staff.models';
 import { StaffService } from '@app/tmc/staff.service';
 import { FlightPassengerPicker } from '../../flight-passenger-picker';
 import { FlightService } from '../../flight.service';
-import {
-  FlightJourneyEntity,
-  FlightPolicy,
+import { FlightPolicy,
   FlightSegmentEntity,
   PassengerPolicyFlights,
 } from '../../models/flight.models';
@@ -32,7 +30,6 @@ export abstract class FlightItemCabinsBasePage implements OnInit {
   private readonly staffService = inject(StaffService);
   private readonly userScope = inject(UserScope);
   private readonly submission = new Submission();
-  private list?: FlightJourneyEntity;
   private verdicts?: PassengerPolicyFlights[];
 
   ngOnInit(): void {
@@ -42,11 +39,12 @@ export abstract class FlightItemCabinsBasePage implements OnInit {
   // The page stays in the stack under the chosen flights, and is used again for the next flight that is opened.
   ionViewWillEnter(): void {
     const { currentViewtFlightSegment: flight, policyFlights } = this.flightService;
-    if (flight !== this.vmFlightSegment || (policyFlights !== this.verdicts && !this.isLeftBehind)) this.showFlight();
+    if (flight !== this.vmFlightSegment || policyFlights !== this.verdicts) this.showFlight();
   }
 
+  // A step back can lead here after the search has turned to the other leg.
   ionViewDidEnter(): void {
-    if (this.isLeftBehind) this.back();
+    if (this.vmFlightSegment && !this.flightService.isOnOffer(this.vmFlightSegment)) this.back();
   }
 
   back(): void {
@@ -78,14 +76,8 @@ export abstract class FlightItemCabinsBasePage implements OnInit {
     this.policy = data?.isFilterPolicy ? data.passenger?.Policy : undefined;
   }
 
-  /** The search has moved on to another day or leg, for which this flight must not be booked. */
-  private get isLeftBehind(): boolean {
-    return this.list !== this.flightService.flightGoTripResult;
-  }
-
   private async showFlight(): Promise<void> {
     this.vmFlightSegment = this.flightService.currentViewtFlightSegment;
-    this.list = this.flightService.flightGoTripResult;
     this.verdicts = this.flightService.policyFlights;
     this.getPolicyCabins();
     try {

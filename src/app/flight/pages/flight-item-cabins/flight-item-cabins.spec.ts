@@ -72,7 +72,7 @@ describe('the cabins page', () => {
     page.ionViewDidEnter();
     expect(back).not.toHaveBeenCalled();
 
-    await search.service.getFlightJourneyDetailListAsync(true);
+    search.service.onSwapCity();
     page.ionViewWillEnter();
     page.ionViewDidEnter();
 
