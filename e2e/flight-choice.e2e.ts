@@ -19,13 +19,7 @@ import {
   startFlightSearch,
   wellStockedFlights,
 } from './support/flight-choice';
-import {
-  changeFlightDay,
-  expectFlightList,
-  filterFlights,
-  flightRows,
-  sortFlightsBy,
-} from './support/flight-list';
+import { changeFlightDay, expectFlightList, filterFlights, flightRows, sortFlightsBy } from './support/flight-list';
 import { cityButtons, searchFlights } from './support/flight-search';
 import { expect, test } from './support/test';
 
@@ -60,7 +54,10 @@ function cheaperThan(flight: Flight, sameDay: Flight[]) {
   return sameDay.find(({ number }) => number === named?.Number);
 }
 
-test('a traveller searches, compares, reads the rules and takes a cabin within his policy', async ({ page, server }) => {
+test('a traveller searches, compares, reads the rules and takes a cabin within his policy', async ({
+  page,
+  server,
+}) => {
   const [flight] = wellStockedFlights(nextDate, 'BJS', 'CAN');
   await openAs(page, server, 'lin');
   await startFlightSearch(page);
@@ -157,7 +154,10 @@ test('the cheaper flight for a refused way back leaves the way out alone', async
   await expectChosen(page, go, refused);
 });
 
-test('a secretary is told who did not get the cabin, and asked before going on without her', async ({ page, server }) => {
+test('a secretary is told who did not get the cabin, and asked before going on without her', async ({
+  page,
+  server,
+}) => {
   await openAs(page, server, 'zhou');
   await startFlightSearch(page, ['林知远', '苏念安', '陆景珩']);
   await searchFlights(page, { date });

@@ -15,6 +15,7 @@ const MOST_USED_PAGES = [
   'search-hotel',
   'search-train',
   'flight-list',
+  'flight-item-cabins',
   'order-list',
 ];
 

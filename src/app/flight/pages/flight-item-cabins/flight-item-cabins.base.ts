@@ -8,10 +8,7 @@ import { PolicyEntity } from '@app/tmc/models/staff.models';
 import { StaffService } from '@app/tmc/staff.service';
 import { FlightPassengerPicker } from '../../flight-passenger-picker';
 import { FlightService } from '../../flight.service';
-import { FlightPolicy,
-  FlightSegmentEntity,
-  PassengerPolicyFlights,
-} from '../../models/flight.models';
+import { FlightPolicy, FlightSegmentEntity, PassengerPolicyFlights } from '../../models/flight.models';
 import { CabinBooking } from './cabin-booking';
 
 /** The cabins of the flight that was tapped in a list, coloured by one passenger's policy. */
