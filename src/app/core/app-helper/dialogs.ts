@@ -35,6 +35,17 @@ export async function alert(
   cancelText = '',
 ): Promise<boolean> {
   if (message instanceof DroppedAnswer) return false;
+  return (await showAlert(message, isConfirm, okText, cancelText)) === 'confirm' && isConfirm;
+}
+
+/** For a question whose "no" has consequences too: closed by anything but its buttons, it gives nothing. */
+export async function askYesOrNo(message: string, yes: string, no: string): Promise<boolean | undefined> {
+  const role = await showAlert(message, true, yes, no);
+  return role === 'confirm' || role === 'cancel' ? role === 'confirm' : undefined;
+}
+
+/** Resolves with the role of what closed the alert. */
+async function showAlert(message: unknown, isConfirm: boolean, okText: string, cancelText: string) {
   const buttons = [
     { text: cancelText, role: 'cancel' },
     { text: okText, role: 'confirm' },
@@ -47,11 +58,10 @@ export async function alert(
   };
   try {
     const dialog = await open(() => alertController.create(options));
-    const { role } = await dialog.onDidDismiss();
-    return isConfirm && role === 'confirm';
+    return (await dialog.onDidDismiss()).role;
   } catch (error) {
     console.error(error);
-    return false;
+    return undefined;
   }
 }
 

@@ -228,4 +228,5 @@ export interface OrderTripEntity extends BaseVariablesEntity<{ IsCustomApplyRefu
   OrderInsurances?: OrderInsuranceEntity[];
   IsInternational?: boolean;
   duration?: string;
+  trainProducts?: TripInsuranceProduct[];
 }

@@ -1,0 +1,145 @@
+import { getDate } from '@app/core/app-helper/dates';
+import { variablesOf } from '@app/core/models/base.models';
+import { weekDayName } from '@app/shared/calendar/days';
+import { OrderStatusType } from '@app/tmc/models/order.models';
+import { HotelPaymentType, OrderTrainTicketStatusType } from '../../models/order-status.models';
+import { OrderEntity, OrderHotelEntity, OrderTrainTicketEntity } from '../../models/order.models';
+import { canPay } from '../../order-rules';
+import { clockText, dateText, dateTimeText, nightsBetween } from '../../order-times';
+import {
+  FlightLeg,
+  flightControls,
+  flightLegsOf,
+  passengerOf,
+  payControls,
+  present,
+  shownTickets,
+  trainControls,
+  yuan,
+} from './card-parts';
+import { CardBlock, CardRow, CardSection } from './order-card.models';
+import { OrderCardTexts } from './order-card.texts';
+
+/** A train ticket can be changed or refunded until this long before departure. */
+const LEAST_NOTICE = 30 * 60_000;
+
+const bracketed = (text?: string) => (text ? `(${text})` : '');
+const widelyBracketed = (text?: string) => (text ? `（${text}）` : '');
+const spaced = (...words: (string | undefined)[]) => present(...words).join(' ');
+const way = (from?: string, to?: string) => `${from ?? ''}---${to ?? ''}`;
+
+/** The flights, trains and stays of an order as the base and the English style show them. */
+export function baseBlocks(order: OrderEntity, texts: OrderCardTexts, now = Date.now()): CardBlock[] {
+  const status = texts.ticketStatus(order.StatusName ?? '');
+  const insured = order.OrderInsurances?.length ? texts.insured : '';
+  const ticketBlock = (statusNote: string, sections: CardSection[]) => {
+    const payable = payableRow(order, texts, insured + statusNote, variablesOf(order).isPay);
+    return block(order, texts, [{ rows: [payable] }, ...sections]);
+  };
+  const flights = flightLegsOf(order).map((leg) => flightSection(leg, texts));
+  const trains = shownTickets(order.OrderTrainTickets).map((ticket) => trainSection(order, ticket, texts, now));
+  return present<CardBlock>(
+    order.OrderFlightTickets?.length && ticketBlock(bracketed(status), flights),
+    order.OrderTrainTickets?.length && ticketBlock(widelyBracketed(status), trains),
+    ...(order.OrderHotels ?? []).map((stay) => block(order, texts, [staySection(order, stay, texts)])),
+  );
+}
+
+export function baseCarBlocks(order: OrderEntity, texts: OrderCardTexts): CardBlock[] {
+  return (order.OrderCars ?? []).map((ride) => {
+    const rows: CardRow[] = [
+      { label: texts.amount, text: yuan(order.TotalAmount), look: 'due', note: bracketed(order.StatusName) },
+      { label: texts.passenger, text: passengerOf(order, ride.Passenger)?.Name, note: bracketed(ride.StatusName) },
+      { label: texts.trip, text: ride.ActualFromAddress, secondLine: ride.ActualToAddress },
+    ];
+    return block(order, texts, [{ rows }]);
+  });
+}
+
+function block(order: OrderEntity, texts: OrderCardTexts, sections: CardSection[]): CardBlock {
+  return { label: texts.number, orderId: order.Id, aside: dateTimeText(order.InsertTime), sections };
+}
+
+function payableRow(order: OrderEntity, texts: OrderCardTexts, note: string, isPayable?: boolean): CardRow {
+  const controls = payControls(isPayable, texts);
+  return { label: texts.payable, text: yuan(order.TotalAmount), look: 'due', note, controls };
+}
+
+function flightSection(leg: FlightLeg, texts: OrderCardTexts): CardSection {
+  const { ticket, trip, hasPassengerRow } = leg;
+  const date = dateText(trip.TakeoffTime);
+  const weekDay = bracketed(weekDayName(getDate(date).getDay()));
+  return {
+    rows: present<CardRow>(
+      hasPassengerRow && {
+        label: texts.passenger,
+        text: leg.passengerName,
+        look: 'name',
+        note: bracketed(ticket.StatusName),
+        controls: flightControls(leg, texts),
+      },
+      {
+        label: hasPassengerRow ? texts.trip : '',
+        text: spaced(date + weekDay, clockText(trip.TakeoffTime), trip.FlightNumber),
+        secondLine: way(trip.FromCityName, trip.ToCityName),
+      },
+    ),
+  };
+}
+
+function trainSection(
+  order: OrderEntity,
+  ticket: OrderTrainTicketEntity,
+  texts: OrderCardTexts,
+  now: number,
+): CardSection {
+  const passenger = passengerOf(order, ticket.Passenger);
+  const passengerRow: CardRow = {
+    label: texts.trainPassenger,
+    ...(passenger && {
+      text: passenger.Name,
+      look: 'name',
+      note: bracketed(ticket.StatusName),
+      controls: trainControls(ticket, texts, { canGiveBack: canGiveBack(ticket, now) }),
+    }),
+  };
+  const tripRows = (ticket.OrderTrainTrips ?? []).map<CardRow>((trip, index) => ({
+    label: index === 0 ? texts.trip : '',
+    text: spaced(dateTimeText(trip.StartTime), ...new Set([trip.TrainNo, trip.TrainCode])),
+    secondLine: way(trip.FromStationName, trip.ToStationName),
+  }));
+  return { rows: present<CardRow>(order.OrderPassengers?.length && passengerRow, ...tripRows) };
+}
+
+function canGiveBack({ Status, OrderTrainTrips }: OrderTrainTicketEntity, now: number): boolean {
+  const isIssued = Status === OrderTrainTicketStatusType.Issued || Status === OrderTrainTicketStatusType.Exchanged;
+  return isIssued && !!OrderTrainTrips?.some((trip) => getDate(trip.StartTime ?? '').getTime() - now >= LEAST_NOTICE);
+}
+
+function staySection(order: OrderEntity, stay: OrderHotelEntity, texts: OrderCardTexts): CardSection {
+  const paymentKinds: Record<number, string | undefined> = {
+    [HotelPaymentType.Prepay]: texts.prepay,
+    [HotelPaymentType.SelfPay]: texts.payAtHotel,
+  };
+  const status = widelyBracketed(texts.stayStatus(order.StatusName ?? ''));
+  const isPayable = order.Status === OrderStatusType.WaitPay || canPay(order);
+  const passenger = passengerOf(order, stay.Passenger);
+  const nights = nightsBetween(stay.BeginDate, stay.EndDate);
+  return {
+    rows: present<CardRow>(
+      payableRow(order, texts, (paymentKinds[Number(stay.PaymentType)] ?? '') + status, isPayable),
+      order.OrderPassengers?.length && {
+        label: texts.passenger,
+        text: passenger?.Name,
+        look: 'name',
+        note: passenger && widelyBracketed(stay.StatusName),
+      },
+      {
+        label: texts.trip,
+        text: stay.HotelName,
+        secondLine: dateText(stay.BeginDate) + (nights === undefined ? '' : `\u00a0${nights}${texts.nights}`),
+      },
+      stay.ConfirmNumber && { label: texts.confirmNumber, text: stay.ConfirmNumber },
+    ),
+  };
+}

@@ -1,0 +1,89 @@
+import { getDate } from '@app/core/app-helper/dates';
+import { GetVariable, variablesOf } from '@app/core/models/base.models';
+import { OrderFlightTicketType } from '../../models/order-status.models';
+import {
+  OrderEntity,
+  OrderFlightTicketEntity,
+  OrderFlightTripEntity,
+  OrderPassengerEntity,
+  OrderTicketEntity,
+  OrderTrainTicketEntity,
+} from '../../models/order.models';
+import { isSameId } from '../../order-rules';
+import { CardAction, CardControl } from './order-card.models';
+import { OrderCardTexts } from './order-card.texts';
+
+type Maybe<T> = T | false | undefined | null | '' | 0;
+
+export const present = <T>(...entries: Maybe<T>[]): T[] => entries.filter((entry): entry is T => !!entry);
+
+export const yuan = (amount?: number) => (amount === undefined || amount === null ? '' : `￥${amount}`);
+
+export const shownTickets = <Ticket extends OrderTicketEntity>(tickets?: Ticket[]) =>
+  (tickets ?? []).filter((ticket) => GetVariable<{ isShow: boolean }, 'isShow'>(ticket, 'isShow'));
+
+/** Tickets, stays and rides name their passenger by id alone. */
+export const passengerOf = (order: OrderEntity, reference?: OrderPassengerEntity) =>
+  order.OrderPassengers?.find(({ Id }) => isSameId(Id, reference?.Id));
+
+export interface FlightLeg {
+  ticket: OrderFlightTicketEntity;
+  trip: OrderFlightTripEntity;
+  passengerName: string;
+  /** An international ticket names its passenger once, however many flights it holds. */
+  hasPassengerRow: boolean;
+}
+
+/** The flights of all shown tickets, each ticket's in the order of take-off. */
+export function flightLegsOf(order: OrderEntity): FlightLeg[] {
+  const takeoff = ({ TakeoffTime }: OrderFlightTripEntity) => getDate(TakeoffTime ?? '').getTime() || 0;
+  return shownTickets(order.OrderFlightTickets).flatMap((ticket) =>
+    [...(ticket.OrderFlightTrips ?? [])]
+      .sort((one, other) => takeoff(one) - takeoff(other))
+      .map((trip, index) => {
+        const reference = trip.OrderFlightTicket?.Passenger ?? ticket.Passenger;
+        return {
+          ticket,
+          trip,
+          passengerName: passengerOf(order, reference)?.Name ?? reference?.Name ?? '',
+          hasPassengerRow: index === 0 || ticket.TicketType !== OrderFlightTicketType.International,
+        };
+      }),
+  );
+}
+
+export const control = (label: string, look: CardControl['look'], action?: CardAction): CardControl => ({
+  label,
+  look,
+  action,
+});
+
+export const payControls = (isPayable: boolean | undefined, texts: OrderCardTexts) =>
+  present(isPayable && control(texts.pay, 'filled', { kind: 'pay' }));
+
+export function flightControls({ ticket, trip }: FlightLeg, texts: OrderCardTexts): CardControl[] {
+  const flags = variablesOf(ticket);
+  const ticketId = ticket.Id;
+  return present(
+    flags.isShowRefundButton && control(texts.refundFlight, 'danger', { kind: 'refundFlight', ticketId }),
+    flags.isCustomApplyRefunding && control(texts.refunding, 'help', { kind: 'refundHelp' }),
+    flags.isShowExchangeButton && control(texts.changeFlight, 'outlined', { kind: 'changeFlight', ticket, trip }),
+    flags.isCustomApplyExchanging && control(texts.changing, 'pending'),
+    flags.isShowCancelButton && control(texts.cancel, 'outlined', { kind: 'cancelFlight', ticketId }),
+  );
+}
+
+/** A button needs both the server's flag and the card's own leave. */
+export function trainControls(
+  ticket: OrderTrainTicketEntity,
+  texts: OrderCardTexts,
+  { canGiveBack = true, canCancel = true },
+): CardControl[] {
+  const { isShowExchangeButton, isShowRefundButton, isShowCancelButton } = variablesOf(ticket);
+  const ticketId = ticket.Id;
+  return present(
+    canGiveBack && isShowExchangeButton && control(texts.changeTrain, 'outlined', { kind: 'changeTrain', ticket }),
+    canGiveBack && isShowRefundButton && control(texts.refundTrain, 'danger', { kind: 'refundTrain', ticketId }),
+    canCancel && isShowCancelButton && control(texts.cancel, 'outlined', { kind: 'cancelTrain', ticketId }),
+  );
+}

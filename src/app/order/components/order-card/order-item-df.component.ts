@@ -1,0 +1,54 @@
+import { Component, EventEmitter, Output } from '@angular/core';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { OrderFlightTicketType } from '../../models/order-status.models';
+import { OrderEntity, OrderFlightTicketEntity } from '../../models/order.models';
+import { dfBlocks } from './df-blocks';
+import { CarItemDfComponent } from './car-item.component';
+import { OrderBlockComponent } from './order-block.component';
+import { OrderCardBase } from './order-card.base';
+import { AbolishHotelEvent, CardAction, FlightChangeEvent, HotelSmsEvent } from './order-card.models';
+import { orderCardTexts } from './order-card.texts';
+
+/** An order in the default style's list, which also changes GP tickets and acts on hotel stays. */
+@Component({
+  selector: 'app-order-item-df',
+  template: `
+    @for (block of blocks; track $index) {
+      <app-order-block [block]="block" (act)="onAction($event)" />
+    }
+    @if (order?.OrderCars?.length) {
+      <app-car-item-df [order]="order" />
+    }
+  `,
+  styles: ':host { display: block; }',
+  imports: [CarItemDfComponent, OrderBlockComponent],
+})
+export class OrderItemDfComponent extends OrderCardBase {
+  @Output() readonly exchangeFlightGpTicket = new EventEmitter<FlightChangeEvent>();
+  @Output() readonly abolishHotelOrder = new EventEmitter<AbolishHotelEvent>();
+  @Output() readonly verifySMSCode = new EventEmitter<HotelSmsEvent>();
+  @Output() readonly getVerifySMSCode = new EventEmitter<HotelSmsEvent>();
+
+  protected readonly blocksOf = dfBlocks;
+
+  protected override perform(action: CardAction, order: OrderEntity): unknown {
+    switch (action.kind) {
+      case 'cancelStay':
+        return this.cancelStay({ orderId: order.Id, orderHotelId: action.stay.Id });
+      case 'verifySMSCode':
+      case 'getVerifySMSCode':
+        return this[action.kind].emit({ orderId: order.Id, orderHotel: action.stay });
+      default:
+        return super.perform(action, order);
+    }
+  }
+
+  protected override changeOutputOf({ TicketType }: OrderFlightTicketEntity): EventEmitter<FlightChangeEvent> {
+    return TicketType === OrderFlightTicketType.GP ? this.exchangeFlightGpTicket : this.exchangeFlightTicket;
+  }
+
+  private async cancelStay(event: AbolishHotelEvent): Promise<void> {
+    const answer = AppHelper.confirm(orderCardTexts.chinese.cancelQuestion, '确定', '取消');
+    if (await this.userScope.keep(answer)) this.abolishHotelOrder.emit(event);
+  }
+}

@@ -1,0 +1,52 @@
+import { Component, Directive, Input, OnChanges } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { bed } from 'ionicons/icons';
+import { textTable } from '@app/core/language/text-table';
+import { OrderTripEntity } from '../../models/order.models';
+import { dateText } from '../../order-times';
+
+const hotelTripTexts = textTable(
+  { product: '酒店', stay: (begin: string, end: string) => `日期：${begin}~${end}`, number: '订单编号：' },
+  { product: 'Hetol', stay: (begin, end) => `${begin}至${end}`, number: 'Odd No.:' },
+);
+
+/** A coming hotel stay. */
+@Directive()
+export abstract class HotelTripBase implements OnChanges {
+  @Input() trip?: OrderTripEntity;
+
+  protected abstract readonly texts: typeof hotelTripTexts.chinese;
+  protected abstract readonly isGuestFirst: boolean;
+  protected stay = '';
+
+  constructor() {
+    addIcons({ bed });
+  }
+
+  ngOnChanges(): void {
+    this.stay = this.texts.stay(dateText(this.trip?.StartTime), dateText(this.trip?.EndTime));
+  }
+}
+
+@Component({
+  selector: 'app-hotel-trip',
+  templateUrl: './hotel-trip.component.html',
+  styleUrl: './trip-card.scss',
+  imports: [IonIcon],
+})
+export class HotelTripComponent extends HotelTripBase {
+  protected readonly texts = hotelTripTexts.chinese;
+  protected readonly isGuestFirst = false;
+}
+
+@Component({
+  selector: 'app-hotel-trip-en',
+  templateUrl: './hotel-trip.component.html',
+  styleUrl: './trip-card.scss',
+  imports: [IonIcon],
+})
+export class HotelTripEnComponent extends HotelTripBase {
+  protected readonly texts = hotelTripTexts.english;
+  protected readonly isGuestFirst = true;
+}

@@ -1,0 +1,61 @@
+import { Directive, EventEmitter, Input, OnChanges, Output, inject } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { airplane, train } from 'ionicons/icons';
+import { CalendarService } from '@app/shared/calendar/calendar.service';
+import { OrderInsuranceEntity, OrderTripEntity, TripInsuranceProduct } from '../../models/order.models';
+import { clockText, dateText, longDateText } from '../../order-times';
+import { JourneyView, getOrderInsurad } from './trip-views';
+
+export interface ShowInsuranceEvent {
+  p: TripInsuranceProduct;
+  trip: OrderTripEntity;
+  evt: Event;
+}
+
+export interface PayInsuranceEvent {
+  evt: Event;
+  key?: string;
+  tradeNo: string;
+}
+
+/** A coming flight or train, with the insurances that can still be bought or paid for it. */
+@Directive()
+export abstract class JourneyTripBase implements OnChanges {
+  @Input() trip?: OrderTripEntity;
+  @Input() isShowInsurance = false;
+  @Output() readonly showInsuranceEvt = new EventEmitter<ShowInsuranceEvent>();
+  @Output() readonly payInsuranceEvt = new EventEmitter<PayInsuranceEvent>();
+
+  protected view?: JourneyView;
+  protected startDate = '';
+  protected startHHmm = '';
+  protected endHHmm = '';
+  protected orderInsurad?: OrderInsuranceEntity;
+  private readonly calendarService = inject(CalendarService);
+
+  constructor() {
+    addIcons({ airplane, train });
+  }
+
+  protected abstract viewOf(trip: OrderTripEntity): JourneyView;
+
+  ngOnChanges(): void {
+    const { trip } = this;
+    const date = dateText(trip?.StartTime);
+    this.view = trip && this.viewOf(trip);
+    this.startDate = date && `${longDateText(date)} ${this.calendarService.getDescOfDate(date)}`;
+    this.startHHmm = clockText(trip?.StartTime);
+    this.endHHmm = clockText(trip?.EndTime);
+    this.orderInsurad = getOrderInsurad(trip);
+  }
+
+  protected onShowSelectedInsurance(p: TripInsuranceProduct, trip: OrderTripEntity, evt: Event): void {
+    evt.stopPropagation();
+    this.showInsuranceEvt.emit({ p, trip, evt });
+  }
+
+  protected payInsurance(key: string | undefined, tradeNo: string, evt: Event): void {
+    evt.stopPropagation();
+    this.payInsuranceEvt.emit({ evt, key, tradeNo });
+  }
+}

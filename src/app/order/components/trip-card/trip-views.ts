@@ -1,0 +1,62 @@
+import { OrderTravelPayType } from '@app/tmc/models/order.models';
+import { OrderInsuranceStatusType } from '../../models/order-status.models';
+import { OrderTripEntity } from '../../models/order.models';
+
+/** What differs between the cards of flights and trains, and between their languages. */
+export interface JourneyView {
+  icon: 'airplane' | 'train';
+  product: string;
+  dateLabel: string;
+  from?: string;
+  to?: string;
+  /** Stands under the line between the two ends. */
+  remark?: string;
+  products?: string;
+  canInsure: boolean;
+  isEnglish?: boolean;
+}
+
+const shortAirport = (name?: string) => name?.replace('国际机场', '').replace('机场', '');
+
+export const flightView = (trip: OrderTripEntity): JourneyView => ({
+  icon: 'airplane',
+  product: '机票',
+  dateLabel: '起飞日期：',
+  from: shortAirport(trip.FromName),
+  to: shortAirport(trip.ToName),
+  remark: trip.Number,
+  canInsure: true,
+});
+
+export const trainView = (trip: OrderTripEntity): JourneyView => ({
+  icon: 'train',
+  product: '火车',
+  dateLabel: '发车时间：',
+  from: trip.FromName,
+  to: trip.ToName,
+  remark: trip.duration,
+  canInsure: true,
+});
+
+export const englishFlightView = (trip: OrderTripEntity): JourneyView => ({
+  ...flightView(trip),
+  product: 'Plane',
+  remark: '',
+  isEnglish: true,
+});
+
+export const englishTrainView = (trip: OrderTripEntity): JourneyView => ({
+  ...trainView(trip),
+  product: 'Train',
+  remark: '',
+  products: trip.trainProducts?.map(({ Name, Price }) => `${Name}(${Price})`).join(' '),
+  canInsure: false,
+  isEnglish: true,
+});
+
+/** The first insurance that waits for the traveller's own payment. */
+export const getOrderInsurad = (trip?: OrderTripEntity) =>
+  trip?.OrderInsurances?.find(
+    ({ Status, TravelPayType }) =>
+      Status === OrderInsuranceStatusType.Booking && TravelPayType === OrderTravelPayType.Person,
+  );

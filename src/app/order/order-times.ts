@@ -1,0 +1,22 @@
+import dayjs from 'dayjs/esm';
+import { getDate } from '@app/core/app-helper/dates';
+
+/** The server writes the year 1800 or 0001 for "no date". */
+const NO_DATE = /^(1800|0001)/;
+
+function format(time: string | undefined, pattern: string): string {
+  if (!time || NO_DATE.test(time)) return '';
+  const date = dayjs(getDate(time));
+  return date.isValid() ? date.format(pattern) : '';
+}
+
+export const dateText = (time?: string) => format(time, 'YYYY-MM-DD');
+export const longDateText = (time?: string) => format(time, 'YYYY年MM月DD日');
+export const clockText = (time?: string) => format(time, 'HH:mm');
+export const dateTimeText = (time?: string) => format(time, 'YYYY-MM-DD HH:mm');
+
+/** Calendar days, whatever the hours of arriving and leaving; nothing when a date is missing. */
+export function nightsBetween(begin?: string, end?: string): number | undefined {
+  const [first, last] = [dateText(begin), dateText(end)];
+  return first && last ? dayjs(last).diff(first, 'day') : undefined;
+}

@@ -1,0 +1,28 @@
+import { Component, Input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { textsInUse } from '@app/core/language/text-table';
+import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { TrainRefundInfo } from '../../train.models';
+import { trainTexts } from '../../train.texts';
+import { TrainTicketComponent } from '../train-ticket/train-ticket.component';
+
+/** Shows the ticket that is about to be refunded, and closes with true when the traveller confirms. */
+@Component({
+  selector: 'app-train-refund',
+  template: `
+    <h2>{{ texts.refundTitle }}</h2>
+    <app-train-ticket [train]="info" [order]="info" [passenger]="info" />
+    <footer>
+      <ion-button color="light" (click)="overlay.close(false)">{{ texts.cancel }}</ion-button>
+      <ion-button color="danger" (click)="overlay.close(true)">{{ texts.confirmRefund }}</ion-button>
+    </footer>
+  `,
+  styleUrl: '../../../../theme/_panel.scss',
+  imports: [IonButton, TrainTicketComponent],
+})
+export class TrainRefundComponent {
+  @Input() info?: TrainRefundInfo;
+
+  protected readonly texts = textsInUse(trainTexts);
+  protected readonly overlay = injectOwnOverlay<boolean>();
+}

@@ -1,0 +1,38 @@
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { SearchTrainModel, TrainExchangeInfo, TrainPassengerBookInfo } from './train.models';
+
+/** The one passenger of a ticket change. Somebody outside the staff travels on the company's account. */
+export function exchangeEntryOf(info: TrainExchangeInfo): TrainPassengerBookInfo {
+  const { BookStaff, OrderTrainTicket: ticket } = info;
+  const companyAccountId = info.Tmc?.Account?.Id;
+  const passenger = BookStaff
+    ? { ...BookStaff, AccountId: BookStaff.AccountId || BookStaff.Account?.Id }
+    : {
+        Account: { Id: companyAccountId },
+        AccountId: companyAccountId,
+        isNotWhiteList: true,
+        Mobile: ticket?.Passenger?.Mobile,
+        Email: ticket?.Passenger?.Email,
+      };
+  return {
+    id: AppHelper.uuid(),
+    passenger,
+    isNotWhitelist: !BookStaff,
+    credential: info.DefaultCredentials,
+    isFilterPolicy: true,
+    exchangeInfo: {
+      isRangeExchange: info.IsRangeExchange,
+      ticket,
+      order: ticket?.Order,
+      insurnanceAmount: info.InsurnanceAmount,
+      rangeExchangeDateTip: info.RangeExchangeDateTip,
+    },
+  };
+}
+
+/** Under the restricted rule, a ticket for today can only move to another train of today. */
+export function exchangeSearchOf(info: TrainExchangeInfo, today: string): Partial<SearchTrainModel> {
+  const { IsRangeExchange, FromStation, ToStation, GoDate, OrderTrainTicket } = info;
+  const isLocked = !!IsRangeExchange && !!OrderTrainTicket?.OrderTrainTrips?.[0]?.StartTime?.startsWith(today);
+  return { isLocked, IsRangeExchange, isExchange: true, isRoundTrip: false, FromStation, ToStation, Date: GoDate };
+}
