@@ -4,6 +4,7 @@ import { agentMethods } from './agent';
 import { apiConfigMethods } from './api-config';
 import { appServiceMethods } from './app-services';
 import { calendarMethods } from './calendar';
+import { flightBookingMethods } from './flight-booking';
 import { flightMethods } from './flights';
 import { companyMethods } from './company';
 import { invitationMethods } from './invitations';
@@ -35,6 +36,7 @@ export const methods: Methods = {
   ...apiConfigMethods,
   ...appServiceMethods,
   ...calendarMethods,
+  ...flightBookingMethods,
   ...flightMethods,
   ...companyMethods,
   ...invitationMethods,

@@ -3,6 +3,7 @@ import { World } from '../world/world';
 import { airlineLogoPages } from './airline-logos';
 import { approvalPage } from './approval';
 import { cashierPages } from './cashier';
+import { flightTermsPages } from './flight-terms';
 import { framedPage } from './framed-page';
 import { homePages } from './home-pages';
 import { mapScript } from './map-script';
@@ -14,6 +15,7 @@ export const pages: ((router: Router, world: World) => void)[] = [
   airlineLogoPages,
   approvalPage,
   cashierPages,
+  flightTermsPages,
   framedPage,
   homePages,
   mapScript,

@@ -195,6 +195,10 @@ export function flightRecord(flight: Flight, origin: string) {
     LowestCabinCode: lowest.code,
     LowestCabinId: lowest.id,
     Variables: { DetailKey: flight.id },
+    FlightRule: {
+      AirlineRules: { [airline.code]: [{ [`${airline.name}运输总条件`]: `${origin}/flight-terms/carriage` }] },
+      CommonRules: [{ 锂电池及危险品乘机须知: `${origin}/flight-terms/dangerous-goods` }],
+    },
   };
 }
 

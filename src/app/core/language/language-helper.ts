@@ -48,7 +48,7 @@ export const LanguageHelper = {
   getHvPassTip: text('回乡证'),
   getOtherTip: text('其他证件'),
   getCredentialTypeTip: text('证件类型'),
-  getCredentialNumberTip: text('证件号码'),
+  getCredentialNumberTip: text('证件号'),
   getTaiwanEpTip: text('入台证'),
   getResidencePermit: text('港澳台居民身份证'),
   getAlienPermanentResidenceIdCard: text('外国人永久居留身份证'),

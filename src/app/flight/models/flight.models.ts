@@ -65,6 +65,7 @@ export interface FlightSegmentEntity {
   LowerFlightNumber?: string;
   CabinCode?: string;
   Variables?: { DetailKey?: string } | null;
+  FlightRule?: FlightRuleEntity | null;
   /** Some suppliers send a part of the flight's fields in here. */
   flightSegment?: FlightSegmentEntity;
 
@@ -82,6 +83,12 @@ export interface FlightSegmentEntity {
   ArrivalShortTime?: string;
   AddOneDayTip?: string;
   isLowestPrice?: boolean;
+}
+
+/** What a traveller must agree to before booking. Each record maps titles to web addresses. */
+export interface FlightRuleEntity {
+  AirlineRules?: Record<string, Record<string, string>[]> | null;
+  CommonRules?: Record<string, string>[] | null;
 }
 
 /** A cheaper flight that leaves at about the same time. */

@@ -2,7 +2,7 @@ import { textTable } from '@app/core/language/text-table';
 import { SelectItem } from '@app/shared/components/select/select.component';
 import { MessageLang } from '../../models/booking.models';
 
-const languages = (none: string, english: string): SelectItem<MessageLang>[] => [
+export const languages = (none: string, english: string): SelectItem<MessageLang>[] => [
   { label: none, value: '' },
   { label: '中文', value: 'cn' },
   { label: english, value: 'en' },

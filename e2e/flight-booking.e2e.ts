@@ -1,0 +1,142 @@
+import { StandInServer } from '../server/stand-in-server';
+import { State, awaitsApproval, dueOf, totalOf } from '../server/world/orders';
+import { findOrder } from '../server/world/orders-book';
+import { answerAlert, expectShown, openAs, tap } from './support/app';
+import {
+  BOOK,
+  agreeToNotices,
+  bookingPage,
+  bookingTotal,
+  choosePayType,
+  expectCheckout,
+  giveReasons,
+  openBookingForm,
+  submitButton,
+} from './support/flight-booking';
+import { dayFromNow } from './support/flight-choice';
+import { payByQuickPay } from './support/payment';
+import { expect, test } from './support/test';
+
+function orderOn(server: StandInServer, id: string) {
+  const order = findOrder(server.world, id);
+  if (!order) throw new Error(`no order ${id}`);
+  return order;
+}
+
+test('a self-booker goes from the search to a paid ticket, for the total that he saw', async ({ page, server }) => {
+  test.slow();
+  await openAs(page, server, 'lin');
+  await openBookingForm(page);
+  await bookingPage(page).getByRole('radio', { name: '航班延误险' }).click();
+  await choosePayType(page, '个付');
+  const total = await bookingTotal(page).innerText();
+
+  await submitButton(page).click();
+  await tap(page.getByRole('alertdialog', { name: '订票服务协议' }), '同意');
+  expect(server.api.sent(BOOK)).toEqual([]);
+  await submitButton(page).click();
+  await expectShown(page, '正在预订中，请稍候...');
+  await payByQuickPay(page);
+
+  const id = await expectCheckout(page);
+  await expect(page).toHaveURL(/payResult=true/);
+  expect(`￥${totalOf(orderOn(server, id))}`).toBe(total);
+  expect(dueOf(orderOn(server, id), server.world.now().getTime())).toBe(0);
+  server.world.clockShift += 10_000;
+  expect(orderOn(server, id).items).toMatchObject([{ state: State.Issued, insurance: { name: '航班延误险' } }]);
+});
+
+test('two passengers over policy wait for approval; a refused check gives the button back', async ({
+  page,
+  server,
+}) => {
+  test.slow();
+  await openAs(page, server, 'zhou');
+  await openBookingForm(page, { passengers: ['林知远', '江晚晴'], cabin: 'warning' });
+  await agreeToNotices(page);
+
+  await submitButton(page).click();
+  await answerAlert(page, /林知远 【.*\*.*】 超标原因 信息不能为空/);
+  await giveReasons(page);
+  await submitButton(page).click();
+  await answerAlert(page, /江晚晴 【.*】 审批人 信息不能为空/);
+  await bookingPage(page).locator('[approverid]').click();
+  await tap(page.locator('ion-modal'), /陈望舒/);
+  expect(server.api.sent(BOOK)).toEqual([]);
+
+  await submitButton(page).click();
+  const order = orderOn(server, await expectCheckout(page));
+  await expect(page).toHaveURL(/isApproval=true/);
+  expect(order.items.map(({ traveller }) => traveller.name)).toEqual(['林知远', '江晚晴']);
+  expect(awaitsApproval(order, server.world.now().getTime())).toBe(true);
+});
+
+test('a refusal can be tried again, and a double tap books once', async ({ page, server }) => {
+  await openAs(page, server, 'lin');
+  await openBookingForm(page);
+  await agreeToNotices(page);
+  const undo = server.api.fail(BOOK, { Status: false, Message: '航司系统繁忙' });
+  await submitButton(page).click();
+  await answerAlert(page, '航司系统繁忙');
+  undo();
+
+  await expect(submitButton(page)).toBeEnabled();
+  await bookingPage(page)
+    .locator('.ui-pay ion-button')
+    .evaluate((button: HTMLElement) => [button.click(), button.click()]);
+  await answerAlert(page, '您的订单正在预订');
+  await expectCheckout(page);
+  expect(server.api.sent(BOOK)).toHaveLength(2);
+});
+
+test('a booking without an answer is told as unknown, and then found', async ({ page, server }) => {
+  await openAs(page, server, 'lin');
+  await openBookingForm(page);
+  await agreeToNotices(page);
+  let answerOrderList: (() => void) | undefined;
+  server.api.intercept(BOOK, async (proceed) => {
+    await proceed();
+    answerOrderList = server.api.hold('TmcApiOrderUrl-Order-List');
+    return 'http-error' as const;
+  });
+
+  await submitButton(page).click();
+  await expectShown(page, /未收到预订结果，正在为您查询订单/);
+  await expect(submitButton(page)).toBeDisabled();
+  answerOrderList?.();
+  await answerAlert(page, '您的订单正在预订');
+  expect(orderOn(server, await expectCheckout(page)).ownerId).toBe('1001');
+  expect(server.api.sent(BOOK)).toHaveLength(1);
+});
+
+test('a round trip is one order, and its hotels are those at the destination', async ({ page, server }) => {
+  test.slow();
+  await openAs(page, server, 'lin');
+  await openBookingForm(page, { backDate: dayFromNow(9) });
+  await agreeToNotices(page);
+  await submitButton(page).click();
+  await answerAlert(page, '您的订单正在预订');
+  expect(orderOn(server, await expectCheckout(page)).items).toHaveLength(2);
+  expect(decodeURIComponent(page.url())).toContain('cityName=上海');
+});
+
+test('going back from the form leads home', async ({ page, server }) => {
+  await openAs(page, server, 'lin');
+  await openBookingForm(page);
+  await bookingPage(page).getByRole('button', { name: '返回' }).click();
+  await expect(page).toHaveURL(/#\/tabs/);
+});
+
+test('the English road', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { style: 'en' });
+  await openBookingForm(page, { cabin: 'warning' });
+  await tap(bookingPage(page), 'Policies');
+  await expectShown(page, /改期：/);
+
+  await submitButton(page).click();
+  await answerAlert(page, 'Excess reason Information cannot be empty');
+  await giveReasons(page);
+  await submitButton(page).click();
+  await answerAlert(page, /正在预订|being (booked|placed)/);
+  expect(orderOn(server, await expectCheckout(page)).approval?.approverName).toBe('陈望舒');
+});

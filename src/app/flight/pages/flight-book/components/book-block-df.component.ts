@@ -1,0 +1,95 @@
+import { Component, DestroyRef, EventEmitter, Input, OnChanges, Output, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { createOutline } from 'ionicons/icons';
+import { Submission } from '@app/core/async/submission';
+import { Overlays } from '@app/core/overlay/overlays';
+import { SelectComponent, SelectItem } from '@app/shared/components/select/select.component';
+import { BookingPickers } from '@app/tmc/booking/booking-pickers';
+import { BookTmcOutnumberComponent } from '@app/tmc/components/book-out-numbers/book-tmc-outnumber.component';
+import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
+import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
+import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
+import { credentialsTypeName } from '@app/tmc/credential.pipe';
+import { flightBookDfTexts } from '../flight-book.texts';
+import { isSameCredential } from '../rules/documents';
+import { AccountRowsComponent } from './account-rows.component';
+import { BookBlockBase } from './book-block.base';
+import { FlightCardComponent } from './flight-card.component';
+import { FlightWarningsComponent } from './flight-warnings.component';
+import { InsuranceListComponent } from './insurance-list.component';
+import { TickRowComponent } from './tick-row.component';
+
+/** A block in the default style: the flight, and under it two sections that fold. */
+@Component({
+  selector: 'app-flight-book-block-df',
+  templateUrl: './book-block-df.component.html',
+  styleUrl: './book-block-df.component.scss',
+  imports: [
+    AccountRowsComponent,
+    BookTmcOutnumberComponent,
+    ChoiceRowComponent,
+    FlightCardComponent,
+    FlightWarningsComponent,
+    InsuranceListComponent,
+    IonButton,
+    IonIcon,
+    PickerRowComponent,
+    TextRowComponent,
+    TickRowComponent,
+  ],
+})
+export class BookBlockDfComponent extends BookBlockBase implements OnChanges {
+  @Input() isShowCostCenter = true;
+  @Input() isShowOrganizations = true;
+  @Output() readonly manageCredentials = new EventEmitter<void>();
+
+  protected expenseChoices: SelectItem[] = [];
+  protected readonly texts = flightBookDfTexts;
+  private readonly choosing = new Submission();
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly overlays = inject(Overlays);
+  private readonly pickers = inject(BookingPickers);
+
+  constructor() {
+    super();
+    addIcons({ createOutline });
+  }
+
+  ngOnChanges(): void {
+    this.expenseChoices = this.form.expenseTypes.map(({ Name }) => ({ label: Name, value: Name }));
+  }
+
+  protected onChangeCredential(): Promise<void> {
+    return this.choosing.run(async () => {
+      await this.onModify();
+      if (this.destroyRef.destroyed) return;
+      const { credentials, vmCredential } = this.block;
+      const data = credentials.map((one, value) => ({
+        label: `${credentialsTypeName(one.Type) ?? ''}${one.HideNumber ?? ''}`,
+        value,
+      }));
+      const value = credentials.findIndex((one) => isSameCredential(one, vmCredential));
+      const chosen: number | undefined = await this.overlays.openPopover(
+        SelectComponent<number>,
+        { label: this.texts.chooseCredential, data, value },
+        { cssClass: 'ui-panel' },
+      );
+      this.block.vmCredential = credentials[chosen ?? value] ?? vmCredential;
+    });
+  }
+
+  protected async searchOrganization(): Promise<void> {
+    this.block.organization = (await this.pickers.pickOrganization()) ?? this.block.organization;
+  }
+
+  protected async searchCostCenter(): Promise<void> {
+    this.block.costCenter = (await this.pickers.pickCostCenter()) ?? this.block.costCenter;
+  }
+
+  protected async onSelectIllegalReason(): Promise<void> {
+    this.block.illegalReason =
+      (await this.pickers.pickIllegalReason(this.form.illegalReasons)) ?? this.block.illegalReason;
+  }
+}

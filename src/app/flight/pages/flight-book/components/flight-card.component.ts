@@ -1,0 +1,40 @@
+import { Component, EventEmitter, Input, OnChanges, Output } from '@angular/core';
+import { mealText } from '../../../components/flight-row';
+import { flightRowTexts } from '../../../components/flight-row.texts';
+import { isAgreementFare } from '../../../rules/flight-list';
+import { addoneday } from '../../../rules/flight-times';
+import { FlightBookCombindInfo } from '../flight-book.models';
+import { flightBookDfTexts } from '../flight-book.texts';
+import { chosenInsurance } from '../rules/prices';
+
+/** A block's flight and what it costs, in the default style. */
+@Component({
+  selector: 'app-flight-book-card',
+  templateUrl: './flight-card.component.html',
+  styleUrl: './flight-card.component.scss',
+})
+export class FlightCardComponent implements OnChanges {
+  @Input({ required: true }) block!: FlightBookCombindInfo;
+  @Output() readonly showRules = new EventEmitter<void>();
+
+  protected facts: string[] = [];
+  protected dayTip = '';
+  protected readonly chosenInsurance = chosenInsurance;
+  protected readonly langOpt = flightRowTexts.chinese;
+  protected readonly texts = flightBookDfTexts;
+
+  ngOnChanges(): void {
+    const { segment = {}, cabin } = this.block;
+    const { agreement, common, planeType } = this.langOpt;
+    this.dayTip = addoneday(segment);
+    this.facts = [
+      segment.Cabins?.some(isAgreementFare) && agreement,
+      segment.AirlineName,
+      segment.CodeShareNumber && common + segment.CodeShareNumber,
+      segment.Number,
+      segment.FlyTimeName && segment.PlaneType && planeType + segment.PlaneType,
+      mealText(segment, this.langOpt),
+      cabin?.Variables?.Baggage,
+    ].filter((fact): fact is string => !!fact);
+  }
+}

@@ -1,0 +1,29 @@
+import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { addIcons } from 'ionicons';
+import { chevronDownOutline, chevronForwardOutline, chevronUpOutline } from 'ionicons/icons';
+import { FlyInOutDirective } from '@app/shared/components/fly-in-out/fly-in-out.directive';
+import { InsuranceProductEntity } from '../../../models/flight-booking.models';
+import { FlightBookCombindInfo } from '../flight-book.models';
+import { FlightBookTexts } from '../flight-book.texts';
+
+/** A block's insurances, of which one at most is chosen; a second tap takes the choice back. */
+@Component({
+  selector: 'app-flight-book-insurances',
+  templateUrl: './insurance-list.component.html',
+  styleUrl: './insurance-list.component.scss',
+  imports: [FlyInOutDirective, IonIcon, IonRadio, IonRadioGroup],
+})
+export class InsuranceListComponent {
+  @Input({ required: true }) block!: FlightBookCombindInfo;
+  @Input({ required: true }) texts!: FlightBookTexts;
+  /** A tap on an open description folds it. */
+  @Input() isClosedByTap = false;
+  @Output() readonly showMore = new EventEmitter<InsuranceProductEntity>();
+
+  constructor() {
+    addIcons({ chevronDownOutline, chevronForwardOutline, chevronUpOutline });
+  }
+}

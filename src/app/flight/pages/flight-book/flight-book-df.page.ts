@@ -1,0 +1,116 @@
+import { Component, inject } from '@angular/core';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { addIcons } from 'ionicons';
+import { airplane } from 'ionicons/icons';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Latest } from '@app/core/async/latest';
+import { WaitingCheckPayComponent } from '@app/order/components/waiting-check-pay/waiting-check-pay.component';
+import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { BookAddContactsComponent } from '@app/tmc/components/book-contacts/book-add-contacts.component';
+import { TmcService } from '@app/tmc/tmc.service';
+import { InsuranceProductEntity } from '../../models/flight-booking.models';
+import { BookBlockDfComponent } from './components/book-block-df.component';
+import { BookFooterComponent } from './components/book-footer.component';
+import { PayTypesComponent } from './components/pay-types.component';
+import { TicketNoticesComponent } from './components/ticket-notices.component';
+import { FlightBookBase } from './flight-book.base';
+import { FlightBookCombindInfo, FlightBookForm, TicketNotice } from './flight-book.models';
+import { flightBookDfTexts } from './flight-book.texts';
+import { ticketNotices } from './rules/form';
+import { defaultStyle } from './rules/styles';
+
+/** The booking page of the default style, which also guards against stale fares and asks for consent to the notices. */
+@Component({
+  selector: 'app-flight-book-df',
+  templateUrl: './flight-book-df.page.html',
+  styleUrl: './flight-book.page.scss',
+  imports: [
+    PAGE_CONTROLS,
+    BookAddContactsComponent,
+    BookBlockDfComponent,
+    BookFooterComponent,
+    IonCheckbox,
+    PayTypesComponent,
+    TicketNoticesComponent,
+    WaitingCheckPayComponent,
+  ],
+})
+export class FlightBookDfPage extends FlightBookBase {
+  readonly langOpt = flightBookDfTexts;
+  protected readonly style = defaultStyle;
+
+  rules: TicketNotice[] = [];
+  hasAgreed = false;
+  isTicketShow = false;
+  isShowAgreementAlert = false;
+  isShowCostCenter = true;
+  isShowOrganizations = true;
+
+  private isPageTimeout = false;
+  private pageUrl = '';
+  private readonly companyLookup = new Latest();
+  private readonly embeddedPages = inject(EmbeddedPages);
+  private readonly tmcService = inject(TmcService);
+
+  constructor() {
+    super();
+    addIcons({ airplane });
+  }
+
+  onManagementCredentials(): Promise<boolean> {
+    return this.router.navigate([AppHelper.getRoutePath('member-credential-list')]);
+  }
+
+  override async onShowProductDetail({ DetailUrl: url, Name: title }: InsuranceProductEntity): Promise<void> {
+    if (url) await this.embeddedPages.open({ url, title });
+  }
+
+  protected override onArrival(): void {
+    this.pageUrl = this.router.url;
+    this.isPageTimeout = this.flightService.checkIfTimeout();
+    super.onArrival();
+  }
+
+  protected override detourFrom(url: string): (() => unknown) | undefined {
+    if (!this.isPageTimeout) return super.detourFrom(url);
+    this.isPageTimeout = false;
+    return () => this.router.navigate(['flight-list'], { queryParams: { isClearBookInfos: true } });
+  }
+
+  protected override async confirmRefresh(): Promise<boolean> {
+    if (!this.flightService.checkIfTimeout()) return super.confirmRefresh();
+    if (await this.flightService.showTimeoutPop(false, this.pageUrl)) await this.router.navigate(['flight-list']);
+    return false;
+  }
+
+  protected override showForm(form: FlightBookForm): void {
+    super.showForm(form);
+    this.rules = ticketNotices(form.vmCombindInfos);
+    this.companyLookup.run(
+      () => Promise.all([this.tmcService.checkIfHasCostCenter(), this.tmcService.checkIfHasOrganizations()]),
+      (answers) => ([this.isShowCostCenter, this.isShowOrganizations] = answers),
+    );
+  }
+
+  protected override async mayBook(): Promise<boolean> {
+    this.isPageTimeout = this.flightService.checkIfTimeout();
+    if (this.isPageTimeout) {
+      await this.flightService.showTimeoutPop(false, this.pageUrl);
+      return false;
+    }
+    this.isShowAgreementAlert = this.rules.length > 0 && !this.hasAgreed;
+    return !this.isShowAgreementAlert;
+  }
+
+  protected override identify({ vmCredential }: FlightBookCombindInfo) {
+    return { name: vmCredential.Name, number: vmCredential.HideNumber };
+  }
+
+  protected override forgetUser(): void {
+    super.forgetUser();
+    // The way to the login page must stay open.
+    this.isPageTimeout = false;
+    this.hasAgreed = false;
+  }
+}
