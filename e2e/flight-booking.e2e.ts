@@ -136,7 +136,14 @@ test('the English road', async ({ page, server }) => {
   await submitButton(page).click();
   await answerAlert(page, 'Excess reason Information cannot be empty');
   await giveReasons(page);
+
+  // Reading an insurance's terms, a page of its own here, must not start the form afresh.
+  await bookingPage(page).locator('app-flight-book-insurances button').first().click();
+  await tap(page, 'Show more');
+  await page.frameLocator('iframe').getByText('保险条款').waitFor();
+  await page.goBack();
   await submitButton(page).click();
   await answerAlert(page, /正在预订|being (booked|placed)/);
   expect(orderOn(server, await expectCheckout(page)).approval?.approverName).toBe('陈望舒');
+  expect(server.api.sent('TmcApiBookUrl-Flight-Initialize')).toHaveLength(1);
 });

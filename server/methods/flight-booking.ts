@@ -21,7 +21,7 @@ interface Request {
   Channel?: string;
 }
 
-export const SERVICE_FEE = 10.1;
+const SERVICE_FEE = 10.1;
 
 const insurances = [
   {

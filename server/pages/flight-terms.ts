@@ -1,5 +1,5 @@
 import { Router } from 'express';
-import { phonePage } from './phone-page';
+import { AGREE_TO_LEAVE, phonePage } from './phone-page';
 
 const terms: Record<string, string[]> = {
   carriage: [
@@ -25,7 +25,7 @@ const terms: Record<string, string[]> = {
 /** The ticket notices and insurance terms that a booking links to. */
 export function flightTermsPages(router: Router): void {
   for (const [name, [title, ...paragraphs]] of Object.entries(terms)) {
-    const body = `<h1>${title}</h1>${paragraphs.map((text) => `<p>${text}</p>`).join('')}`;
+    const body = `<h1>${title}</h1>${paragraphs.map((text) => `<p>${text}</p>`).join('')}${AGREE_TO_LEAVE}`;
     router.get(`/flight-terms/${name}`, (_request, response) => void response.send(phonePage(title, body)));
   }
 }

@@ -15,3 +15,6 @@ export const phonePage = (title: string, body: string) => `<!doctype html>
   </head>
   <body>${body}</body>
 </html>`;
+
+/** The app asks a framed page before it goes back; this says yes. */
+export const AGREE_TO_LEAVE = `<script>onmessage = ({ data }) => data.type === 'back' && parent.postMessage({ type: 'back', isBack: true }, '*')</script>`;

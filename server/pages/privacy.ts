@@ -1,5 +1,5 @@
 import { Router } from 'express';
-import { phonePage } from './phone-page';
+import { AGREE_TO_LEAVE, phonePage } from './phone-page';
 
 const chinese = {
   title: '岚途商旅隐私政策',
@@ -53,7 +53,6 @@ export function privacyPage(router: Router): void {
   router.get('/privacy.html', (request, response) => {
     const { title, sections } = request.query['lang'] === 'en' ? english : chinese;
     const text = sections.map(([heading, paragraph]) => `<h2>${heading}</h2><p>${paragraph}</p>`).join('');
-    const agreeToLeave = `onmessage = ({ data }) => data.type === 'back' && parent.postMessage({ type: 'back', isBack: true }, '*')`;
-    response.send(phonePage(title, `<h1>${title}</h1>${text}<script>${agreeToLeave}</script>`));
+    response.send(phonePage(title, `<h1>${title}</h1>${text}${AGREE_TO_LEAVE}`));
   });
 }
