@@ -27,6 +27,7 @@ test('a traveller agrees, solves the captcha, logs in and stays logged in after 
 });
 
 test('every refusal is told, and the next try still works', async ({ page, server }) => {
+  await page.clock.install();
   await tryToLogIn(page, 'lin', 'wrong');
   await answerAlert(page, '用户名或密码错误');
 
@@ -35,10 +36,16 @@ test('every refusal is told, and the next try still works', async ({ page, serve
   await answerAlert(page, '网络错误');
   mend();
 
+  const sentBefore = server.api.sent(LOGIN).length;
   const release = server.api.hold(LOGIN);
   await tryToLogIn(page, 'lin');
   await expectShown(page, '正在登录...');
+  await expect.poll(() => server.api.sent(LOGIN)).toHaveLength(sentBefore + 1);
+  await page.clock.fastForward(30_000);
+  await answerAlert(page, '请求超时');
   release();
+
+  await logIn(page, 'lin');
   await expectHomeTab(page);
 });
 
@@ -80,6 +87,29 @@ test('the login leads on to the page that it interrupted', async ({ page }) => {
   await logIn(page, 'zhou');
   await expectShown(page, '周明漪');
   await expect(page).toHaveURL(/#\/account-password/);
+});
+
+test('an English link to the account pages opens them in English', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { style: 'en', path: 'account-password' });
+  await expectShown(page, 'Set password');
+  await goTo(page, 'account-mobile_en');
+  await expect(field(page, 'Mobile')).toHaveValue('13800001001');
+});
+
+test('a traveller without the right is told so and goes back, or to the login page', async ({ page, server }) => {
+  await page.goto('/?path=no-authorize&unroutehome=true');
+  await press(page, '返回登录页面');
+  await logIn(page, 'lin');
+  await expectHomeTab(page);
+
+  server.api.fail('ApiPasswordUrl-Mobile-SendCode', { Status: false, Code: 'NoAuthorize', Message: '无权操作' });
+  await goTo(page, 'account-mobile');
+  await press(page, '发送验证码');
+  await answerAlert(page, '无权操作');
+  await expectShown(page, '您没有权限操作');
+  await expect(page.getByRole('button', { name: '退出应用' })).toHaveCount(0);
+  await tap(page, '返回');
+  await expect(page).toHaveURL(/#\/account-mobile/);
 });
 
 const registrations = [

@@ -55,6 +55,15 @@ export const loginMethods: Methods = {
     data.Code ? logIn(world, accounts(world)[0]) : refuse('微信授权失败'),
   ),
 
+  'ApiLoginUrl-Home-DingTalkLogin': openMethod<{ Code?: string }>(({ world, data }) =>
+    data.Code ? logIn(world, accounts(world)[0]) : refuse('钉钉授权失败'),
+  ),
+
+  // Nor is there a key to decipher with: the number travels as it is.
+  'ApiLoginUrl-Home-WechatMiniMobileLogin': openMethod<{ WechatMiniEncryptedData: string }>(({ world, data }) =>
+    logIn(world, ownerOf(world, data.WechatMiniEncryptedData)),
+  ),
+
   'ApiLoginUrl-Home-Logout': openMethod<{ Ticket: string }>(({ world, data }) => sessions(world).delete(data.Ticket), {
     isSigned: false,
   }),

@@ -3,6 +3,10 @@ import { LoginGuard } from '@app/core/routing/login.guard';
 import { comingSoon, pageRoute } from '@app/core/routing/page-route';
 import { StyleRouteGuard } from '@app/core/routing/style-route.guard';
 
+const loadPasswordPage = () =>
+  import('./pages/account-password/account-password.page').then((m) => m.AccountPasswordPage);
+const loadMobilePage = () => import('./pages/account-mobile/account-mobile.page').then((m) => m.AccountMobilePage);
+
 export const accountRoutes: Routes = [
   pageRoute('account-setting', [LoginGuard], () =>
     import('./pages/account-setting/account-setting.page').then((m) => m.AccountSettingPage),
@@ -17,16 +21,12 @@ export const accountRoutes: Routes = [
   pageRoute('account-wechat', [LoginGuard], comingSoon),
   pageRoute('account-email', [LoginGuard], comingSoon),
   pageRoute('account-email_en', [LoginGuard, StyleRouteGuard], comingSoon),
-  pageRoute('account-password', [LoginGuard], () =>
-    import('./pages/account-password/account-password.page').then((m) => m.AccountPasswordPage),
-  ),
-  pageRoute('account-password_en', [LoginGuard, StyleRouteGuard], comingSoon),
+  pageRoute('account-password', [LoginGuard], loadPasswordPage),
+  pageRoute('account-password_en', [LoginGuard, StyleRouteGuard], loadPasswordPage),
   pageRoute('account-pay-password', [LoginGuard], comingSoon),
   pageRoute('account-bind', [LoginGuard], comingSoon),
-  pageRoute('account-mobile', [LoginGuard], () =>
-    import('./pages/account-mobile/account-mobile.page').then((m) => m.AccountMobilePage),
-  ),
-  pageRoute('account-mobile_en', [LoginGuard, StyleRouteGuard], comingSoon),
+  pageRoute('account-mobile', [LoginGuard], loadMobilePage),
+  pageRoute('account-mobile_en', [LoginGuard, StyleRouteGuard], loadMobilePage),
   pageRoute('account-items', [StyleRouteGuard], comingSoon),
   pageRoute('account-items_en', [StyleRouteGuard], comingSoon),
   pageRoute('hr-invitation', [LoginGuard, StyleRouteGuard], comingSoon),

@@ -11,7 +11,9 @@ interface UnboundDevice {
   Mobile?: string;
 }
 
-const BINDING_PATHS = ['account-wechat', 'account-dingtalk'];
+/** Whether the start link comes back from a messaging platform with a code for binding. */
+export const isBindingLink = () =>
+  ['account-wechat', 'account-dingtalk'].includes(AppHelper.getQueryParamers()['path']?.toLowerCase() ?? '');
 
 /** After a login, offers to bind the device or the messaging account. Nobody asked for it, so failures stay silent. */
 @Injectable({ providedIn: 'root' })
@@ -38,7 +40,7 @@ export class BindingChecks {
   }
 
   private async offer(method: string, SdkType: string, path: string): Promise<void> {
-    if (BINDING_PATHS.includes(AppHelper.getQueryParamers()['path']?.toLowerCase() ?? '')) return;
+    if (isBindingLink()) return;
     const isSameUser = this.userScope.mark();
     const answer = await this.ask(method, { SdkType });
     if (!answer?.Status || !answer.Message) return;

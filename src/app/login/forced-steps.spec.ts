@@ -67,5 +67,8 @@ describe('ForcedSteps', () => {
     TestBed.inject(IdentityService).removeIdentity();
     await run;
     await vi.waitFor(() => expect(modals()).toEqual([]));
+
+    await TestBed.inject(ForcedSteps).run();
+    expect(modals()).toEqual([]);
   });
 });

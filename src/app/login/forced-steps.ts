@@ -18,6 +18,8 @@ export class ForcedSteps {
   }
 
   private async walkSteps(): Promise<void> {
+    // The home page may get here after a logout, and nobody could then complete a step.
+    if (!AppHelper.getTicket()) return;
     // When the login ends, the steps must not open again above the login page.
     const isSameUser = this.userScope.mark();
     while (isSameUser() && isDemanded('IsForceBindMobile')) {

@@ -3,6 +3,8 @@ export enum LoginMethod {
   Mobile = 'ApiLoginUrl-Home-MobileLogin',
   Device = 'ApiLoginUrl-Home-DeviceLogin',
   Wechat = 'ApiLoginUrl-Home-WechatLogin',
+  Dingtalk = 'ApiLoginUrl-Home-DingTalkLogin',
+  WechatMiniMobile = 'ApiLoginUrl-Home-WechatMiniMobileLogin',
 }
 
 /** One way in which an account can prove itself when its password is forgotten. */

@@ -31,6 +31,11 @@ export function checkStep(key: string, apiService: ApiService, callback: StepCal
   check.timer = setTimeout(() => poll(1), firstWait);
 }
 
+/** Ends the check that reports to `callback`, if it is still the running one. */
+export function stopStepCheck(callback?: StepCallback): void {
+  if (running?.callback === callback) endCheck();
+}
+
 export async function getMiniResult(key: string, apiService: ApiService): Promise<string | undefined> {
   const token = apiService.apiConfig?.Token ?? '';
   const request = new RequestEntity({ Data: '{}', Token: token, Timeout: 2000 });

@@ -2,8 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { delay } from '@app/core/async/timers';
+import { WechatHelper } from '@app/core/wechat/wechat-helper';
 import { fakeApi, refusal } from '@testing/fake-api';
-import { fakeDialogs, fakeShell, logInAs } from '@testing/fakes';
+import { fakeDialogs, fakeShell, fakeUserAgent, logInAs } from '@testing/fakes';
 import { render, settle } from '@testing/render';
 import { LoginMethod } from '../../login.models';
 import { LoginService } from '../../login.service';
@@ -24,6 +25,43 @@ describe('LoginPage', () => {
     component.chooseWay('mobile');
     await component.onLoginButton();
     expect(api.sent(LoginMethod.Mobile)).toEqual([{ Mobile: '138', Code: '1', Password: '', LoginType: 'H5' }]);
+  });
+
+  it.each([
+    ['DingTalk', '', true],
+    ['DingTalk', 'account-dingtalk', false],
+    ['Chrome', '', false],
+  ])('in %s with the start path "%s" offers the DingTalk code: %s', (agent, path, isOffered) => {
+    fakeUserAgent(agent);
+    AppHelper.setQueryParamers('dingtalkcode', 'code');
+    AppHelper.setQueryParamers('path', path);
+    expect(render(LoginPage).element.textContent?.includes('钉钉登录')).toBe(isOffered);
+  });
+
+  describe('in the mini program', () => {
+    beforeEach(() => void vi.spyOn(WechatHelper, 'navigateInMini').mockResolvedValue());
+
+    it.each([
+      ['{"encryptedData":"data","iv":"iv"}', ['登录失败，请使用其它登陆方式']],
+      ['unreadable', []],
+    ])('after the result %s and a bare refusal says %j', async (result, alerts) => {
+      const dialogs = fakeDialogs();
+      fakeApi({ [LoginMethod.WechatMiniMobile]: () => refusal() });
+      vi.spyOn(WechatHelper, 'checkStep').mockImplementation((_key, _api, done) => done(result));
+      const { component } = render(LoginEnPage);
+      await component.loginByWechatMiniMobile();
+      expect([dialogs.alerts, component.message, component.loginType]).toEqual([alerts, alerts[0] ?? '', 'user']);
+    });
+
+    it('stops waiting for the number when the page goes', async () => {
+      fakeApi();
+      const checkStep = vi.spyOn(WechatHelper, 'checkStep');
+      const { component, fixture } = render(LoginEnPage);
+      const waiting = component.loginByWechatMiniMobile();
+      await vi.waitFor(() => expect(checkStep).toHaveBeenCalled());
+      fixture.destroy();
+      expect(await Promise.race([waiting, delay(100).then(() => 'still waiting')])).toBeUndefined();
+    });
   });
 
   describe('in the app shell', () => {

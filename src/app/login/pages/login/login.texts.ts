@@ -19,6 +19,8 @@ const chinese = {
   register: '注册账号',
   thirdParty: '第三方登录',
   wechat: '微信图标',
+  byDingtalk: '钉钉登录',
+  byWechatMobile: '使用微信手机号',
   wechatFailed: 'wechat登录失败',
 };
 
@@ -42,4 +44,6 @@ export const loginTexts = textTable(chinese, {
   forgotPassword: 'Forget the password',
   register: 'Regiser',
   thirdParty: 'Third party login',
+  byDingtalk: 'Sign in with DingTalk',
+  byWechatMobile: 'Use wechat mobile phone number',
 });

@@ -14,7 +14,7 @@ export const passwordValidTexts = textTable(
     title: 'Verification',
     ways: 'Where to send the code',
     code: 'Code',
-    codeHint: 'Enter the code',
+    codeHint: 'Enter code',
     sendCode: 'Send code',
     next: 'Next',
     noWays: 'This account has no e-mail address or mobile number. Please ask your administrator.',

@@ -8,15 +8,14 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { AppConfig } from '@app/core/config/app-config';
 import { LanguageHelper } from '@app/core/language/language-helper';
-import { parseJson } from '@app/core/models/base.models';
-import { WechatHelper } from '@app/core/wechat/wechat-helper';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { SmsCountdown } from '@app/shared/sms-countdown';
 import { PrivacyConsentComponent } from '../../components/privacy-consent/privacy-consent.component';
 import { LoginMethod } from '../../login.models';
 import { LoginService } from '../../login.service';
+import { MiniProgram, WechatMiniMobile } from '../../mini-program';
 import { RegisterTexts } from './register.texts';
-import { RegisterForm, WechatMiniMobile, WechatMiniUser, registrationData } from './registration';
+import { RegisterForm, WechatMiniUser, registrationData } from './registration';
 
 const MOBILE_REASON = '小程序需要获取你的手机号码来完成注册功能';
 
@@ -40,6 +39,7 @@ export abstract class RegisterBasePage implements OnInit {
   private readonly apiService = inject(ApiService);
   private readonly loginService = inject(LoginService);
   private readonly navController = inject(NavController);
+  private readonly miniProgram = new MiniProgram();
   private wechatMiniUser?: WechatMiniUser;
   private wechatMiniMobile?: WechatMiniMobile;
 
@@ -53,13 +53,13 @@ export abstract class RegisterBasePage implements OnInit {
   }
 
   async ngOnInit(): Promise<void> {
-    if (this.isWechatMini) this.wechatMiniUser = await this.askMiniProgram<WechatMiniUser>('login');
+    if (this.isWechatMini) this.wechatMiniUser = await this.miniProgram.ask<WechatMiniUser>('login');
   }
 
   async useWechatMobile(): Promise<void> {
     this.isGetWechatMiniMobile = true;
     const query = `&description=${MOBILE_REASON}${this.wechatMiniUser ? '' : '&isLogin=true'}`;
-    this.wechatMiniMobile = await this.askMiniProgram<WechatMiniMobile>('phonenumber', query);
+    this.wechatMiniMobile = await this.miniProgram.ask<WechatMiniMobile>('phonenumber', query);
     // Without a number from the platform the user needs the rows back to type one.
     this.isGetWechatMiniMobile = !!this.wechatMiniMobile;
   }
@@ -115,14 +115,5 @@ export abstract class RegisterBasePage implements OnInit {
     await this.apiService
       .getPromise(new RequestEntity({ Method: 'ApiPasswordUrl-Device-Bind', Data }))
       .catch(() => null);
-  }
-
-  /** Opens a page of the mini program and gives what the user did there. */
-  private async askMiniProgram<Result>(page: string, query = ''): Promise<Result | undefined> {
-    const key = AppHelper.uuid();
-    const token = (await this.apiService.loadApiConfig())?.Token ?? '';
-    await WechatHelper.navigateInMini(`/pages/${page}/index?key=${key}&token=${token}${query}`);
-    const text = await new Promise<string | undefined>((done) => WechatHelper.checkStep(key, this.apiService, done));
-    return parseJson<Result>(text) ?? undefined;
   }
 }

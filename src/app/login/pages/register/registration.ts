@@ -1,3 +1,5 @@
+import { WechatMiniMobile, miniMobileFields } from '../../mini-program';
+
 export interface RegisterForm {
   Mobile: string;
   MobileCode: string;
@@ -8,9 +10,6 @@ export interface RegisterForm {
 export type WechatMiniUser = Partial<
   Record<'wechatminicode' | 'nickName' | 'gender' | 'province' | 'city' | 'country' | 'avatarUrl', string>
 >;
-
-/** The user's number, which only the server can decipher. */
-export type WechatMiniMobile = Partial<Record<'encryptedData' | 'iv' | 'wechatminicode', string>>;
 
 export function registrationData(form: RegisterForm, user?: WechatMiniUser, mobile?: WechatMiniMobile) {
   return {
@@ -23,11 +22,7 @@ export function registrationData(form: RegisterForm, user?: WechatMiniUser, mobi
       Country: user.country,
       HeadUrl: user.avatarUrl,
     }),
-    ...(mobile && {
-      RegisterType: 'WechatMiniMobile',
-      WechatMiniEncryptedData: mobile.encryptedData,
-      WechatMiniEncryptedIv: mobile.iv,
-    }),
+    ...(mobile && { RegisterType: 'WechatMiniMobile', ...miniMobileFields(mobile) }),
     WechatMiniCode: mobile?.wechatminicode || user?.wechatminicode,
   };
 }

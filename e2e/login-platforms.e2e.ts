@@ -1,0 +1,49 @@
+import { miniProgramSteps } from '../server/methods/wechat';
+import { answerAlert, expectShown, tap } from './support/app';
+import { acceptPrivacyPolicy } from './support/login';
+import { expect, test } from './support/test';
+
+const HOME_TAB = /#\/tabs\/tmc-home/;
+
+test.describe('in DingTalk', () => {
+  test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 14) DingTalk/7.0' });
+
+  test('the code of the link logs a traveller in', async ({ page, server }) => {
+    await page.goto('/?dingtalkcode=a%2Bb&tmcid=21');
+    await tap(page, '钉钉登录');
+    await expectShown(page, '请您阅读并同意以下条款');
+    await tap(page, '同意');
+
+    const mend = server.api.fail('ApiLoginUrl-Home-DingTalkLogin', { Status: false });
+    await tap(page, '钉钉登录');
+    await answerAlert(page, '登录失败');
+    await expectShown(page, '登录失败');
+    mend();
+
+    await tap(page, '钉钉登录');
+    await expect(page).toHaveURL(HOME_TAB);
+    expect(server.api.sent('ApiLoginUrl-Home-DingTalkLogin').at(-1)).toEqual({ Code: 'a+b', LoginType: 'DingtalkH5' });
+    await expect.poll(() => server.api.sent('ApiPasswordUrl-DingTalk-Check')).toEqual([{ SdkType: 'DingTalk' }]);
+  });
+});
+
+test.describe("in WeChat's mini program", () => {
+  test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 14) MicroMessenger/8.0 miniProgram' });
+
+  test('the number that the platform hands over logs a traveller in', async ({ page, server }) => {
+    await page.exposeFunction('navigateTo', ({ url }: { url: string }) => {
+      const key = new URL(url, server.url).searchParams.get('key') ?? '';
+      miniProgramSteps(server.world).set(key, JSON.stringify({ encryptedData: '13800001001', iv: 'iv' }));
+    });
+    await page.addInitScript('__wxjs_environment = "miniprogram"; wx = { miniProgram: window }');
+    await page.goto('/?path=login');
+    await expectShown(page, '使用微信手机号');
+    await acceptPrivacyPolicy(page);
+    await tap(page, '使用微信手机号');
+
+    await expect(page).toHaveURL(HOME_TAB);
+    expect(server.api.sent('ApiLoginUrl-Home-WechatMiniMobileLogin')).toEqual([
+      { WechatMiniEncryptedData: '13800001001', WechatMiniEncryptedIv: 'iv', LoginType: 'WechatMini' },
+    ]);
+  });
+});
