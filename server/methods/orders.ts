@@ -12,8 +12,7 @@ interface OrderQuery extends PageQuery {
   Passenger?: string;
   StartDate?: string;
   EndDate?: string;
-  FromCityName?: string;
-  ToCityName?: string;
+  OrderTrips?: { FromName?: string; ToName?: string }[];
 }
 
 const HANDLED_TASKS = 2;
@@ -28,8 +27,8 @@ function fits(query: OrderQuery, order: Order, { traveller, journey }: Item, tim
     (!query.Type || query.Type === order.product) &&
     holds(order.id, query.Id) &&
     holds(traveller.name, query.Passenger) &&
-    holds(journey.from.city, query.FromCityName) &&
-    holds(journey.to.city, query.ToCityName) &&
+    holds(journey.from.city, query.OrderTrips?.[0]?.FromName) &&
+    holds(journey.to.city, query.OrderTrips?.[0]?.ToName) &&
     time >= (query.StartDate ?? '') &&
     time.slice(0, 10) <= lastDay
   );

@@ -1,0 +1,155 @@
+import { Order } from '../server/world/orders';
+import { addPastOrders } from '../server/world/orders-book';
+import { answerAlert, expectShown, expectToast, openAs, shown, tap } from './support/app';
+import { bookCabin, chosenFlights, openCabinsOf, wellStockedFlights } from './support/flight-choice';
+import { expectFlightList, flightList } from './support/flight-list';
+import { pullToRefresh } from './support/gestures';
+import { beginChange, cardButton, openOrders, orderCard, orderCards, searchByPassenger } from './support/orders';
+import { payByQuickPay } from './support/payment';
+import { expect, test } from './support/test';
+
+const ORDER_LIST = 'TmcApiOrderUrl-Order-List';
+
+function seededIn(orders: Order[]) {
+  const [unpaid, waiting, issued] = orders;
+  return { unpaid, waiting, issued };
+}
+
+test('an order paid from the list offers no second payment', async ({ page, server }) => {
+  const card = orderCard(page, seededIn(await openOrders(page, server, 'lin')).unpaid);
+  await cardButton(card, '去支付').dblclick();
+  await payByQuickPay(page);
+
+  await expectToast(page, '订单支付成功');
+  await expect(card).toContainText('完成');
+  await expect(cardButton(card, '去支付')).toHaveCount(0);
+  expect(server.api.sent('TmcApiOrderUrl-Pay-Create')).toHaveLength(1);
+});
+
+test('silence after a payment is told as unknown, and then found out without paying again', async ({
+  page,
+  server,
+}) => {
+  const card = orderCard(page, seededIn(await openOrders(page, server, 'lin')).unpaid);
+  const mends = ['Pay-Process', 'Order-Detail', 'Order-List'].map((name) => server.api.fail(`TmcApiOrderUrl-${name}`));
+  await cardButton(card, '去支付').click();
+  await payByQuickPay(page);
+
+  await answerAlert(page, '请勿重复支付');
+  await expectShown(page, /重试/);
+  await expect(card).toHaveCount(0);
+  mends.forEach((mend) => mend());
+  await tap(page, /重试/);
+  await expect(card).toContainText('完成');
+  await expect(cardButton(card, '去支付')).toHaveCount(0);
+  expect(server.api.sent('TmcApiOrderUrl-Pay-Create')).toHaveLength(1);
+});
+
+test("a secretary finds a colleague's order and cancels it", async ({ page, server }) => {
+  const { waiting } = seededIn(await openOrders(page, server, 'zhou'));
+  const { name } = waiting.items[0].traveller;
+  await searchByPassenger(page, name);
+  await expect(orderCards(page).filter({ hasNotText: name })).toHaveCount(0);
+
+  const card = orderCard(page, waiting);
+  await cardButton(card, '取消订单').click();
+  await answerAlert(page, '确定取消订单?');
+  await expectToast(page, '订单取消申请中');
+  await expect(orderCards(page).filter({ hasNotText: name }).first()).toBeVisible();
+  await expect(cardButton(card, '取消订单')).toHaveCount(0);
+
+  await card.getByText(name).click();
+  await expect(page).toHaveURL(new RegExp(`order-flight-detail_df\\?orderId=${waiting.id}`));
+});
+
+test('a refunded flight leaves the coming trips', async ({ page, server }) => {
+  const { issued } = seededIn(await openOrders(page, server, 'lin'));
+  const card = orderCard(page, issued);
+  await cardButton(card, '退票').click();
+  await tap(page.locator('ion-popover'), '自愿');
+  await expect(card).toContainText('退票申请中');
+  await expect(cardButton(card, '退票')).toHaveCount(0);
+  expect(server.api.sent('TmcApiOrderUrl-Order-RefundFlight')).toMatchObject([
+    { OrderId: issued.id, IsVoluntary: true },
+  ]);
+
+  await tap(page, '待出行');
+  const trips = page.locator('app-flight-trip');
+  await expect(trips.first()).toBeVisible();
+  await expect(trips.filter({ hasText: issued.items[0].journey.name })).toHaveCount(0);
+  await pullToRefresh(page);
+  await expect(card).toBeVisible();
+});
+
+for (const login of ['lin', 'zhou'] as const) {
+  test(`${login} changes a ticket to another flight`, async ({ page, server }) => {
+    const { issued } = seededIn(await openOrders(page, server, login));
+    const { start, from, to } = issued.items[0].journey;
+    const [flight] = wellStockedFlights(start.slice(0, 10), from.code, to.code);
+    await beginChange(page, orderCard(page, issued));
+    await openCabinsOf(page, flight);
+    await bookCabin(page);
+    await tap(chosenFlights(page), '确认改签');
+    await answerAlert(page, '是否确认更改？');
+
+    await expect(orderCard(page, issued)).toContainText('改签申请中');
+    expect(server.api.sent('TmcApiOrderUrl-Order-ExchangeInfo')).toMatchObject([
+      { OrderId: issued.id, FlightNumber: flight.number },
+    ]);
+  });
+}
+
+test('a change that is given up leaves the ticket as it was', async ({ page, server }) => {
+  const card = orderCard(page, seededIn(await openOrders(page, server, 'lin')).issued);
+  await cardButton(card, '改签').click();
+  await tap(page.locator('app-date-wheels'), '取消');
+  await expect(page.locator('app-date-wheels')).toHaveCount(0);
+
+  await beginChange(page, card);
+  await expectFlightList(page);
+  await flightList(page).getByRole('button', { name: '返回' }).click();
+  await answerAlert(page, '是否放弃改签？', '是');
+
+  await expect(cardButton(card, '改签')).toBeVisible();
+  expect(server.api.sent('TmcApiOrderUrl-Order-ExchangeFlight')).toHaveLength(1);
+  expect(server.api.sent('TmcApiOrderUrl-Order-ExchangeInfo')).toEqual([]);
+});
+
+test('back from an order, the list is where it was left', async ({ page, server }) => {
+  const [{ ownerId }] = await openOrders(page, server, 'lin', { doRefresh: 'true' });
+  addPastOrders(server.world, ownerId, 30, 'Hotel');
+  await tap(page, '酒店');
+  await expectShown(page, '酒店订单');
+  await orderCards(page).nth(19).scrollIntoViewIfNeeded();
+  await expectShown(page, '(36/36)');
+  const last = orderCards(page).last();
+  const asked = server.api.sent(ORDER_LIST).length;
+
+  await last.getByText('旅客姓名').click();
+  await expect(page).toHaveURL(/order-hotel-detail/);
+  await page.goBack();
+  await expect(last).toBeInViewport();
+  await expectShown(page, '(36/36)');
+  expect(server.api.sent(ORDER_LIST)).toHaveLength(asked);
+});
+
+test('the English list searches the product of its tab', async ({ page, server }) => {
+  await openOrders(page, server, 'lin', { style: 'en' });
+  await expect(page).toHaveURL(/order-list_en/);
+  await expectShown(page, 'Pay now');
+  await tap(page, 'Hotel');
+  await expectShown(page, 'Hotel Orders');
+  await searchByPassenger(page, 'Nobody');
+
+  await expectShown(page, '暂无数据');
+  expect(server.api.sent(ORDER_LIST).at(-1)).toMatchObject({ Type: 'Hotel', Passenger: 'Nobody' });
+});
+
+test("the agent's list shows the orders of its tab and opens them", async ({ page, server }) => {
+  await openAs(page, server, 'zhou', { path: 'agent-order-list' });
+  await tap(page, '用车');
+  await shown(page, /青岚科技大厦/)
+    .first()
+    .click();
+  await expect(page).toHaveURL(/order-car-detail_df\?Id=\d+/);
+});

@@ -1,0 +1,113 @@
+import { inject } from '@angular/core';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Submission } from '@app/core/async/submission';
+import { UserScope } from '@app/core/identity/user-scope';
+import { textsInUse } from '@app/core/language/text-table';
+import { variablesOf } from '@app/core/models/base.models';
+import { Overlays } from '@app/core/overlay/overlays';
+import { TmcService } from '@app/tmc/tmc.service';
+import {
+  AbolishHotelEvent,
+  AbolishOrderEvent,
+  FlightChangeEvent,
+  HotelSmsEvent,
+} from '../components/order-card/order-card.models';
+import { isUnanswered } from '../lost-order';
+import { FlightRefund } from '../models/order-request.models';
+import { OrderEntity, OrderHotelEntity } from '../models/order.models';
+import { OrderService } from '../order.service';
+import { PayWay } from '../payment/pay.models';
+import { FlightChangeStart } from './flight-change';
+import { actionNotices, orderActionTexts } from './order-actions.texts';
+import { askForSmsCode } from './sms-code-dialog';
+
+/** Does what order cards ask for, one thing at a time. A page creates it in a field initialiser. */
+export class OrderActions {
+  private readonly flightChange = inject(FlightChangeStart);
+  private readonly orderService = inject(OrderService);
+  private readonly overlays = inject(Overlays);
+  private readonly tmcService = inject(TmcService);
+  private readonly userScope = inject(UserScope);
+  private readonly submission = new Submission();
+
+  /** `reload` must take the old cards away at once: they still offer what has just been done. */
+  constructor(private readonly reload: () => unknown) {}
+
+  onPay(order: OrderEntity, extraWays: readonly PayWay[] = []): Promise<void> {
+    return this.submission.run(async () => {
+      await this.orderService.payOrder(order.Id, '', false, extraWays);
+      this.reload();
+    });
+  }
+
+  onRefundFlightTicket(refund: FlightRefund): Promise<void> {
+    return this.apply(actionNotices.refundApplied, () => this.orderService.refundFlightTicket(refund));
+  }
+
+  onExchangeFlightTicket(wish: FlightChangeEvent): Promise<void> {
+    return this.submission.run(() => this.flightChange.begin('domestic', wish));
+  }
+
+  onExchangeFlightGpTicket(wish: FlightChangeEvent): Promise<void> {
+    return this.submission.run(() => this.flightChange.begin('gp', wish));
+  }
+
+  onAbolishOrder({ orderId, ticketId, tag }: AbolishOrderEvent): Promise<void> {
+    return this.cancel((Channel) => {
+      const ticket = { OrderId: orderId, Channel, TicketId: ticketId };
+      return tag === 'train'
+        ? this.orderService.abolishTrainOrder(ticket)
+        : this.orderService.abolishFlightOrder(ticket);
+    });
+  }
+
+  abolishHotelOrder({ orderId, orderHotelId }: AbolishHotelEvent): Promise<void> {
+    return this.cancel((Channel) => this.orderService.abolishHotelsOrder({ OrderId: orderId, Channel, orderHotelId }));
+  }
+
+  onGetVerifySMSCode({ orderHotel }: HotelSmsEvent): Promise<void> {
+    return this.submission.run(async () => {
+      const { GetSmsCodeComponent } = await import('../components/get-sms-code/get-sms-code.component');
+      const typed: { mobile?: string; smsCode?: string } | undefined = await this.userScope.keep(
+        this.overlays.openPopover(GetSmsCodeComponent, { orderHotelId: orderHotel.Id }, { cssClass: 'warranty' }),
+      );
+      if (!typed) return;
+      variablesOf(orderHotel).VerifySmsCodeMobile = typed.mobile;
+      await this.verify(orderHotel, typed.smsCode);
+    });
+  }
+
+  onVerifySMSCode({ orderHotel }: HotelSmsEvent): Promise<void> {
+    return this.submission.run(async () => {
+      const code = await this.userScope.keep(askForSmsCode(variablesOf(orderHotel).VerifySmsCodeMobile));
+      await this.verify(orderHotel, code);
+    });
+  }
+
+  private async verify({ Id }: OrderHotelEntity, SmsCode?: string): Promise<void> {
+    if (!SmsCode) return;
+    const verdict = await this.orderService.onVerifySMSCode({ OrderHotelId: Id, SmsCode });
+    this.reload();
+    if (verdict) await AppHelper.alert(verdict);
+  }
+
+  private cancel(send: (channel: string) => Promise<unknown>): Promise<void> {
+    return this.apply(actionNotices.cancelApplied, async () =>
+      send(await this.userScope.keep(this.tmcService.getChannel())),
+    );
+  }
+
+  /** Sends an application. Without an answer it may have arrived all the same, and only the orders can tell. */
+  private apply(notice: string, send: () => Promise<unknown>): Promise<void> {
+    return this.submission.run(async () => {
+      try {
+        await send();
+        AppHelper.toast(notice, 2000, 'middle');
+      } catch (reason) {
+        if (!isUnanswered(reason)) throw reason;
+        await this.userScope.keep(AppHelper.alert(textsInUse(orderActionTexts).outcomeUnknown, true));
+      }
+      this.reload();
+    });
+  }
+}

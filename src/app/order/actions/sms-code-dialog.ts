@@ -1,0 +1,31 @@
+import { alertController } from '@ionic/core/components';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { LanguageHelper } from '@app/core/language/language-helper';
+import { textsInUse } from '@app/core/language/text-table';
+import { orderActionTexts } from './order-actions.texts';
+
+interface Typed {
+  code: string;
+}
+
+/** The code that the traveller has received; nothing when he cancels. */
+export async function askForSmsCode(mobile?: string): Promise<string | undefined> {
+  const texts = textsInUse(orderActionTexts);
+  await AppHelper.loadDialogs();
+  const dialog = await alertController.create({
+    header: texts.smsCheck,
+    ...(mobile && { message: texts.smsSentTo(mobile) }),
+    inputs: [
+      { name: 'code', type: 'tel', placeholder: texts.enterSmsCode, attributes: { 'aria-label': texts.smsCode } },
+    ],
+    buttons: [
+      { text: LanguageHelper.getCancelTip(), role: 'cancel' },
+      { text: LanguageHelper.getConfirmTip(), role: 'confirm', handler: ({ code }: Typed) => !!code.trim() },
+    ],
+    backdropDismiss: false,
+  });
+  const closed = dialog.onDidDismiss<{ values: Typed }>();
+  await dialog.present();
+  const { role, data } = await closed;
+  return role === 'confirm' ? data?.values.code.trim() : undefined;
+}

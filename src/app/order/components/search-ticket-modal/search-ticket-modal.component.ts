@@ -1,0 +1,77 @@
+import { Component, Directive, Input, OnInit, inject } from '@angular/core';
+import { textsInUse } from '@app/core/language/text-table';
+import { Overlays, injectOwnOverlay } from '@app/core/overlay/overlays';
+import { SelectItem } from '@app/shared/components/select/select.component';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
+import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
+import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
+import { OrderStatusType } from '@app/tmc/models/order.models';
+import { OrderSearchCondition } from '../../order-search';
+import { SearchTicketTexts, searchTicketTexts } from './search-ticket-modal.texts';
+
+const YEARS_OFFERED = 30;
+
+function orderStatusChoices(): SelectItem<OrderStatusType | ''>[] {
+  const { statuses } = textsInUse(searchTicketTexts);
+  return [
+    { label: statuses.all, value: '' },
+    { label: statuses.waitHandle, value: OrderStatusType.WaitHandle },
+    { label: statuses.waitPay, value: OrderStatusType.WaitPay },
+    { label: statuses.finish, value: OrderStatusType.Finish },
+    { label: statuses.cancel, value: OrderStatusType.Cancel },
+  ];
+}
+
+/** The form that narrows the order list. It closes with the condition, or with nothing. */
+@Directive()
+export abstract class SearchTicketModalBase implements OnInit {
+  @Input() condition: OrderSearchCondition = {};
+
+  protected abstract readonly langOpt: SearchTicketTexts;
+  protected readonly orderStatus = orderStatusChoices();
+  protected ticketStatus: SelectItem<string>[] = [];
+  private readonly overlay = injectOwnOverlay<OrderSearchCondition | undefined>();
+  private readonly overlays = inject(Overlays);
+
+  protected readonly back = () => this.overlay.close(undefined);
+
+  ngOnInit(): void {
+    const choices = this.condition.orderFlightTicketStatusTypes ?? [];
+    this.ticketStatus = choices.map(({ Text, Value }) => ({ label: Text, value: Value }));
+  }
+
+  protected async pickDate(field: 'vmFromDate' | 'vmToDate', heading: string): Promise<void> {
+    const { DateWheelsComponent } = await import('@app/shared/components/date-wheels/date-wheels.component');
+    const firstYear = new Date().getFullYear() - YEARS_OFFERED + 1;
+    const years = Array.from({ length: YEARS_OFFERED }, (_, index) => firstYear + index);
+    const wheels = { heading, years, value: this.condition[field] };
+    const day: string | undefined = await this.overlays.openModal(DateWheelsComponent, wheels, {
+      cssClass: 'ui-sheet',
+    });
+    if (day) this.condition[field] = day;
+  }
+
+  protected search(): void {
+    const { vmFromDate = '', vmToDate = '' } = this.condition;
+    this.overlay.close({ ...this.condition, fromDate: vmFromDate, toDate: vmToDate });
+  }
+}
+
+@Component({
+  selector: 'app-search-ticket-modal',
+  templateUrl: './search-ticket-modal.component.html',
+  imports: [PAGE_CONTROLS, ChoiceRowComponent, PickerRowComponent, TextRowComponent],
+})
+export class SearchTicketModalComponent extends SearchTicketModalBase {
+  protected readonly langOpt = searchTicketTexts.chinese;
+}
+
+@Component({
+  selector: 'app-search-ticket-modal-en',
+  templateUrl: './search-ticket-modal.component.html',
+  imports: [PAGE_CONTROLS, ChoiceRowComponent, PickerRowComponent, TextRowComponent],
+})
+export class SearchTicketModalEnComponent extends SearchTicketModalBase {
+  protected readonly langOpt = searchTicketTexts.english;
+}

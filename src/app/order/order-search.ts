@@ -1,0 +1,38 @@
+import { OrderStatusType } from '@app/tmc/models/order.models';
+import { OrderListAnswer, OrderModel, TripAnchors } from './models/order-request.models';
+
+export type TicketStatusChoices = NonNullable<OrderListAnswer['OrderFlightTicketStatusTypes']>;
+
+/** What narrows the order list. Dates are "YYYY-MM-DD". */
+export interface OrderSearchCondition extends TripAnchors {
+  passengerName?: string;
+  vmFromDate?: string;
+  vmToDate?: string;
+  fromDate?: string;
+  toDate?: string;
+  orderNumber?: string;
+  /** Empty for all. */
+  orderStatus?: OrderStatusType | '';
+  orderFlightTicketStatusType?: string;
+  orderFlightTicketStatusTypes?: TicketStatusChoices;
+  fromCityName?: string;
+  toCityName?: string;
+  pageIndex?: number;
+}
+
+/** The condition's own fields travel too: the server gets the ticket status in no other way. */
+export function transformSearchCondition(condition: OrderSearchCondition): OrderModel {
+  const { fromDate, toDate, passengerName, fromCityName, toCityName } = condition;
+  const route = { ...(fromCityName && { FromName: fromCityName }), ...(toCityName && { ToName: toCityName }) };
+  return {
+    ...condition,
+    ...(fromDate && { StartDate: fromDate }),
+    ...(toDate && { EndDate: toDate }),
+    Id: condition.orderNumber,
+    Status: condition.orderStatus,
+    Passenger: passengerName,
+    PageIndex: condition.pageIndex ?? 0,
+    ...(passengerName && { Orders: [{ OrderPassengers: [{ Name: passengerName }] }] }),
+    ...((fromCityName || toCityName) && { OrderTrips: [route] }),
+  };
+}

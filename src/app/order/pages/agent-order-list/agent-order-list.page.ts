@@ -1,0 +1,45 @@
+import { Component, OnInit, inject } from '@angular/core';
+import { PagedList } from '@app/core/async/paged-list';
+import { UserScope } from '@app/core/identity/user-scope';
+import { TabsContainerComponent } from '@app/shared/components/tabs-container/tabs-container.component';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { OrderActions } from '../../actions/order-actions';
+import { OrderItemComponent } from '../../components/order-card/order-item.component';
+import { OrderLinkDirective } from '../../components/order-link.directive';
+import { DISPLAYED_TABS, OrderType, ProductItem, ProductItemType, orderTypeOf } from '../../models/product-tabs';
+import { OrderService, dataOf } from '../../order.service';
+
+/** An agent's newest orders, product by product. */
+@Component({
+  selector: 'app-agent-order-list',
+  templateUrl: './agent-order-list.page.html',
+  imports: [PAGE_CONTROLS, OrderItemComponent, OrderLinkDirective, TabsContainerComponent],
+})
+export class AgentOrderListPage implements OnInit {
+  private readonly orderService = inject(OrderService);
+
+  protected readonly tabs = DISPLAYED_TABS.map((tab) => ({ ...tab, isActive: tab.value === ProductItemType.plane }));
+  protected readonly actions = new OrderActions(() => this.doRefresh());
+  protected type: OrderType = 'Flight';
+  protected readonly orderList = new PagedList(async () => {
+    const answer = await dataOf(this.orderService.getOrderList({ Type: this.type }));
+    return { items: answer?.Orders ?? [], hasMore: false };
+  });
+
+  constructor() {
+    inject(UserScope).onChange(() => this.orderList.clear());
+  }
+
+  ngOnInit(): void {
+    this.doRefresh();
+  }
+
+  protected onActiveTab({ value }: ProductItem): void {
+    this.type = orderTypeOf(value);
+    this.doRefresh();
+  }
+
+  protected doRefresh(): void {
+    this.orderList.reload();
+  }
+}

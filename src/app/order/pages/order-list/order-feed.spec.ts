@@ -1,0 +1,86 @@
+import { TestBed } from '@angular/core/testing';
+import { fakeApi, later, refusal } from '@testing/fake-api';
+import { logInAs } from '@testing/fakes';
+import { OrderModel } from '../../models/order-request.models';
+import { OrderFeed } from './order-feed';
+
+const ORDERS = 'TmcApiOrderUrl-Order-List';
+const TRIPS = 'TmcApiOrderUrl-Travel-List';
+const rows = (first: number, count: number) =>
+  Array.from({ length: count }, (_, at) => ({ Id: first + at, InsertTime: `time of ${first + at}` }));
+
+describe('OrderFeed', () => {
+  let feed: OrderFeed;
+  beforeEach(() => {
+    logInAs();
+    feed = TestBed.runInInjectionContext(() => new OrderFeed());
+  });
+
+  it.each([
+    { condition: {}, EndDate: 'time of 20' },
+    { condition: { toDate: '2026-03-01' }, EndDate: '2026-03-01' },
+  ])('asks for the next orders up to $EndDate, and lists none twice', async ({ condition, EndDate }) => {
+    const api = fakeApi({
+      [ORDERS]: ({ PageIndex }: OrderModel) =>
+        PageIndex ? { Orders: rows(20, 3) } : { Orders: rows(1, 20), DataCount: 22 },
+    });
+    await feed.showOrders(condition);
+    await feed.orders.loadMore();
+
+    expect(api.sent(ORDERS)[1]).toMatchObject({ PageIndex: 1, PageSize: 20, Type: 'Flight', EndDate });
+    expect([feed.orders.items.length, feed.dataCount, feed.orders.hasMore]).toEqual([22, 22, false]);
+  });
+
+  it('sends a search in the forms that the server reads', async () => {
+    const api = fakeApi({ [ORDERS]: () => ({}) });
+    await feed.showOrders({
+      passengerName: '林',
+      fromDate: '2026-03-01',
+      toDate: '',
+      toCityName: '上海',
+      orderStatus: '',
+    });
+
+    const [query] = api.sent(ORDERS);
+    expect(query).toMatchObject({
+      Passenger: '林',
+      Orders: [{ OrderPassengers: [{ Name: '林' }] }],
+      OrderTrips: [{ ToName: '上海' }],
+      StartDate: '2026-03-01',
+      Status: '',
+    });
+    expect(query).not.toHaveProperty('EndDate');
+  });
+
+  it('pages trips from 1 with the marks of the last page, until fewer than ten come', async () => {
+    const api = fakeApi({
+      [TRIPS]: ({ PageIndex }: OrderModel) => ({ Trips: rows(1, PageIndex === 1 ? 12 : 9), LastFlightId: '12' }),
+    });
+    await feed.showMyTrips();
+    await feed.myTrips.loadMore();
+
+    expect(api.sent(TRIPS)).toMatchObject([{ PageIndex: 1 }, { PageIndex: 2, LastFlightId: '12' }]);
+    expect([feed.myTrips.items.length, feed.myTrips.hasMore]).toEqual([21, false]);
+  });
+
+  it('takes neither orders nor total from the late answer of the tab before', async () => {
+    const flights = later();
+    fakeApi({
+      [ORDERS]: ({ Type }: OrderModel) => (Type === 'Hotel' ? { Orders: rows(1, 2), DataCount: 2 } : flights.promise),
+    });
+    const first = feed.showOrders();
+    feed.reset('Hotel');
+    await feed.showOrders();
+    flights.resolve({ Orders: rows(1, 20), DataCount: 57 });
+    await first;
+
+    expect([feed.orders.items.length, feed.dataCount]).toEqual([2, 2]);
+  });
+
+  it('does not pass a refusal off as "no orders"', async () => {
+    fakeApi({ [ORDERS]: () => refusal('系统繁忙') });
+    await feed.showOrders();
+
+    expect([feed.orders.isEmpty, feed.orders.failure]).toEqual([false, '系统繁忙']);
+  });
+});

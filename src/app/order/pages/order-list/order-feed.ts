@@ -1,0 +1,83 @@
+import { inject } from '@angular/core';
+import { Page, PagedList } from '@app/core/async/paged-list';
+import { GetVariable } from '@app/core/models/base.models';
+import { OrderModel, TripAnchors } from '../../models/order-request.models';
+import { OrderEntity, OrderTripEntity } from '../../models/order.models';
+import { OrderType } from '../../models/product-tabs';
+import { OrderSearchCondition, TicketStatusChoices, transformSearchCondition } from '../../order-search';
+import { OrderService, dataOf } from '../../order.service';
+
+const PAGE_SIZE = 20;
+/** The server gives fewer trips than it is asked for, also when more follow. */
+const FULL_TRIPS_PAGE = 10;
+
+/** The orders or the coming trips of one product, page by page. Create it in a field initialiser. */
+export class OrderFeed {
+  readonly orders = new PagedList<OrderEntity>((pageIndex, before) => this.doSearchOrderList(pageIndex, before), {
+    keyOf: ({ Id }) => String(Id),
+  });
+  readonly myTrips = new PagedList<OrderTripEntity>((pageIndex) => this.loadMoreMyTrips(pageIndex + 1));
+  type: OrderType = 'Flight';
+  isShowMyTrips = false;
+  dataCount = 0;
+  myTripsTotalCount = 0;
+  orderFlightTicketStatusTypes: TicketStatusChoices = [];
+
+  private readonly orderService = inject(OrderService);
+  /** Replaced whenever a list starts over, which tells a late answer that its totals no longer count. */
+  private view: { condition: OrderSearchCondition; anchors?: TripAnchors } = { condition: {} };
+
+  /** Forgets everything, and drops the answers still to come. */
+  reset(type = this.type): void {
+    this.type = type;
+    this.view = { condition: {} };
+    this.dataCount = this.myTripsTotalCount = 0;
+    this.orders.clear();
+    this.myTrips.clear();
+  }
+
+  showOrders(condition: OrderSearchCondition = {}): Promise<void> {
+    this.view = { condition };
+    this.isShowMyTrips = false;
+    this.myTrips.clear();
+    return this.orders.reload();
+  }
+
+  showMyTrips(): Promise<void> {
+    this.view = { condition: {} };
+    this.isShowMyTrips = true;
+    return this.myTrips.reload();
+  }
+
+  /** A flight that is being refunded is no trip any more. */
+  isStillOn(trip: OrderTripEntity): boolean {
+    return !GetVariable(trip, 'IsCustomApplyRefund');
+  }
+
+  private async doSearchOrderList(pageIndex: number, before: readonly OrderEntity[]): Promise<Page<OrderEntity>> {
+    const { view } = this;
+    const query = this.queryOf({ ...view.condition, pageIndex });
+    query.EndDate ??= before.at(-1)?.InsertTime;
+    const answer = await dataOf(this.orderService.getOrderList(query));
+    if (view === this.view) {
+      this.orderFlightTicketStatusTypes = answer?.OrderFlightTicketStatusTypes ?? [];
+      if (!pageIndex) this.dataCount = answer?.DataCount ?? 0;
+    }
+    const items = answer?.Orders ?? [];
+    return { items, hasMore: items.length >= PAGE_SIZE };
+  }
+
+  private async loadMoreMyTrips(pageIndex: number): Promise<Page<OrderTripEntity>> {
+    const { view } = this;
+    const answer = await dataOf(this.orderService.getMyTrips(this.queryOf({ ...view.anchors, pageIndex })));
+    const { Trips, DataCount, LastFlightId, LastHotelId, LastTrainId, LastTime } = answer ?? {};
+    view.anchors = { LastFlightId, LastHotelId, LastTrainId, LastTime };
+    if (view === this.view && pageIndex === 1) this.myTripsTotalCount = DataCount ?? 0;
+    const items = Trips ?? [];
+    return { items, hasMore: items.length >= FULL_TRIPS_PAGE };
+  }
+
+  private queryOf(condition: OrderSearchCondition): OrderModel {
+    return { ...transformSearchCondition(condition), PageSize: PAGE_SIZE, Type: this.type };
+  }
+}

@@ -1,0 +1,35 @@
+import { Component, Input, inject } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { searchOutline } from 'ionicons/icons';
+import { TabsContainerComponent, TabsOptions } from '@app/shared/components/tabs-container/tabs-container.component';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { ProductItem } from '../../models/product-tabs';
+import { OrderListBase } from './order-list.base';
+
+/** All that stands around the cards of an order list. The page provides itself as `OrderListBase`. */
+@Component({
+  selector: 'app-order-list-frame',
+  templateUrl: './order-list-frame.component.html',
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+  imports: [PAGE_CONTROLS, TabsContainerComponent],
+})
+export class OrderListFrameComponent {
+  @Input() canPullToRefresh = false;
+
+  protected readonly page = inject(OrderListBase);
+  protected readonly feed = this.page.feed;
+  protected readonly tabOptions: TabsOptions<ProductItem> = { displayNameKey: 'label', valueKey: 'value' };
+
+  constructor() {
+    addIcons({ searchOutline });
+  }
+
+  protected countOf(loaded: number, total: number): string {
+    if (!total) return '';
+    return loaded ? `(${loaded}/${total})` : `(${total})`;
+  }
+}

@@ -1,0 +1,25 @@
+import { Component } from '@angular/core';
+import { OrderItemComponent } from '../../components/order-card/order-item.component';
+import { OrderLinkDirective } from '../../components/order-link.directive';
+import { HotelTripComponent } from '../../components/trip-card/hotel-trip.component';
+import { FlightTripComponent, TrainTripComponent } from '../../components/trip-card/journey-trip.component';
+import { OrderListFrameComponent } from './order-list-frame.component';
+import { OrderListBase } from './order-list.base';
+import { orderListTexts } from './order-list.texts';
+
+@Component({
+  selector: 'app-order-list',
+  templateUrl: './order-list.page.html',
+  imports: [
+    FlightTripComponent,
+    HotelTripComponent,
+    OrderItemComponent,
+    OrderLinkDirective,
+    OrderListFrameComponent,
+    TrainTripComponent,
+  ],
+  providers: [{ provide: OrderListBase, useExisting: OrderListPage }],
+})
+export class OrderListPage extends OrderListBase {
+  readonly langOpt = orderListTexts.chinese;
+}
