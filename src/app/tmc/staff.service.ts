@@ -75,7 +75,8 @@ export class StaffService {
   }
 
   /** Empty on a failure. */
-  getStaffCredentials(accountId: string, isForced = false): Promise<CredentialsEntity[]> {
+  getStaffCredentials(accountId: string, isForced = false, isShowLoading = true): Promise<CredentialsEntity[]> {
+    this.isShowLoading = isShowLoading;
     const credentials = isForced ? this.credentials.refresh(accountId) : this.credentials.get(accountId);
     return credentials.catch(orElse<CredentialsEntity[]>([]));
   }
@@ -106,7 +107,11 @@ export class StaffService {
   private async loadCredentials(AccountId: string): Promise<CredentialsEntity[]> {
     const method = 'TmcApiHomeUrl-Staff-Credentials';
     this.staffCredentials =
-      (await this.requests.data<CredentialsEntity[] | null>(method, { AccountId }, LOADING)) ?? [];
+      (await this.requests.data<CredentialsEntity[] | null>(
+        method,
+        { AccountId },
+        { IsShowLoading: this.isShowLoading },
+      )) ?? [];
     return this.staffCredentials;
   }
 

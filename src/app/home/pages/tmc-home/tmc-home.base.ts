@@ -3,6 +3,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationEnd, Params, Router } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
+import { Timers } from '@app/core/async/timers';
 import { ConfigEntity, ConfigService } from '@app/core/config/config.service';
 import { IdentityEntity, isLoggedIn } from '@app/core/identity/identity.entity';
 import { IdentityService } from '@app/core/identity/identity.service';
@@ -43,7 +44,9 @@ export abstract class TmcHomeBase implements OnInit {
   private readonly userScope = inject(UserScope);
   private readonly clearBookInfos = injectClearBookInfos();
   private readonly staffCheck = new StaffCheck();
+  private readonly timers = new Timers();
   private readonly opening = new Submission();
+  /** The device has been located, or is being. */
   private isGetLocation = false;
 
   readonly openPage = injectOpenPage();
@@ -121,9 +124,6 @@ export abstract class TmcHomeBase implements OnInit {
     if (selectedCompany) this.tmcService.setSelectedCompanySource(selectedCompany);
     if (!this.identity) return;
     this.load();
-    this.staffCheck.check();
-    this.content.getAccountWaitingTasksCount();
-    this.locate();
     await this.loginService.checkIfForceAction();
     this.langService.translate();
   }
@@ -134,14 +134,23 @@ export abstract class TmcHomeBase implements OnInit {
     this.staffCheck.stop();
   }
 
-  private load(): void {
+  // On a slow phone the tiles shall be drawn before the rest takes its time.
+  private async load(): Promise<void> {
+    if (await this.content.loadTiles()) this.timers.after(0, () => this.loadRest());
+  }
+
+  private loadRest(): void {
     this.configService.getConfigAsync().then((config) => (this.config = config));
+    if (this.tmcService.checkShouldAndHasSelectTmc()) this.trips.loadTripList();
     this.content.load();
     this.mall.load();
-    if (this.tmcService.checkShouldAndHasSelectTmc()) this.trips.loadTripList();
+    if (!this.isInFront) return;
+    this.staffCheck.check();
+    this.locate();
   }
 
   private forgetUser(): void {
+    this.timers.cancelAll();
     this.staffCheck.stop();
     this.content.clear();
     this.trips.clear();
@@ -151,7 +160,9 @@ export abstract class TmcHomeBase implements OnInit {
   }
 
   private async locate(): Promise<void> {
-    this.isGetLocation ||= await this.hotelService.getMyPosition();
+    if (this.isGetLocation) return;
+    this.isGetLocation = true;
+    if (!(await this.hotelService.getMyPosition())) this.isGetLocation = false;
   }
 
   private withRight(rights: readonly BookRightKind[], open: () => Promise<unknown>): Promise<void> {

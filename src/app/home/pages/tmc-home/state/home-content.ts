@@ -3,7 +3,7 @@ import { Latest } from '@app/core/async/latest';
 import { HotelCityEntity } from '@app/hotel/hotel.models';
 import { SlideItem } from '@app/shared/pictures/slides.models';
 import { BannerEntity, RecommendedHotel } from '@app/tmc/models/home.models';
-import { orElse } from '@app/tmc/requests';
+import { listOrEmpty, orElse } from '@app/tmc/requests';
 import { TmcService } from '@app/tmc/tmc.service';
 import { CmsService } from '../../../cms.service';
 
@@ -17,6 +17,7 @@ export class HomeContent {
   isShowFlightGp = false;
   hasFlightDynamic = false;
   accountWaitingTasksNumber = 0;
+  areBannersKnown = false;
   banners: (BannerEntity & SlideItem)[] = [];
   agentNotices: SlideItem[] = [];
   hotels: (RecommendedHotel & SlideItem)[] = [];
@@ -32,36 +33,10 @@ export class HomeContent {
     hotels: new Latest(),
   };
 
-  /** Asks only for what is missing. */
-  load(): void {
-    const { banners, notices, hotels } = this.requests;
-    this.loadTiles();
-    if (!this.hotels.length && !hotels.isLoading) this.loadHotHotels();
-    if (!this.tmcService.checkShouldAndHasSelectTmc()) return;
-    if (!this.banners.length && !banners.isLoading) this.loadBanners();
-    if (!this.agentNotices.length && !notices.isLoading) this.loadNotices();
-  }
-
-  getAccountWaitingTasksCount(): void {
-    this.requests.tasks.run(
-      () => this.tmcService.getAccountWaitingTasks(),
-      (answer) => (this.accountWaitingTasksNumber = answer?.DataCount ?? 0),
-    );
-  }
-
-  clear(): void {
-    Object.values(this.requests).forEach((request) => request.cancel());
-    this.areTilesKnown = this.isShowFlightGp = this.hasFlightDynamic = false;
-    this.accountWaitingTasksNumber = 0;
-    this.banners = [];
-    this.agentNotices = [];
-    this.hotels = [];
-    this.recommendHotelDefaultImg = undefined;
-  }
-
-  private loadTiles(): void {
+  /** False when it was overtaken. */
+  loadTiles(): Promise<boolean> {
     const { hasBookRight, getAgent } = this.tmcService;
-    this.requests.tiles.run(
+    return this.requests.tiles.run(
       () => Promise.all([hasBookRight('flightGp').catch(orElse(false)), getAgent().catch(orElse(undefined))]),
       ([hasGpRight, agent]) => {
         this.isShowFlightGp = hasGpRight;
@@ -71,10 +46,40 @@ export class HomeContent {
     );
   }
 
+  /** Of pictures and notices it asks only for what is missing. */
+  load(): void {
+    const { banners, notices, hotels } = this.requests;
+    this.getAccountWaitingTasksCount();
+    if (!this.hotels.length && !hotels.isLoading) this.loadHotHotels();
+    if (!this.tmcService.checkShouldAndHasSelectTmc()) return;
+    if (!this.banners.length && !banners.isLoading) this.loadBanners();
+    if (!this.agentNotices.length && !notices.isLoading) this.loadNotices();
+  }
+
+  clear(): void {
+    Object.values(this.requests).forEach((request) => request.cancel());
+    this.areTilesKnown = this.areBannersKnown = this.isShowFlightGp = this.hasFlightDynamic = false;
+    this.accountWaitingTasksNumber = 0;
+    this.banners = [];
+    this.agentNotices = [];
+    this.hotels = [];
+    this.recommendHotelDefaultImg = undefined;
+  }
+
+  private getAccountWaitingTasksCount(): void {
+    this.requests.tasks.run(
+      () => this.tmcService.getAccountWaitingTasks(),
+      (answer) => (this.accountWaitingTasksNumber = answer?.DataCount ?? 0),
+    );
+  }
+
   private loadBanners(): void {
     this.requests.banners.run(
-      () => this.tmcService.getBanners(),
-      (banners) => (this.banners = banners.map((banner) => ({ ...banner, imageUrl: banner.ImageUrl }))),
+      () => listOrEmpty(this.tmcService.getBanners()),
+      (banners) => {
+        this.banners = banners.map((banner) => ({ ...banner, imageUrl: banner.ImageUrl }));
+        this.areBannersKnown = true;
+      },
     );
   }
 

@@ -77,7 +77,8 @@ export class StaffCheck {
   }
 
   private async hasDocuments(accountId: string): Promise<boolean> {
-    if ((await this.staffService.getStaffCredentials(accountId)).length) return true;
+    // Without the loading overlay, which would take the first taps on the tiles.
+    if ((await this.staffService.getStaffCredentials(accountId, false, false)).length) return true;
     return (await this.memberService.fetchCredentials(accountId)).length > 0;
   }
 

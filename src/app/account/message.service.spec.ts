@@ -1,0 +1,26 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+import { fakeApi, refusal } from '@testing/fake-api';
+import { fakeDialogs } from '@testing/fakes';
+import { MessageService } from './message.service';
+
+describe('MessageService', () => {
+  it.each(['Read', 'Remove'] as const)('%s sends nothing for no message, and tells of a refusal', async (name) => {
+    const method = `ApiAccountUrl-Message-${name}`;
+    const [api, dialogs] = [fakeApi({ [method]: () => refusal('系统繁忙') }), fakeDialogs()];
+    const service = TestBed.inject(MessageService);
+    expect([await service[name]([]), await service[name](['1', '2'])]).toEqual([true, false]);
+    expect([api.sent(method), dialogs.alerts]).toEqual([[{ Id: '1,2' }], ['系统繁忙']]);
+  });
+
+  it('marks the messages that lead to a page of the app', async () => {
+    fakeApi({ 'ApiAccountUrl-Message-Show': () => [{ Url: '/?APP_PATH=x' }, { Url: '/x' }, {}] });
+    const messages = await TestBed.inject(MessageService).loadMoreMessages();
+    expect(messages.map((message) => message.Isshowbtn)).toEqual([true, false, undefined]);
+  });
+
+  it('takes a failure for no messages', async () => {
+    const service = TestBed.inject(MessageService);
+    expect([await firstValueFrom(service.getMsgCount()), await service.loadMoreMessages()]).toEqual([0, []]);
+  });
+});
