@@ -10,6 +10,7 @@ import { companyMethods } from './company';
 import { invitationMethods } from './invitations';
 import { memberMethods } from './member';
 import { staffMethods } from './staff';
+import { trainTicketMethods } from './train-tickets';
 import { travelFormMethods } from './travel-forms';
 import { homeMethods } from './home';
 import { hotelCityMethods } from './hotel-cities';
@@ -42,6 +43,7 @@ export const methods: Methods = {
   ...invitationMethods,
   ...memberMethods,
   ...staffMethods,
+  ...trainTicketMethods,
   ...travelFormMethods,
   ...homeMethods,
   ...hotelCityMethods,

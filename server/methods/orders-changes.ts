@@ -27,7 +27,7 @@ export function itemOf({ world, session }: Call, id: unknown): Item {
   return items.find((item) => item.id === String(id)) ?? refuse('订单不存在');
 }
 
-function move(call: Call, item: Item, state: State): void {
+export function move(call: Call, item: Item, state: State): void {
   Object.assign(item, { state, since: nowOf(call) });
 }
 

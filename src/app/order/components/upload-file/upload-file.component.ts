@@ -56,7 +56,6 @@ export class UploadFileComponent implements OnDestroy {
           dragMode: 'move',
           background: false,
           toggleDragModeOnDblclick: false,
-          autoCropArea: 1,
           minCanvasWidth: clientWidth,
           minCropBoxWidth: clientWidth,
           minCropBoxHeight: clientWidth,

@@ -1,0 +1,62 @@
+import { Call, Methods, method, refuse } from '../protocol';
+import { companyOf, findStaff } from '../world/companies';
+import { masked } from '../world/documents';
+import { State } from '../world/orders';
+import { ordersOf } from '../world/orders-book';
+import { canGiveBack, orderRecord } from '../world/orders-records';
+import { staffRecord } from '../world/staff';
+import { itemOf, move } from './orders-changes';
+
+interface TicketRequest {
+  TicketId: string;
+}
+
+function issuedTicket(call: Call<TicketRequest>, action: string) {
+  const item = itemOf(call, call.data.TicketId);
+  const order = ordersOf(call.world, call.session).find(({ items }) => items.includes(item));
+  const isPossible = order?.product === 'Train' && canGiveBack(item, call.world.now().getTime());
+  return isPossible ? { order, item } : refuse(`该车票当前不能${action}`);
+}
+
+export const trainTicketMethods: Methods = {
+  'TmcApiTrainUrl-Home-GetTrainPassenger': method<TicketRequest>((call) => {
+    const { order, item } = issuedTicket(call, '退票');
+    const { journey, traveller } = item;
+    return {
+      Id: order.id,
+      TrainCode: journey.name,
+      FromStationName: journey.from.name,
+      ToStationName: journey.to.name,
+      StartTime: journey.start,
+      ArrivalTime: journey.end,
+      Name: traveller.name,
+      HideCredentialsNumber: masked(traveller.documentNumber),
+    };
+  }),
+
+  'TmcApiTrainUrl-Home-Refund': method<TicketRequest>((call) => {
+    const { item } = issuedTicket(call, '退票');
+    item.refundDeduction = Math.round(item.price / 20);
+    move(call, item, State.Refunding);
+    return { Message: '退票申请已提交' };
+  }),
+
+  'TmcApiTrainUrl-Home-GetExchangeInfo': method<TicketRequest>((call) => {
+    const { order, item } = issuedTicket(call, '改签');
+    const { journey, traveller } = item;
+    const company = companyOf(call);
+    const staff = findStaff(company, traveller.accountId);
+    const ticket = orderRecord(order, call.world.now().getTime()).OrderTrainTickets.find(({ Id }) => Id === item.id);
+    return {
+      OrderTrainTicket: { ...ticket, Order: { Id: order.id }, TicketPrice: item.price },
+      BookStaff: staff && staffRecord(staff),
+      Tmc: company.settings,
+      DefaultCredentials: staff?.credentials.find(({ Number }) => Number === traveller.documentNumber),
+      IsRangeExchange: false,
+      InsurnanceAmount: item.insurance?.premium ?? 0,
+      FromStation: journey.from.code,
+      ToStation: journey.to.code,
+      GoDate: journey.start.slice(0, 10),
+    };
+  }),
+};

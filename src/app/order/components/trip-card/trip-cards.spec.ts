@@ -1,0 +1,44 @@
+import { Type } from '@angular/core';
+import { render } from '@testing/render';
+import { OrderTripEntity } from '../../models/order.models';
+import { HotelTripComponent, HotelTripEnComponent } from './hotel-trip.component';
+import { FlightTripComponent, TrainTripComponent, TrainTripEnComponent } from './journey-trip.component';
+
+const trip: OrderTripEntity = Object.freeze({
+  OrderId: '88',
+  FromName: '首都国际机场',
+  ToName: '虹桥机场',
+  StartTime: '2030-03-12T08:00:00',
+  EndTime: '2030-03-13T10:20:00',
+  InsuranceProducts: [{ Name: '意外险', Price: 30 }],
+  trainProducts: [{ Name: '餐食', Price: 45 }],
+  OrderInsurances: [
+    { Key: 'company', Status: 1, TravelPayType: 1 },
+    { Key: 'paid', Status: 2, TravelPayType: 2 },
+    { Key: 'due', Status: 1, TravelPayType: 2, Name: '延误险' },
+  ],
+});
+
+describe('trip cards', () => {
+  it.each<[Type<{ trip?: OrderTripEntity }>, RegExp]>([
+    [FlightTripComponent, /08:00 10:20 首都 虹桥 起飞日期：2030年03月12日 周二/],
+    [TrainTripComponent, /08:00 10:20 .*发车时间：2030年03月12日 周二/],
+    [TrainTripEnComponent, /Train.*餐食\(45\)/],
+    [HotelTripComponent, /日期：2030-03-12~2030-03-13/],
+    [HotelTripEnComponent, /2030-03-12至2030-03-13 Odd No.:88/],
+  ])('show a trip without writing to it, and offer no insurance unasked (%#)', (card, pattern) => {
+    const { element } = render(card, { trip });
+    expect(element.innerText.replace(/\s+/g, ' ')).toMatch(pattern);
+    expect(element.querySelector('button')).toBeNull();
+  });
+
+  it('offer the products and the insurance that waits for the traveller, without opening the order', () => {
+    const { element, component } = render(FlightTripComponent, { trip, isShowInsurance: true });
+    const events: unknown[] = [];
+    component.showInsuranceEvt.subscribe(({ p }) => events.push(p.Name));
+    component.payInsuranceEvt.subscribe(({ key, tradeNo }) => events.push([key, tradeNo]));
+    element.addEventListener('click', () => events.push('opened'));
+    element.querySelectorAll('button').forEach((button) => button.click());
+    expect(events).toEqual(['意外险', ['due', '88']]);
+  });
+});

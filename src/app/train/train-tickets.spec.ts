@@ -1,0 +1,54 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Overlays } from '@app/core/overlay/overlays';
+import { fakeApi, refusal } from '@testing/fake-api';
+import { fakeDialogs, logInAs } from '@testing/fakes';
+import { TrainService } from './train.service';
+
+const REFUND = 'TmcApiTrainUrl-Home-Refund';
+
+describe('an issued train ticket', () => {
+  beforeEach(() => void logInAs());
+
+  it.each([
+    [true, {}, true, ['申请已提交']],
+    [true, refusal('已发车'), false, ['已发车']],
+    [false, {}, false, []],
+  ])('is refunded only when confirmed and accepted (%#)', async (isConfirmed, answer, result, messages) => {
+    const { alerts } = fakeDialogs();
+    const api = fakeApi({ 'TmcApiTrainUrl-Home-GetTrainPassenger': () => ({ Id: '88' }), [REFUND]: () => answer });
+    vi.spyOn(TestBed.inject(Overlays), 'openPopover').mockResolvedValue(isConfirmed);
+    expect(await TestBed.inject(TrainService).refund('t')).toBe(result);
+    expect([alerts, api.sent(REFUND)]).toEqual([messages, isConfirmed ? [{ TicketId: 't' }] : []]);
+  });
+
+  async function change(info: object) {
+    const { alerts } = fakeDialogs();
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+    fakeApi({ 'TmcApiTrainUrl-Home-GetExchangeInfo': () => info });
+    const service = TestBed.inject(TrainService);
+    service.addBookInfo({ passenger: { AccountId: 'earlier' } });
+    await service.onExchange({ Id: 't' });
+    return { alerts, navigate, entries: service.getBookInfos(), search: service.getSearchTrainModel() };
+  }
+
+  it("is changed for its passenger alone, an outsider on the company's account", async () => {
+    const OrderTrainTicket = { Id: 't', OrderTrainTrips: [{ StartTime: `${AppHelper.getAddDaysDate()}T23:00:00` }] };
+    const { entries, search, navigate } = await change({
+      OrderTrainTicket,
+      IsRangeExchange: true,
+      Tmc: { Account: { Id: '21' } },
+    });
+    expect(entries).toMatchObject([
+      { passenger: { AccountId: '21' }, isNotWhitelist: true, exchangeInfo: { ticket: { Id: 't' } } },
+    ]);
+    expect(search).toMatchObject({ isExchange: true, isLocked: true, isRoundTrip: false });
+    expect(navigate).toHaveBeenCalledOnce();
+  });
+
+  it('is not changed when the server does not know it', async () => {
+    const { alerts, search, navigate } = await change({});
+    expect([alerts, search.isExchange, navigate.mock.calls]).toEqual([['改签失败，请联系客服人员'], undefined, []]);
+  });
+});
