@@ -1,5 +1,6 @@
 import { Page } from '@playwright/test';
 import { expectShown, openAs, tap } from './support/app';
+import { field } from './support/login';
 import { expect, test } from './support/test';
 
 const HOME = /tmc-home/;
@@ -37,58 +38,83 @@ async function openWebPage(page: Page, url: string, more: Record<string, string>
   await expect(control(page, '关闭')).toBeVisible();
 }
 
-test.beforeEach(async ({ page, server }) => {
-  await openAs(page, server, 'lin');
-  await expect(page).toHaveURL(HOME);
-});
-
-test('a framed page opens a modal, is refreshed, offers a file and leaves', async ({ page, server }) => {
-  await openWebPage(page, `${server.url}/framed.html`);
-  const frame = await shownFrame(page);
-  await frame.getByText('查看明细').click();
-  await expect(page.locator('ion-modal iframe')).toBeVisible();
-  await (await shownFrame(page)).getByRole('button', { name: '保存' }).click();
+test('the privacy policy opens from the login page, which keeps what was typed', async ({ page }) => {
+  await page.goto('/');
+  const name = field(page, '请输入用户名/手机号');
+  await name.fill('lin');
+  await tap(page, '《隐私政策》');
+  await expectShown(page, '隐私政策');
+  await expect((await shownFrame(page)).getByText('我们收集的信息')).toBeVisible();
   await control(page, '关闭').click();
-  await expect(frame.getByText('列表已刷新 1 次')).toBeVisible();
-
-  const browserTab = page.context().waitForEvent('page');
-  await frame.getByText('下载附件').click();
-  await browserTab;
-  await expectShown(page, '已交给浏览器下载');
-  await control(page, '返回').click();
-
-  await control(page, '更多').click();
-  await tap(page, '重新加载页面');
-  await expect(frame.getByText('列表已刷新 0 次')).toBeVisible();
-
-  await frame.getByText('完成').click();
-  await expect(page).toHaveURL(HOME);
-});
-
-test('the framed page decides about going back, and no other window can', async ({ page, server }) => {
-  await openWebPage(page, `${server.url}/framed.html`);
-  const frame = await shownFrame(page);
-  await frame.getByLabel('有未保存的修改').check();
-  await page.evaluate(() => window.postMessage({ type: 'back', isBack: true }, '*'));
-  await pressBackInVain(page);
-
-  await frame.getByLabel('有未保存的修改').uncheck();
-  await pressBack(page);
-  await expect(page.locator('app-open-url-page')).toHaveCount(0);
-  await expect(page).toHaveURL(HOME);
-});
-
-test('a page that never answers can be left', async ({ page, server }) => {
-  await openWebPage(page, `${server.url}/missing.html`, { isHideTitle: 'true' });
-  await pressBackInVain(page);
-  await pressBack(page);
-  await expect(page.locator('app-open-url-page')).toHaveCount(0);
-  await expect(page).toHaveURL(HOME);
-});
-
-test('an address that is a script is never framed', async ({ page }) => {
-  await openWebPage(page, encodeURIComponent('javascript:parent.document.title="taken"'));
   await expect(page.locator('iframe')).toHaveCount(0);
-  await control(page, '关闭').click();
-  await expect(page).toHaveURL(HOME);
+  await expect(name).toHaveValue('lin');
+});
+
+test.describe('logged in', () => {
+  test.beforeEach(async ({ page, server }) => {
+    await openAs(page, server, 'lin');
+    await expect(page).toHaveURL(HOME);
+  });
+
+  test('a framed page opens a modal, is refreshed, offers a file and leaves', async ({ page, server }) => {
+    await openWebPage(page, `${server.url}/framed.html`);
+    const frame = await shownFrame(page);
+    await frame.getByText('查看明细').click();
+    await expect(page.locator('ion-modal iframe')).toBeVisible();
+    await (await shownFrame(page)).getByRole('button', { name: '保存' }).click();
+    await control(page, '关闭').click();
+    await expect(frame.getByText('列表已刷新 1 次')).toBeVisible();
+
+    const browserTab = page.context().waitForEvent('page');
+    await frame.getByText('下载附件').click();
+    await browserTab;
+    await expectShown(page, '已交给浏览器下载');
+    await control(page, '返回').click();
+
+    await control(page, '更多').click();
+    await tap(page, '重新加载页面');
+    await expect(frame.getByText('列表已刷新 0 次')).toBeVisible();
+
+    await frame.getByText('完成').click();
+    await expect(page).toHaveURL(HOME);
+  });
+
+  test('the framed page decides about going back, and no other window can', async ({ page, server }) => {
+    await openWebPage(page, `${server.url}/framed.html`);
+    const frame = await shownFrame(page);
+    await frame.getByLabel('有未保存的修改').check();
+    await page.evaluate(() => window.postMessage({ type: 'back', isBack: true }, '*'));
+    await pressBackInVain(page);
+
+    await frame.getByLabel('有未保存的修改').uncheck();
+    await pressBack(page);
+    await expect(page.locator('app-open-url-page')).toHaveCount(0);
+    await expect(page).toHaveURL(HOME);
+  });
+
+  test('a page that never answers can be left', async ({ page, server }) => {
+    await openWebPage(page, `${server.url}/missing.html`, { isHideTitle: 'true' });
+    await pressBackInVain(page);
+    await pressBack(page);
+    await expect(page.locator('app-open-url-page')).toHaveCount(0);
+    await expect(page).toHaveURL(HOME);
+  });
+
+  test('an address that is a script is never framed', async ({ page }) => {
+    await openWebPage(page, encodeURIComponent('javascript:parent.document.title="taken"'));
+    await expect(page.locator('iframe')).toHaveCount(0);
+    await control(page, '关闭').click();
+    await expect(page).toHaveURL(HOME);
+  });
+
+  test('going back closes the modal of a framed page first', async ({ page, server }) => {
+    await openWebPage(page, `${server.url}/framed.html`);
+    await (await shownFrame(page)).getByText('查看明细').click();
+    await expect(page.locator('ion-modal iframe')).toBeVisible();
+    await pressBack(page);
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+    await expect(page).toHaveURL(/open-url/);
+    await pressBack(page);
+    await expect(page).toHaveURL(HOME);
+  });
 });

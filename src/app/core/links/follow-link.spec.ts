@@ -20,6 +20,7 @@ describe('jump', () => {
     ['json://{"url":"https://a.example"}', {}, '/open-url?url=https://a.example&isHideTitle=true'],
     ['JSON://{"path":"shop"}', {}, false],
     ['json://{', {}, false],
+    ['json://7', {}, false],
     ['json://{"url":"javascript:alert(1)","isBlank":true}', {}, false],
   ])('follows %s with %j', async (link, parameters, expected) => expect(await jump(link, parameters)).toBe(expected));
 

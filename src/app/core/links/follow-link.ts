@@ -41,7 +41,7 @@ async function followJsonLink(router: Router, text: string, given: Params): Prom
 
 function parseJsonLink(text: string): JsonLink {
   try {
-    return JSON.parse(text.replace('json://', '')) ?? {};
+    return { ...JSON.parse(text.replace('json://', '')) };
   } catch {
     return {};
   }

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { fakeApi, later, refusal } from '@testing/fake-api';
-import { fakeDialogs } from '@testing/fakes';
+import { fakeDialogs, fakeShell } from '@testing/fakes';
 import { ApiService } from '../api/api.service';
 import { AppHelper } from '../app-helper/app-helper';
 import { ScriptConfig } from './script-config';
@@ -24,6 +24,32 @@ describe('ScriptConfig', () => {
   });
 
   it('rejects without the script', () => expect(new ScriptConfig().ready()).rejects.toBe('JSSDK加载失败'));
+});
+
+describe('WechatHelper', () => {
+  type Callbacks = Record<'success' | 'cancel', (result?: object) => void>;
+
+  it('gives the scanned text, and tells a cancelled payment from a made one', async () => {
+    vi.spyOn(WechatHelper, 'ready').mockResolvedValue(true);
+    vi.stubGlobal('wx', {
+      scanQRCode: ({ success }: Callbacks) => success({ resultStr: 'a&b' }),
+      chooseWXPay: ({ cancel }: Callbacks) => cancel(),
+    });
+    const payment = { timestamp: '1', nonceStr: 'n', package: 'p', signType: 'MD5', paySign: 's' };
+    expect(await WechatHelper.scan()).toBe('a&b');
+    await expect(WechatHelper.chooseWXPay(payment)).rejects.toEqual({ errMsg: 'chooseWXPay:cancel' });
+  });
+
+  it("shares a page with its own link and the user's open id", async () => {
+    const share = vi.fn();
+    fakeShell({ wechat: { share } });
+    AppHelper.setQueryParamers('wechatopenid', 'o1');
+    const page = { webTitle: 't', webDescription: 'd', webpageUrl: 'u', universalLink: 'own' };
+    await WechatHelper.shareWebpage(page);
+    expect(share.mock.calls).toMatchObject([
+      [{ shareType: 'WXWebpageObject', universalLink: 'own', data: { ...page, openId: 'o1' } }],
+    ]);
+  });
 });
 
 describe('checkStep', () => {
