@@ -1,5 +1,4 @@
 import { alertController, loadingController, modalController, toastController } from '@ionic/core/components';
-import { closeCircleOutline } from 'ionicons/icons';
 import { DroppedAnswer } from '../async/dropped-answer';
 import { LanguageHelper } from '../language/language-helper';
 
@@ -83,7 +82,7 @@ export async function toast(
 ): Promise<void> {
   if (message instanceof DroppedAnswer) return;
   const closeButton = {
-    icon: closeCircleOutline,
+    icon: 'close-circle-outline',
     role: 'cancel',
     htmlAttributes: { 'aria-label': LanguageHelper.isEn ? 'Close' : '关闭' },
   };
