@@ -4,6 +4,7 @@ import {
   OUTSIDER,
   addColleagues,
   addOutsider,
+  closeSelectedPassengers,
   confirmPassenger,
   endAdding,
   findColleague,
@@ -36,13 +37,15 @@ for (const { language, start, route, label } of [
     await removePassenger(page, '苏念安');
     await addOutsider(page, OUTSIDER, stay);
     await removePassenger(page, '林知远');
-    await addColleagues(page, ['林知远'], { document: '护照' });
+    await addColleagues(page, ['林知远'], { document: '护照', ...stay });
 
-    await goTo(page, `${route}?forType=1`);
     await showSelectedPassengers(page);
     await expect(chosenNames(page)).toHaveText(['顾南星', 'LIN/ZHIYUAN']);
     await expectShown(selectedPassengers(page), OUTSIDER.idNumber);
     await expectShown(selectedPassengers(page), '1949-12-31');
+
+    await closeSelectedPassengers(page);
+    await addColleagues(page, ['苏念安']);
   });
 }
 
