@@ -1,10 +1,12 @@
 import { runTool } from './run.mjs';
-import { buildArguments, writeErrorPageSettings } from './settings.mjs';
+import { buildArguments, completeStartPage, writeErrorPageSettings } from './settings.mjs';
 
 /** A warning fails the build like an error. */
 export async function productionBuild(settings, folder, { isLive = false } = {}) {
   const env = { NG_BUILD_OPTIMIZE_CHUNKS: '1' };
   const { isOk, output } = await runTool('ng', buildArguments(settings, folder), { env, isLive });
-  if (isOk) writeErrorPageSettings(settings, folder);
-  return { isOk: isOk && !output.includes('[WARNING]'), output };
+  if (!isOk) return { isOk, output };
+  completeStartPage(settings, folder);
+  writeErrorPageSettings(settings, folder);
+  return { isOk: !output.includes('[WARNING]'), output };
 }
