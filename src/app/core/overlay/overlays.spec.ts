@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { logInAs } from '@testing/fakes';
 import { inApp } from '@testing/render';
+import { AppHelper } from '../app-helper/app-helper';
 import { Overlays, injectOwnOverlay } from './overlays';
 
 @Component({ selector: 'app-choice', template: '<button (click)="overlay.close(label)">{{ label }}</button>' })
@@ -18,6 +19,16 @@ describe('Overlays', () => {
     const choices = Promise.all([open('北京'), open('北京')]);
     await page.getByText('北京').click();
     expect(await choices).toEqual(['北京', undefined]);
+  });
+
+  it('leaves an alert that is open already on top', async () => {
+    const answer = AppHelper.confirm('退票吗？');
+    await expect.element(page.getByText('退票吗？')).toBeVisible();
+    const choice = open('北京');
+    await expect.element(page.getByText('北京')).toBeVisible();
+    await page.getByRole('button', { name: '确定' }).click();
+    await page.getByText('北京').click();
+    expect([await answer, await choice]).toEqual([true, '北京']);
   });
 
   it('closes what is open when the user changes', async () => {

@@ -1,5 +1,16 @@
-import { Injectable } from '@angular/core';
-import { ActivatedRouteSnapshot, CanDeactivate, MaybeAsync, RouterStateSnapshot } from '@angular/router';
+import { Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import {
+  ActivatedRouteSnapshot,
+  CanDeactivate,
+  MaybeAsync,
+  NavigationEnd,
+  Router,
+  RouterStateSnapshot,
+} from '@angular/router';
+import { firstValueFrom, isObservable } from 'rxjs';
+import { UserScope } from '../identity/user-scope';
+import { isAbandoned } from './router-events';
 
 export interface CanComponentDeactivate {
   canDeactivate(
@@ -9,15 +20,36 @@ export interface CanComponentDeactivate {
   ): MaybeAsync<boolean>;
 }
 
+type Page = Partial<CanComponentDeactivate> | null;
+
 /** Asks the page that is being left for its consent. */
 @Injectable({ providedIn: 'root' })
-export class CanDeactivateGuard implements CanDeactivate<Partial<CanComponentDeactivate> | null> {
-  canDeactivate(
-    page: Partial<CanComponentDeactivate> | null,
+export class CanDeactivateGuard implements CanDeactivate<Page> {
+  private readonly router = inject(Router);
+  // The router asks anew after every redirect, and the user would have to answer the same question again.
+  private consentingPage?: Page;
+  // The page of a user who has gone must not keep the login page from opening.
+  private hasUserChanged = false;
+
+  constructor() {
+    inject(UserScope).onChange(() => (this.hasUserChanged = true));
+    this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
+      if (event instanceof NavigationEnd) this.hasUserChanged = false;
+      if (event instanceof NavigationEnd || isAbandoned(event)) this.consentingPage = undefined;
+    });
+  }
+
+  async canDeactivate(
+    page: Page,
     route: ActivatedRouteSnapshot,
     state: RouterStateSnapshot,
     nextState: RouterStateSnapshot,
-  ): MaybeAsync<boolean> {
-    return page?.canDeactivate?.(route, state, nextState) ?? true;
+  ): Promise<boolean> {
+    if (!page?.canDeactivate || page === this.consentingPage || this.hasUserChanged) return true;
+    const navigation = this.router.currentNavigation()?.id;
+    const answer = page.canDeactivate(route, state, nextState);
+    const isAllowed = await (isObservable(answer) ? firstValueFrom(answer) : answer);
+    if (isAllowed && navigation === this.router.currentNavigation()?.id) this.consentingPage = page;
+    return isAllowed;
   }
 }

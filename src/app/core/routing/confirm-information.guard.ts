@@ -10,10 +10,8 @@ export class ConfirmInformationGuard implements PageGuard {
   private readonly injector = inject(Injector);
 
   async canActivate(): Promise<GuardVerdict> {
-    const { StaffService } = await import('@app/tmc/staff.service');
-    const staff = await this.injector
-      .get(StaffService)
-      .getStaff()
+    const staff = await import('@app/tmc/staff.service')
+      .then(({ StaffService }) => this.injector.get(StaffService).getStaff())
       .catch(() => null);
     const flags = [staff?.IsConfirmInfo, staff?.IsModifyPassword];
     if (flags.some((flag) => flag == null) || flags.every(Boolean)) return true;

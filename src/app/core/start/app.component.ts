@@ -10,6 +10,7 @@ import { ApiService } from '../api/api.service';
 import { AppHelper } from '../app-helper/app-helper';
 import { ConfigService } from '../config/config.service';
 import { LangService } from '../language/lang.service';
+import { CanDeactivateGuard } from '../routing/can-deactivate.guard';
 import { hideSplashScreen, shellPlugin, shellReady } from '../shell';
 import { ThemeService } from '../theme/theme.service';
 import { BackKey } from './back-key';
@@ -40,7 +41,7 @@ export class AppComponent {
 
   constructor() {
     // These begin their work when they are created.
-    [ConfigService, ThemeService, LangService].forEach((service) => inject<unknown>(service));
+    [ConfigService, ThemeService, LangService, CanDeactivateGuard].forEach((service) => inject<unknown>(service));
     followUser();
     this.followLoading();
     this.followShell();

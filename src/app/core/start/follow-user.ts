@@ -35,7 +35,7 @@ function dropPagesOfFormerUser(): void {
   inject(Router)
     .events.pipe(takeUntilDestroyed())
     .subscribe((event) => {
-      // Not earlier: Ionic forgets the direction whenever a guard redirects.
+      // Not earlier: the navigation could still be refused, or be given a direction of its own.
       if (!hasUserChanged || !(event instanceof ResolveEnd)) return;
       hasUserChanged = false;
       navController.setDirection('root');

@@ -88,4 +88,13 @@ describe('AppErrorHandler', () => {
       [{ Message: '应用内部错误,来自 android H5', Method: 'AppErrorHandler_', Error: null }],
     ]);
   });
+
+  it('tells the user when a page could not be fetched', async () => {
+    vi.mocked(console.error).mockReturnValue();
+    const { toasts } = fakeDialogs();
+    const handler = TestBed.runInInjectionContext(() => new AppErrorHandler());
+    const missingFile = 'http://localhost:1/page.js';
+    await handler.handleError(await import(/* @vite-ignore */ missingFile).catch((error) => error));
+    expect(toasts).toEqual(['网络错误']);
+  });
 });

@@ -1,0 +1,77 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router, RouterOutlet } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { logInAs } from '@testing/fakes';
+import { AppHelper } from '../app-helper/app-helper';
+import { IdentityService } from '../identity/identity.service';
+import { CanDeactivateGuard } from './can-deactivate.guard';
+import { pageRoute } from './page-route';
+import { RedirectProofNavController } from './redirect-proof-nav-controller';
+import { StyleRouteGuard } from './style-route.guard';
+
+const askUser = vi.fn<() => Promise<boolean>>();
+
+@Component({ selector: 'app-form', template: '<router-outlet />', imports: [RouterOutlet] })
+class FormPage {
+  canDeactivate = askUser;
+}
+
+let router: Router;
+
+beforeEach(async () => {
+  TestBed.configureTestingModule({ providers: [{ provide: NavController, useClass: RedirectProofNavController }] });
+  const load = async () => FormPage;
+  logInAs();
+  AppHelper.setStyle('df');
+  askUser.mockReset().mockResolvedValue(true);
+  TestBed.inject(CanDeactivateGuard);
+  router = TestBed.inject(Router);
+  router.resetConfig([
+    pageRoute('form', [StyleRouteGuard], load),
+    pageRoute('form_df', [], load, { leaveGuard: true }),
+    pageRoute('list', [StyleRouteGuard], load),
+    pageRoute('list_df', [], load),
+  ]);
+  TestBed.createComponent(FormPage).detectChanges();
+  await router.navigateByUrl('/form');
+});
+
+describe('the direction of a navigation', () => {
+  it.each([
+    ['navigateBack', 'back'],
+    ['navigateRoot', 'root'],
+  ] as const)('outlasts a redirect after %s', async (operation, direction) => {
+    const navController = TestBed.inject(NavController);
+    await navController[operation]('/list');
+    expect([router.url, navController.consumeTransition().direction]).toEqual(['/list_df', direction]);
+  });
+
+  it('is not left to the next navigation when the page is shown already', async () => {
+    const navController = TestBed.inject(NavController);
+    await navController.navigateRoot('/form_df');
+    await router.navigateByUrl('/list');
+    expect(navController.consumeTransition().direction).toBe('forward');
+  });
+});
+
+describe('a page with a say in its leaving', () => {
+  it('is asked once though the navigation is redirected', async () => {
+    await router.navigateByUrl('/list');
+    expect([router.url, askUser.mock.calls.length]).toEqual(['/list_df', 1]);
+  });
+
+  it('is asked again when it was not left after all', async () => {
+    await router.navigateByUrl('/form');
+    askUser.mockResolvedValue(false);
+    await router.navigateByUrl('/list');
+    expect(router.url).toBe('/form_df');
+  });
+
+  it('cannot stay after its user has gone', async () => {
+    askUser.mockResolvedValue(false);
+    TestBed.inject(IdentityService).removeIdentity();
+    await router.navigateByUrl('/list');
+    expect(router.url).toBe('/list_df');
+  });
+});

@@ -1,0 +1,17 @@
+import {
+  Event,
+  NavigationCancel,
+  NavigationCancellationCode,
+  NavigationError,
+  NavigationSkipped,
+} from '@angular/router';
+
+/** A guard has named another page: the router cancels the navigation and starts a new one. */
+export const isRedirect = (event: Event) =>
+  event instanceof NavigationCancel && event.code === NavigationCancellationCode.Redirect;
+
+/** The navigation is over, its redirects included, and the page shown stays. */
+export const isAbandoned = (event: Event) =>
+  event instanceof NavigationSkipped ||
+  event instanceof NavigationError ||
+  (event instanceof NavigationCancel && !isRedirect(event));
