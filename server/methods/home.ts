@@ -1,12 +1,9 @@
 import { campaigns } from '../pages/home-pages';
-import { pictureUrl } from '../pages/pictures';
 import { Methods, method } from '../protocol';
 import { DAY, timeOf } from '../world/orders';
 import { approvalsOf, comingTrips } from '../world/orders-book';
-import { PageQuery, pageOf } from './lists';
 
 const MOST_TRIPS = 5;
-const recommendedHotels = ['上海云栖江畔酒店', '上海梧桐里公馆', '上海虹桥望岚商务酒店'];
 
 // A stay follows the journey of its day.
 const dueAt = ({ order, item }: ReturnType<typeof comingTrips>[number]) =>
@@ -41,14 +38,5 @@ export const homeMethods: Methods = {
   'TmcApiHomeUrl-Home-GetAccountWaitingTasks': method(({ world, session }) => ({
     DataCount: approvalsOf(world, session).filter(({ approval }) => Number(approval?.decidedAt) > world.now().getTime())
       .length,
-  })),
-
-  'TmcApiHotelUrl-Home-RecommendHotel': method<PageQuery & { CityCode: string }>(({ origin, data }) => ({
-    HotelDefaultImg: `${origin}/img/default.svg`,
-    HotelDayPrices: pageOf(recommendedHotels, data).map((HotelName, place) => ({
-      Id: `${data.CityCode}00${place + 1}`,
-      HotelName,
-      HotelFileName: pictureUrl(origin, 'hotel', HotelName),
-    })),
   })),
 };

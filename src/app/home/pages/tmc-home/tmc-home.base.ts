@@ -26,6 +26,8 @@ import { StaffCheck } from './state/staff-check';
 import { UpcomingTrips } from './state/upcoming-trips';
 import { TmcHomeTexts } from './tmc-home.texts';
 
+const DRAWING_TIME = 80;
+
 /** The home tab, where every booking starts. */
 @Directive()
 export abstract class TmcHomeBase implements OnInit {
@@ -136,7 +138,7 @@ export abstract class TmcHomeBase implements OnInit {
 
   // On a slow phone the tiles shall be drawn before the rest takes its time.
   private async load(): Promise<void> {
-    if (await this.content.loadTiles()) this.timers.after(0, () => this.loadRest());
+    if (await this.content.loadTiles()) this.timers.after(DRAWING_TIME, () => this.loadRest());
   }
 
   private loadRest(): void {

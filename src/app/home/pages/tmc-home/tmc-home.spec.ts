@@ -34,7 +34,7 @@ async function openHome(methods: Record<string, FakeMethod> = {}) {
   const dialogs = fakeDialogs();
   logInAs();
   const { component: home } = render(TmcHomeDfPage);
-  await pass(0);
+  await pass(100);
   const locate = () => position.resolve({ position: { lat: 23, lng: 113, cityName: '广州市' } });
   return { home, api, dialogs, overlay, locate, router: TestBed.inject(Router) };
 }
@@ -64,7 +64,7 @@ describe('the home tab', () => {
     expect(home.content.agentNotices).toHaveLength(1);
     fakeApi({ [TRIPS]: () => [{ ...flight, OrderId: '8' }], [NOTICES]: () => later().promise });
     inApp(() => logInAs('1002'));
-    await pass(0);
+    await pass(100);
     trips.resolve([flight]);
     await pass(0);
     expect(home.trips.tripList.map((trip) => trip.OrderId)).toEqual(['8']);
