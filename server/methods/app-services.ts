@@ -7,6 +7,8 @@ const ENGLISH: Record<string, string | undefined> = {
   提示: 'Note',
   返回: 'Back',
   暂无数据: 'No data',
+  全部: 'All',
+  待出行: 'Upcoming',
 };
 
 export const appServiceMethods: Methods = {

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
 import { Page, PagedList } from '@app/core/async/paged-list';
 import { GetVariable } from '@app/core/models/base.models';
 import { OrderModel, TripAnchors } from '../../models/order-request.models';
@@ -69,8 +70,9 @@ export class OrderFeed {
 
   private async loadMoreMyTrips(pageIndex: number): Promise<Page<OrderTripEntity>> {
     const { view } = this;
-    const answer = await dataOf(this.orderService.getMyTrips(this.queryOf({ ...view.anchors, pageIndex })));
-    const { Trips, DataCount, LastFlightId, LastHotelId, LastTrainId, LastTime } = answer ?? {};
+    const answer = await firstValueFrom(this.orderService.getMyTrips(this.queryOf({ ...view.anchors, pageIndex })));
+    if (!answer.Status) throw answer.Message || '数据获取失败';
+    const { Trips, DataCount, LastFlightId, LastHotelId, LastTrainId, LastTime } = answer.Data ?? {};
     view.anchors = { LastFlightId, LastHotelId, LastTrainId, LastTime };
     if (view === this.view && pageIndex === 1) this.myTripsTotalCount = DataCount ?? 0;
     const items = Trips ?? [];

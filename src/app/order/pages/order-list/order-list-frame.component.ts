@@ -28,8 +28,14 @@ export class OrderListFrameComponent {
     addIcons({ searchOutline });
   }
 
-  protected countOf(loaded: number, total: number): string {
-    if (!total) return '';
-    return loaded ? `(${loaded}/${total})` : `(${total})`;
+  protected get ordersCount(): string {
+    const { orders, dataCount } = this.feed;
+    if (!dataCount) return '';
+    return orders.items.length ? `(${orders.items.length}/${dataCount})` : `(${dataCount})`;
+  }
+
+  protected get tripsCount(): string {
+    const { myTrips, myTripsTotalCount } = this.feed;
+    return myTripsTotalCount ? `(${myTrips.items.length}/${myTripsTotalCount})` : '';
   }
 }
