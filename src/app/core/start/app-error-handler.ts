@@ -26,7 +26,7 @@ export class AppErrorHandler implements ErrorHandler {
       const Message = `${LanguageHelper.getApiMobileAppError()},来自 ${await describePlatform()}`;
       this.injector.get(LogService).addException({ Message, Method: 'AppErrorHandler_', Error: error });
       // Otherwise the tap that asked for it would seem to do nothing.
-      if (MISSING_CODE.test(String(error))) await AppHelper.toast(LanguageHelper.getNetworkErrorTip());
+      if (MISSING_CODE.test(String(error))) await AppHelper.toast(LanguageHelper.getNetworkErrorTip(), 2000, 'middle');
     } catch (failure) {
       console.error(failure);
     }
