@@ -47,7 +47,7 @@ export function letBankAnswer(server: StandInServer) {
 }
 
 /** Puts the page into a shell with both payment apps; call it before the app opens. Change `ending` at will. */
-export async function installPaymentApps(page: Page, server: StandInServer) {
+export async function installPaymentApps(page: Page, server: StandInServer, areInstalled = true) {
   const apps = { ending: 'pay' as PayEnding, opened: [] as string[] };
   await page.exposeFunction('payInApp', (number: string) => {
     apps.opened.push(number);
@@ -55,9 +55,9 @@ export async function installPaymentApps(page: Page, server: StandInServer) {
     if (apps.ending === 'late') payAtProvider(server.world, number, LATE_PAYMENT);
     return apps.ending;
   });
-  await page.addInitScript(() => {
+  await page.addInitScript((answer) => {
     const payInApp = (number: string | null): Promise<PayEnding> => Reflect.get(window, 'payInApp')(number);
-    const isInstalled = async () => true;
+    const isInstalled = async () => answer;
     const ali = {
       isAliPayInstalled: isInstalled,
       async pay(orderText: string) {
@@ -73,12 +73,23 @@ export async function installPaymentApps(page: Page, server: StandInServer) {
         if (ending === 'cancel' || ending === 'fail') throw ending === 'cancel' ? '-2,(null)' : '-3,(null)';
       },
     };
-    Object.assign(window, { cordova: {}, ali, wechat });
+    const inAppBrowser = {
+      open(address: string) {
+        const [opened, events] = [window.open(address), new EventTarget()];
+        const watch = setInterval(() => {
+          if (!opened?.closed) return;
+          clearInterval(watch);
+          events.dispatchEvent(new Event('exit'));
+        }, 50);
+        return Object.assign(events, { close: () => opened?.close() });
+      },
+    };
+    Object.assign(window, { cordova: {}, ali, wechat, inAppBrowser });
     const listen = document.addEventListener.bind(document);
     document.addEventListener = (...listening: Parameters<typeof listen>) => {
       listen(...listening);
       if (listening[0] === 'deviceready') queueMicrotask(() => document.dispatchEvent(new Event('deviceready')));
     };
-  });
+  }, areInstalled);
   return apps;
 }

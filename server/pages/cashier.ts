@@ -1,13 +1,15 @@
 import { Router } from 'express';
 import { Answer } from '../protocol';
 import { sessions } from '../world/accounts';
-import { SECOND } from '../world/orders';
+import { Order, SECOND } from '../world/orders';
 import { payKindNames } from '../world/orders-records';
 import { createPayment, findPayment, payAtProvider } from '../world/payments';
 import { World } from '../world/world';
 import { phonePage } from './phone-page';
 
 export const LATE_PAYMENT = 20 * SECOND;
+
+const TAB_IDS = { Flight: 1, Train: 2, Hotel: 3, Car: 7 };
 
 const endings: Record<string, { button: string; result: string; delay?: number } | undefined> = {
   pay: { button: '确认支付', result: '支付成功', delay: 0 },
@@ -17,8 +19,8 @@ const endings: Record<string, { button: string; result: string; delay?: number }
 };
 
 /** Only where the browser has left the app: a frame or an in-app browser is closed instead. */
-function wayBack(wechatNumber = ''): string {
-  const address = `/?path=order-list${wechatNumber && `&wechatPayResultNumber=${wechatNumber}`}`;
+function wayBack({ product }: Order, wechatNumber = ''): string {
+  const address = `/?path=order-list&tabId=${TAB_IDS[product]}${wechatNumber && `&wechatPayResultNumber=${wechatNumber}`}`;
   return `<button id="back" onclick="location = '${address}'">返回商户</button>
     <script>if (parent !== window || opener) back.remove()</script>`;
 }
@@ -51,9 +53,9 @@ export function cashierPages(router: Router, world: World): void {
   router.post('/cashier/:number', ({ params, body }, response) => {
     const [found, ending] = [findPayment(world, params.number), endings[body.end]];
     if (!found || !ending) return response.sendStatus(404);
-    const { payment } = found;
+    const { order, payment } = found;
     if (ending.delay !== undefined) payAtProvider(world, payment.number, ending.delay);
     const wechatNumber = payment.kind === '3' && ending.delay !== undefined ? payment.number : '';
-    return response.send(phonePage('收银台', `<h1>${ending.result}</h1>${wayBack(wechatNumber)}`));
+    return response.send(phonePage('收银台', `<h1>${ending.result}</h1>${wayBack(order, wechatNumber)}`));
   });
 }

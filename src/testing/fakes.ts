@@ -23,6 +23,7 @@ export function fakeDialogs(...answers: boolean[]) {
     return !!isConfirm && (answers.shift() ?? true);
   });
   vi.spyOn(AppHelper, 'confirm').mockImplementation((message) => AppHelper.alert(message, true));
+  vi.spyOn(AppHelper, 'askYesOrNo').mockImplementation((message) => AppHelper.alert(message, true));
   vi.spyOn(AppHelper, 'toast').mockImplementation(async (message) => void note(dialogs.toasts, message));
   return dialogs;
 }

@@ -4,12 +4,13 @@ import { Router } from '@angular/router';
 import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { BookResult } from '@app/tmc/models/booking.models';
-import { OrderTravelPayType } from '@app/tmc/models/order.models';
+import { OrderStatusType, OrderTravelPayType } from '@app/tmc/models/order.models';
 import { StaffService } from '@app/tmc/staff.service';
-import { fakeApi, networkFailure, refusal } from '@testing/fake-api';
+import { fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { render, runClockUntil } from '@testing/render';
 import { AfterBooking, Booking } from './after-booking';
+import { OrderEntity } from './models/order.models';
 import { PayService } from './payment/pay.service';
 
 const [LIST, CHECK] = ['TmcApiOrderUrl-Order-List', 'TmcApiBookUrl-Home-CheckPay'];
@@ -21,19 +22,20 @@ class BookingPage {
 }
 
 function setUp(answer: BookResult = { TradeNo: '7', IsCheckPay: true }) {
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
   logInAs();
-  const orders = [{ Id: '6' }];
+  const orders: OrderEntity[] = [{ Id: '6' }];
   const api = fakeApi({ [LIST]: () => ({ Orders: orders }), [CHECK]: () => true });
   vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(true);
   const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
   const pay = vi.spyOn(TestBed.inject(PayService), 'pay').mockResolvedValue('paid');
   const book = vi.fn(async () => answer);
   const { component, fixture } = render(BookingPage);
-  const run = (more?: Partial<Booking>) =>
-    runClockUntil(component.afterBooking.run({ product: 1, payType: Person, book, ...more }));
+  const run = (more?: Partial<Booking>, page = component) =>
+    runClockUntil(page.afterBooking.run({ product: 1, payType: Person, book, isItsOrder: () => true, ...more }));
+  const runOnNewPage = () => run({}, render(BookingPage).component);
   const checkout = () => navigate.mock.calls.find(([[path]]) => path === 'checkout-success')?.[1]?.queryParams;
-  return { api, orders, book, pay, run, checkout, fixture, dialogs: fakeDialogs(false, false) };
+  return { api, orders, book, pay, run, runOnNewPage, checkout, fixture, dialogs: fakeDialogs(false, false) };
 }
 
 describe('AfterBooking', () => {
@@ -41,7 +43,7 @@ describe('AfterBooking', () => {
     const { book, pay, run, checkout } = setUp();
     await Promise.all([run(), run()]);
     expect(book).toHaveBeenCalledOnce();
-    expect(pay.mock.calls).toEqual([[{ orderId: '7' }, [expect.objectContaining({ value: 'quickexpress' })]]]);
+    expect(pay.mock.calls).toMatchObject([[{ orderId: '7' }, [{ value: 'quickexpress' }], expect.anything()]]);
     expect(checkout()).toMatchObject({ isCheckPay: true, payResult: true });
   });
 
@@ -73,30 +75,55 @@ describe('AfterBooking', () => {
     expect(book).toHaveBeenCalledTimes(2);
   });
 
-  it('finds the order of a booking whose answer was lost', async () => {
+  it.each([
+    ['times out', LanguageHelper.getApiTimeoutTip()],
+    ['is answered by a gateway', { error: 'upstream' }],
+  ])('finds the order of a booking that %s', async (_, failure) => {
     const { book, orders, run, checkout } = setUp();
     book.mockImplementation(() => {
-      orders.unshift({ Id: 'of a colleague' }, { Id: '8' });
-      return Promise.reject(LanguageHelper.getApiTimeoutTip());
+      orders.unshift({ Id: 'of a colleague' }, { Id: '9', Status: OrderStatusType.Cancel }, { Id: '8' });
+      return Promise.reject(failure);
     });
     await run({ isItsOrder: ({ Id }) => Id !== 'of a colleague' });
     expect(checkout()).toMatchObject({ orderId: '8', payResult: true });
   });
 
-  it('does not book again while the first order cannot be looked for, nor once it has turned up', async () => {
-    const { book, run, checkout, dialogs } = setUp();
-    book.mockImplementation(() => {
-      fakeApi({ [LIST]: networkFailure });
-      return Promise.reject(LanguageHelper.getNetworkErrorTip());
-    });
+  it.each([
+    ['its order has turned up', 10, () => ({ Orders: [{ Id: '8' }, { Id: '6' }] }), '已生成订单 8'],
+    ['the orders cannot be read', 10, networkFailure, '暂时无法确认'],
+    ['the server may still be at work', 0, () => ({ Orders: [{ Id: '6' }] }), '暂时无法确认'],
+  ])('after a lost booking, books on another page only when told to, if %s', async (_, minutes, list, warning) => {
+    const { book, run, runOnNewPage, dialogs } = setUp();
+    book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
     await run();
-    await run();
-    expect(dialogs.alerts).toEqual(Array(2).fill(expect.stringContaining('暂时无法确认')));
+    vi.advanceTimersByTime(minutes * 60_000);
+    fakeApi({ [LIST]: list });
 
-    fakeApi({ [LIST]: () => ({ Orders: [{ Id: '8' }, { Id: '6' }] }) });
-    await run();
+    dialogs.answers.splice(0, 2, true, false);
+    await runOnNewPage();
+    expect(dialogs.alerts.at(-1)).toContain(warning);
     expect(book).toHaveBeenCalledOnce();
-    expect(checkout()).toMatchObject({ orderId: '8' });
+    await runOnNewPage();
+    expect(book).toHaveBeenCalledTimes(2);
+  });
+
+  it('keeps a booking that a logout has cut off for its own user', async () => {
+    const { book, run, runOnNewPage, dialogs } = setUp();
+    book.mockRejectedValueOnce(new DroppedAnswer());
+    await expect(run()).rejects.toBeInstanceOf(DroppedAnswer);
+    logInAs('1002');
+    await runOnNewPage();
+    expect(dialogs.alerts).toEqual([]);
+    logInAs();
+    await runOnNewPage();
+    expect(dialogs.alerts).toEqual([expect.stringContaining('可能重复预订')]);
+  });
+
+  it('does not book for a user who came while it waited for the earlier orders', async () => {
+    const { book, run } = setUp();
+    fakeApi({ [LIST]: () => (logInAs('1002'), later().promise) });
+    await expect(run()).rejects.toBeInstanceOf(DroppedAnswer);
+    expect(book).not.toHaveBeenCalled();
   });
 
   it('ends with its page', async () => {

@@ -3,6 +3,7 @@ import { Params, Router } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { delay, firstOf } from '@app/core/async/timers';
+import { IdentityService } from '@app/core/identity/identity.service';
 import { UserScope } from '@app/core/identity/user-scope';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { textsInUse } from '@app/core/language/text-table';
@@ -12,10 +13,11 @@ import { injectRequests, orElse } from '@app/tmc/requests';
 import { StaffService } from '@app/tmc/staff.service';
 import { TmcService } from '@app/tmc/tmc.service';
 import { afterBookingTexts } from './after-booking.texts';
-import { LostBooking, findLostOrder, isUnanswered } from './lost-order';
+import { LostBooking, isUnanswered, mayStillCome, ordersSince } from './lost-order';
 import { OrderListAnswer } from './models/order-request.models';
 import { OrderEntity } from './models/order.models';
 import { ProductItemType, orderTypeOf } from './models/product-tabs';
+import { OpenMatters } from './open-matters';
 import { isPaidByTraveller } from './order-rules';
 import { PayOutcome, PayWay } from './payment/pay.models';
 import { PayService } from './payment/pay.service';
@@ -29,8 +31,8 @@ export interface Booking {
   product: ProductItemType;
   /** Sends the booking request. */
   book(): Promise<BookResult | null | undefined>;
-  /** Recognises this booking among the newest orders, should its answer get lost. */
-  isItsOrder?(order: OrderEntity): boolean;
+  /** Recognises this booking among the newest orders, should its answer get lost. Better too strict than too lax. */
+  isItsOrder(order: OrderEntity): boolean;
   /** Called as soon as the order exists, before any payment. */
   onPlaced?(orderId: string): void;
   payType?: OrderTravelPayType;
@@ -57,68 +59,82 @@ export class AfterBooking {
 
   private readonly requests = injectRequests();
   private readonly destroyRef = inject(DestroyRef);
+  private readonly identityService = inject(IdentityService);
   private readonly payService = inject(PayService);
   private readonly router = inject(Router);
   private readonly staffService = inject(StaffService);
   private readonly tmcService = inject(TmcService);
   private readonly userScope = inject(UserScope);
-  private lost?: LostBooking;
+  private readonly lostBookings = new OpenMatters<LostBooking>('lostBookings');
 
   constructor(private readonly poll = { interval: 3000, tries: 6 }) {
-    this.userScope.onChange(() => {
-      this.lost = undefined;
-      this.isRunning = false;
-    });
+    this.userScope.onChange(() => (this.isRunning = false));
   }
 
   /** Rejects with a text to show when it is certain that no order was made. */
   async run(booking: Booking): Promise<void> {
     if (this.isRunning) return;
     this.isRunning = true;
-    let exit: { path: string; queryParams: Params } | undefined;
     try {
-      const order = await this.place(booking);
-      if (typeof order === 'object')
-        exit = { path: 'checkout-success', queryParams: await this.settle(booking, order) };
-      else if (await this.askToShowOrders(order))
-        exit = { path: 'order-list', queryParams: { tabId: booking.product } };
+      const order = (await this.mayBook(booking)) && (await this.place(booking));
+      if (order) await this.settle(booking, order);
     } finally {
       this.isRunning = false;
     }
-    if (exit && !this.destroyRef.destroyed) await this.router.navigate([exit.path], { queryParams: exit.queryParams });
   }
 
-  private async place(booking: Booking): Promise<PlacedOrder | 'notFound' | 'cannotSearch'> {
-    // The order of an earlier try may have come into being since.
-    const earlier = this.lost ? await this.search(booking, this.lost, 1) : 'notFound';
-    if (earlier !== 'notFound') return earlier;
+  /** An earlier try without an answer, on whatever page, may have become an order since. */
+  private async mayBook(booking: Booking): Promise<boolean> {
+    const lost = this.lostBookings.get(this.nameOf(booking));
+    if (!lost) return true;
+    const texts = textsInUse(afterBookingTexts);
+    const orders = await this.behindOverlay(texts.searchingEarlier, () => this.newestOrders(booking));
+    const made = ordersSince(lost, orders).at(-1);
+    if (orders && !made && !mayStillCome(lost)) return true;
+    const warning = made ? texts.madeSince(made.Id) : texts.stillUnknown;
+    const isToLook = await this.whileHere(AppHelper.askYesOrNo(warning, texts.showOrders, texts.bookAnyway));
+    if (isToLook) await this.showOrders(booking);
+    return isToLook === false;
+  }
 
-    const earlierOrders = await firstOf(this.newestOrders(booking), EARLIER_ORDERS_WAIT, () => undefined);
-    const sentAt = Date.now();
+  private async place(booking: Booking): Promise<PlacedOrder | undefined> {
+    const earlier = await this.whileHere(firstOf(this.newestOrders(booking), EARLIER_ORDERS_WAIT, () => undefined));
+    const name = this.nameOf(booking);
+    const lost = { since: Date.now(), earlierIds: earlier?.map(({ Id }) => Id) };
+    // Noted beforehand: the app may be reloaded, or its user logged out, before the answer comes.
+    this.lostBookings.set(name, lost);
     try {
       const answer = await booking.book();
       if (!answer?.TradeNo || String(answer.TradeNo) === '0') throw textsInUse(afterBookingTexts).noOrder;
       return { ...answer, TradeNo: answer.TradeNo };
     } catch (reason) {
-      if (!isUnanswered(reason)) throw reason;
-      this.lost = { sentAt, earlierOrders, isItsOrder: booking.isItsOrder };
-      return this.search(booking, this.lost, SEARCH_TRIES);
+      if (reason instanceof DroppedAnswer) throw reason;
+      if (isUnanswered(reason)) return this.recover(booking, lost);
+      this.lostBookings.delete(name);
+      throw reason;
     }
   }
 
-  private search(booking: Booking, lost: LostBooking, tries: number) {
-    return this.behindOverlay(textsInUse(afterBookingTexts).searching, async () => {
-      for (let count = 1; ; count++) {
-        const orders = await this.newestOrders(booking);
-        const order = findLostOrder(orders ?? [], lost);
-        if (order) {
-          const HasTasks = order.Status === OrderStatusType.WaitHandle;
-          return { TradeNo: order.Id, HasTasks, IsCheckPay: isPaidByTraveller(booking.payType) };
-        }
-        if (count >= tries) return orders ? ('notFound' as const) : ('cannotSearch' as const);
-        await this.pause();
-      }
-    });
+  private async recover(booking: Booking, lost: LostBooking): Promise<PlacedOrder | undefined> {
+    const texts = textsInUse(afterBookingTexts);
+    const order = await this.behindOverlay(texts.searching, () => this.search(booking, lost));
+    if (typeof order === 'object') {
+      const HasTasks = order.Status === OrderStatusType.WaitHandle;
+      return { TradeNo: order.Id, HasTasks, IsCheckPay: isPaidByTraveller(booking.payType) };
+    }
+    if (await this.whileHere(AppHelper.confirm(texts[order], texts.showOrders, texts.stay)))
+      await this.showOrders(booking);
+    return undefined;
+  }
+
+  private async search(booking: Booking, lost: LostBooking): Promise<OrderEntity | 'notFound' | 'cannotSearch'> {
+    for (let count = 1; ; count++) {
+      const orders = await this.newestOrders(booking);
+      const order = ordersSince(lost, orders).find(booking.isItsOrder);
+      if (order) return order;
+      if (count === SEARCH_TRIES) return orders ? 'notFound' : 'cannotSearch';
+      await this.pause();
+    }
   }
 
   private newestOrders({ product }: Booking): Promise<OrderEntity[] | undefined> {
@@ -129,25 +145,16 @@ export class AfterBooking {
       .then((answer) => answer?.Orders ?? [], orElse(undefined));
   }
 
-  private askToShowOrders(doubt: 'notFound' | 'cannotSearch'): Promise<boolean> {
-    const texts = textsInUse(afterBookingTexts);
-    return this.userScope.keep(AppHelper.confirm(texts[doubt], texts.showOrders, texts.stay));
+  private nameOf({ product }: Booking): string {
+    const { Id, Numbers } = this.identityService.getIdentity() ?? {};
+    return `${Id}/${Numbers?.TmcId}/${product}`;
   }
 
-  /** Gives the query of the checkout page. */
-  private async settle(booking: Booking, order: PlacedOrder): Promise<Params> {
-    this.lost = undefined;
+  private async settle(booking: Booking, order: PlacedOrder): Promise<void> {
+    this.lostBookings.delete(this.nameOf(booking));
     booking.onPlaced?.(order.TradeNo);
-    const outcome = await this.userScope.keep(booking.isSave ? this.confirmSave() : this.pay(booking, order));
-    return {
-      tabId: booking.product,
-      ...booking.destination,
-      orderId: order.TradeNo,
-      isApproval: !!order.HasTasks,
-      isCheckPay: !!order.IsCheckPay || isPaidByTraveller(booking.payType),
-      payResult: outcome === 'paid',
-      ...(outcome === 'unknown' && { isConfirming: true }),
-    };
+    const outcome = await this.whileHere(booking.isSave ? this.confirmSave() : this.pay(booking, order));
+    await this.checkOut(booking, order, outcome);
   }
 
   private async confirmSave(): Promise<PayOutcome> {
@@ -155,10 +162,11 @@ export class AfterBooking {
     return 'unpaid';
   }
 
-  private async pay(booking: Booking, { TradeNo, IsCheckPay, HasTasks }: PlacedOrder): Promise<PayOutcome> {
+  private async pay(booking: Booking, order: PlacedOrder): Promise<PayOutcome> {
+    const { TradeNo, IsCheckPay, HasTasks } = order;
     const isOwnMoney = isPaidByTraveller(booking.payType);
     const isPayable = IsCheckPay && (await this.behindOverlay('', () => this.checkPay(TradeNo)));
-    const isSelf = await this.staffService.isSelfBookType();
+    const isSelf = await this.whileHere(this.staffService.isSelfBookType().catch(orElse(false)));
     if (!isPayable) {
       if (isSelf) await AppHelper.alert(LanguageHelper.Order.getBookTicketWaitingTip(IsCheckPay), true);
       return IsCheckPay || isOwnMoney ? 'unpaid' : 'paid';
@@ -168,7 +176,31 @@ export class AfterBooking {
       return 'unpaid';
     }
     const extraWays = booking.extraPayWays ?? (isOwnMoney ? [this.tmcService.getQuickexpressPayWay()] : []);
-    return this.payService.pay({ orderId: TradeNo }, extraWays);
+    // The browser's way back from the pay page must lead to the order, not to an emptied form.
+    return this.payService.pay({ orderId: TradeNo }, extraWays, () => this.checkOut(booking, order, 'unpaid'));
+  }
+
+  private checkOut(booking: Booking, order: PlacedOrder, outcome: PayOutcome): Promise<void> {
+    return this.leaveFor('checkout-success', {
+      tabId: booking.product,
+      ...booking.destination,
+      orderId: order.TradeNo,
+      isApproval: !!order.HasTasks,
+      isCheckPay: !!order.IsCheckPay || isPaidByTraveller(booking.payType),
+      payResult: outcome === 'paid',
+      ...(outcome === 'unknown' && { isConfirming: true }),
+    });
+  }
+
+  private showOrders({ product }: Booking): Promise<void> {
+    return this.leaveFor('order-list', { tabId: product });
+  }
+
+  /** A run leaves its page once. */
+  private async leaveFor(path: string, queryParams: Params): Promise<void> {
+    if (!this.isRunning) return;
+    this.isRunning = false;
+    await this.router.navigate([path], { queryParams });
   }
 
   /** Seats must be held before an order can be paid, and that takes the server a while. */

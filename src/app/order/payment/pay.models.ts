@@ -23,11 +23,17 @@ export type PayOutcome = 'paid' | 'unpaid' | 'unknown';
 export interface ProviderReport {
   /**
    * "paid": the provider says so. "closed": its page has gone without a word.
-   * "abandoned": no money has moved. "left": the browser is on its way to the pay page.
+   * "abandoned": no money has moved.
    */
-  end: 'paid' | 'closed' | 'abandoned' | 'left';
+  end: 'paid' | 'closed' | 'abandoned';
   /** The name under which the server can be asked to process the payment. */
   OutTradeNo?: string;
+}
+
+/** A browser pays by leaving the app. */
+export interface Departure {
+  /** It holds the login ticket: never log or store it. */
+  payPageUrl: string;
 }
 
 export interface PayCreateData {

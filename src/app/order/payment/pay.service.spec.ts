@@ -13,7 +13,7 @@ const [CREATE, PROCESS, DETAIL] = ['Pay-Create', 'Pay-Process', 'Order-Detail'].
 const paying = (PayAmount: number) => () => ({ Order: { Id: '7', TotalAmount: 100, PayAmount } });
 
 function setUp(way: string, methods: Record<string, FakeMethod> = {}) {
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
   logInAs();
   const created = { Body: 'text', appid: 'wx', Number: 'P1', Url: 'https://pay.example/1' };
   const api = fakeApi({ [CREATE]: () => created, [PROCESS]: () => true, [DETAIL]: paying(0), ...methods });
@@ -59,6 +59,7 @@ describe('PayService', () => {
   it.each([
     ['no answer', networkFailure],
     ['a server that has not heard of it yet', () => false],
+    ['a refusal', () => refusal('未收到支付通知')],
     ['a crash', () => refusal('系统错误', 'systemerror')],
   ])('tells a reported payment as unknown after %s, and finds out instead of paying again', async (_, process) => {
     const { pay, picker, dialogs } = setUp('ali', { [PROCESS]: process });
@@ -79,6 +80,26 @@ describe('PayService', () => {
     const { pay } = setUp('quickexpress', { [DETAIL]: detail });
     vi.spyOn(TestBed.inject(EmbeddedPages), 'open').mockResolvedValue();
     expect(await pay()).toBe(outcome);
+  });
+
+  it('asks before it takes a second payment for a pay page that closed unpaid', async () => {
+    const { pay, picker, dialogs } = setUp('quickexpress');
+    vi.spyOn(TestBed.inject(EmbeddedPages), 'open').mockResolvedValue();
+    await pay();
+    dialogs.answers.push(true, false);
+    expect(await pay()).toBe('unknown');
+    expect(picker).toHaveBeenCalledOnce();
+    await pay();
+    expect(picker).toHaveBeenCalledTimes(2);
+  });
+
+  it('does not wait for ever for a payment app that was left without a word', async () => {
+    const { service } = setUp('wechat');
+    const app = paymentApps(later<object>().promise);
+    const outcome = service.pay({ orderId: '7' });
+    await vi.waitFor(() => expect(app).toHaveBeenCalled());
+    document.dispatchEvent(new Event('visibilitychange'));
+    expect(await runClockUntil(outcome)).toBe('paid');
   });
 
   it('leaves a browser for the pay page with every value encoded, and processes nothing', async () => {

@@ -10,23 +10,34 @@ import { Overlays } from '@app/core/overlay/overlays';
 import { injectRequests, orElse } from '@app/tmc/requests';
 import type { PayBaseComponent } from '../components/pay/pay.component';
 import { OrderDetailModel } from '../models/order.models';
+import { OpenMatter, OpenMatters } from '../open-matters';
 import { isPaid } from '../order-rules';
 import { PayProviders } from './pay-providers';
 import { payKindOf } from './pay-ways';
 import { Bill, PayKind, PayOutcome, PayWay, ProviderReport } from './pay.models';
 import { payTexts } from './pay.texts';
 
+const PROCESS = 'TmcApiOrderUrl-Pay-Process';
 const CONFIRM_TRIES = 3;
 const CONFIRM_PAUSE = 1500;
 const CONFIRM_TIMEOUT = 8;
 /** A payment that the server has not seen after so long will not come any more. */
 const DOUBT_TIME = 5 * 60_000;
+/** Until the pay page has come, the app must take no second tap. */
+const LEAVING_TIME = 3000;
 
-/** A payment that has been to its provider. */
-interface Attempt extends Bill, ProviderReport {
+/** A payment that has gone to its provider. */
+interface Attempt extends Bill, ProviderReport, OpenMatter {
   kind: PayKind;
-  endedAt: number;
 }
+
+interface Finding {
+  outcome: PayOutcome;
+  /** Why the server would not settle the payment. */
+  refusal?: string;
+}
+
+type BeforeLeaving = () => Promise<unknown>;
 
 const nameOf = ({ orderId, key = '' }: Bill) => `${orderId}/${key}`;
 
@@ -38,20 +49,21 @@ export class PayService {
   private readonly overlays = inject(Overlays);
   private readonly providers = inject(PayProviders);
   private readonly userScope = inject(UserScope);
-  private readonly unconfirmed = new Map<string, Attempt>();
+  /** Not by user: an order must not be paid twice, whoever holds the phone. */
+  private readonly unconfirmed = new OpenMatters<Attempt>('unconfirmedPayments');
   private running?: { name: string; outcome: Promise<PayOutcome> };
 
   constructor() {
-    this.userScope.onChange(() => {
-      this.unconfirmed.clear();
-      this.running = undefined;
-    });
+    this.userScope.onChange(() => (this.running = undefined));
   }
 
-  /** Tells the traveller how it ended, and rejects only when the user has changed. A second tap joins the first. */
-  pay(bill: Bill, extraWays: readonly PayWay[] = []): Promise<PayOutcome> {
+  /**
+   * Tells the traveller how it ended, and rejects only when the user has changed. A second tap joins the first.
+   * A browser may have to leave the app for the pay page: it waits for `beforeLeaving`.
+   */
+  pay(bill: Bill, extraWays: readonly PayWay[] = [], beforeLeaving?: BeforeLeaving): Promise<PayOutcome> {
     if (this.running) return this.running.name === nameOf(bill) ? this.running.outcome : Promise.resolve('unpaid');
-    const outcome = this.payOnce(bill, extraWays).finally(() => {
+    const outcome = this.payOnce(bill, extraWays, beforeLeaving).finally(() => {
       if (this.running?.outcome === outcome) this.running = undefined;
     });
     this.running = { name: nameOf(bill), outcome };
@@ -61,9 +73,7 @@ export class PayService {
   /** Asks once, and without showing anything, what has become of a bill. */
   async findOut(bill: Bill): Promise<PayOutcome> {
     const attempt = this.unconfirmed.get(nameOf(bill));
-    const outcome = attempt ? await this.ask(attempt).catch(orElse('unpaid')) : await this.readBack(bill);
-    if (outcome !== 'unknown') this.unconfirmed.delete(nameOf(bill));
-    return outcome;
+    return attempt ? (await this.ask(attempt)).outcome : this.readBack(bill);
   }
 
   async selectPayWay(payWays: readonly PayWay[] = []): Promise<PayWay | undefined> {
@@ -74,16 +84,18 @@ export class PayService {
 
   /** Has the server settle a payment with its provider; the answer is truthy when it is paid. */
   process(payment: { OutTradeNo: string; Type: PayKind }): Promise<unknown> {
-    return this.requests.data('TmcApiOrderUrl-Pay-Process', payment, { Version: '2.0' });
+    return this.requests.data(PROCESS, payment, { Version: '2.0' });
   }
 
-  private async payOnce(bill: Bill, extraWays: readonly PayWay[]): Promise<PayOutcome> {
+  private async payOnce(bill: Bill, extraWays: readonly PayWay[], beforeLeaving?: BeforeLeaving): Promise<PayOutcome> {
     try {
-      const attempt = this.unconfirmed.get(nameOf(bill)) ?? (await this.attempt(bill, extraWays));
-      if (!attempt) return 'unpaid';
-      const outcome = await this.confirm(attempt);
-      await this.tell(outcome);
-      return outcome;
+      const earlier = this.unconfirmed.get(nameOf(bill));
+      const outcome = earlier && (await this.followUp(earlier));
+      if (outcome) return outcome;
+      const way = await this.userScope.keep(this.selectPayWay(extraWays));
+      const kind = way && payKindOf(way);
+      const attempt = kind && (await this.attempt(bill, kind, beforeLeaving));
+      return attempt ? await this.tell(await this.confirm(attempt, CONFIRM_TRIES)) : 'unpaid';
     } catch (reason) {
       if (reason instanceof DroppedAnswer) throw reason;
       await AppHelper.alert(reason, true);
@@ -91,61 +103,91 @@ export class PayService {
     }
   }
 
-  private async attempt(bill: Bill, extraWays: readonly PayWay[]): Promise<Attempt | undefined> {
-    const way = await this.userScope.keep(this.selectPayWay(extraWays));
-    const kind = way && payKindOf(way);
-    if (!kind) return undefined;
-    const report = await this.userScope.keep(this.providers.attempt(kind, bill));
-    if (report.end === 'abandoned' || report.end === 'left') return undefined;
-    return { ...bill, ...report, kind, endedAt: Date.now() };
+  /** Gives nothing when the way is free for a new payment. */
+  private async followUp(earlier: Attempt): Promise<PayOutcome | undefined> {
+    const finding = await this.confirm(earlier, 1);
+    const { outcome } = finding;
+    if (outcome === 'paid' || (outcome === 'unknown' && earlier.end === 'paid')) return this.tell(finding);
+    // The bank may be late, and only the traveller knows what he did on the pay page.
+    const { maybePaid, wait, payAgain } = textsInUse(payTexts);
+    const isToWait = await this.userScope.keep(AppHelper.askYesOrNo(maybePaid, wait, payAgain));
+    if (isToWait !== false) return 'unknown';
+    this.unconfirmed.delete(nameOf(earlier));
+    return undefined;
   }
 
-  private async confirm(attempt: Attempt): Promise<PayOutcome> {
-    this.unconfirmed.delete(nameOf(attempt));
+  /** Gives nothing when there is nothing to confirm here and now. */
+  private async attempt(bill: Bill, kind: PayKind, beforeLeaving?: BeforeLeaving): Promise<Attempt | undefined> {
+    // Noted beforehand: the app may be reloaded or killed while the traveller is away.
+    this.note({ ...bill, kind, end: 'closed' });
+    const report = await this.userScope.keep(
+      this.providers.attempt(kind, bill).then(
+        (answer) => ('end' in answer ? this.note({ ...bill, kind, ...answer }) : answer),
+        (reason) => {
+          this.note({ ...bill, kind, end: 'abandoned' });
+          throw reason;
+        },
+      ),
+    );
+    if ('end' in report) return report.end === 'abandoned' ? undefined : report;
+    await beforeLeaving?.();
+    AppHelper.redirect(report.payPageUrl);
+    await delay(LEAVING_TIME);
+    return undefined;
+  }
+
+  private note(state: Omit<Attempt, 'since'>): Attempt {
+    const attempt = { ...state, since: Date.now() };
+    if (attempt.end === 'abandoned') this.unconfirmed.delete(nameOf(attempt));
+    else this.unconfirmed.set(nameOf(attempt), attempt);
+    return attempt;
+  }
+
+  private async confirm(attempt: Attempt, tries: number): Promise<Finding> {
     this.apiService.showLoadingView({ msg: textsInUse(payTexts).confirming });
     try {
       for (let count = 1; ; count++) {
-        const outcome = await this.ask(attempt);
+        const finding = await this.ask(attempt);
         // A pay page may close a moment before the provider's word reaches the server: "unpaid" is asked twice.
-        if (outcome === 'paid' || (outcome === 'unpaid' && count > 1)) return outcome;
-        if (count === CONFIRM_TRIES) break;
+        const isSettled = finding.outcome === 'paid' || (finding.outcome === 'unpaid' && count > 1);
+        if (isSettled || count === tries) return finding;
         await this.userScope.keep(delay(CONFIRM_PAUSE));
       }
-      this.unconfirmed.set(nameOf(attempt), attempt);
-      return 'unknown';
     } finally {
       this.apiService.hideLoadingView();
     }
   }
 
-  /** Rejects with the server's reason when it refuses a payment that the provider has reported. */
-  private async ask(attempt: Attempt): Promise<PayOutcome> {
-    const { OutTradeNo, kind, end, endedAt } = attempt;
+  private async ask(attempt: Attempt): Promise<Finding> {
+    const { OutTradeNo, kind, end, since } = attempt;
     const fields = { Version: '2.0', Timeout: CONFIRM_TIMEOUT };
     const answer = OutTradeNo
-      ? await this.requests
-          .envelope('TmcApiOrderUrl-Pay-Process', { OutTradeNo, Type: kind }, fields)
-          .catch(orElse(null))
+      ? await this.requests.envelope(PROCESS, { OutTradeNo, Type: kind }, fields).catch(orElse(null))
       : null;
-    if (answer?.Status && answer.Data) return 'paid';
-    const outcome = await this.readBack(attempt);
-    if (outcome !== 'unpaid' || end !== 'paid') return outcome;
-    // With a code the refusal is about the request (a crash, a lost login), not about the payment.
-    if (answer?.Status === false && answer.Message && !answer.Code) throw answer.Message;
-    return Date.now() - endedAt < DOUBT_TIME ? 'unknown' : 'unpaid';
+    const outcome = answer?.Status && answer.Data ? 'paid' : await this.readBack(attempt);
+    if (outcome === 'paid') this.unconfirmed.delete(nameOf(attempt));
+    // Not even a refusal gives back the money that the provider has taken.
+    const isInDoubt = outcome === 'unpaid' && end === 'paid' && Date.now() - since < DOUBT_TIME;
+    return { outcome: isInDoubt ? 'unknown' : outcome, refusal: answer?.Status === false ? answer.Message : undefined };
   }
 
   private async readBack({ orderId, key }: Bill): Promise<PayOutcome> {
     const detail = await this.requests
-      .data<OrderDetailModel | null>('TmcApiOrderUrl-Order-Detail', { Id: orderId }, { Timeout: CONFIRM_TIMEOUT })
+      .data<OrderDetailModel | null>(
+        'TmcApiOrderUrl-Order-Detail',
+        { Id: orderId },
+        { Timeout: CONFIRM_TIMEOUT, IsRedirctNoAuthorize: false },
+      )
       .catch(orElse(null));
     if (!detail?.Order) return 'unknown';
     return isPaid(detail.Order, key) ? 'paid' : 'unpaid';
   }
 
-  private async tell(outcome: PayOutcome): Promise<void> {
+  private async tell({ outcome, refusal }: Finding): Promise<PayOutcome> {
     const texts = textsInUse(payTexts);
-    if (outcome === 'unknown') await AppHelper.alert(texts.unconfirmed, true);
+    if (outcome === 'unknown')
+      await AppHelper.alert(refusal ? `${texts.unconfirmed} (${refusal})` : texts.unconfirmed, true);
     else AppHelper.toast(outcome === 'paid' ? texts.paid : texts.notReceived, 2000, 'middle');
+    return outcome;
   }
 }

@@ -23,7 +23,7 @@ export const checkoutSuccessTexts = textTable(
       approve: 'Your order needs approval. Check your orders later.',
       booking: 'Your order is being booked. Check your orders in a moment.',
       unpaid: 'Your order has not been paid yet. Please pay from your orders.',
-      confirming: 'Your payment is being confirmed. Please don’t pay again.',
+      confirming: 'Your payment is being confirmed. Please do not pay again.',
     },
     hotelsIn: (city) => `Recommended hotels in ${city}`,
     score: (score) => `Rated ${score}`,

@@ -83,8 +83,9 @@ export abstract class OrderListBase implements OnInit {
   }
 
   private enter({ tabId, doRefresh }: Params): void {
-    const wanted = DISPLAYED_TABS.find(({ value }) => value === Number(tabId));
-    const tab = wanted ?? this.activeTab ?? DISPLAYED_TABS[0];
+    // The page that the app starts on, as after the pay page, finds its query among the start parameters.
+    const wantedId = tabId ?? this.activeTab?.value ?? AppHelper.getQueryParamers()['tabId'];
+    const tab = DISPLAYED_TABS.find(({ value }) => value === Number(wantedId)) ?? this.activeTab ?? DISPLAYED_TABS[0];
     const isRefreshAsked = String(doRefresh) === 'true';
     if (tab.value !== this.activeTab?.value) this.startOn(tab);
     else if (isRefreshAsked) this.doRefresh();

@@ -10,7 +10,7 @@ import { findGap } from './checks';
 import { offeredCredentials } from './documents';
 import { buildForm } from './form';
 import { calcTotalPrice } from './prices';
-import { passengersToBook } from './requests';
+import { isOrderOf, passengersToBook } from './requests';
 import { baseStyle, defaultStyle } from './styles';
 
 const OVER = { Rules: ['票价高于9折'] };
@@ -203,5 +203,17 @@ describe('the passengers of the request', () => {
       { Mobile: '138,139,137', FlightCabin: { Code: 'Y', InsuranceProducts: [{ Id: 7 }] } },
       { Mobile: '138', FlightCabin: { InsuranceProducts: [] }, FlightSegment: { CabinCode: 'Y' } },
     ]);
+  });
+});
+
+describe('isOrderOf', () => {
+  it.each([
+    ['BX1', '旅客a', true],
+    ['BX2', '旅客a', false],
+    ['BX1', 'a colleague', false],
+  ])('takes an order of %s for %s as the one booked: %s', (FlightNumber, Name, expected) => {
+    const OrderFlightTickets = [{ Id: '1', OrderFlightTrips: [{ FlightNumber }] }];
+    const order = { Id: '7', OrderFlightTickets, OrderPassengers: [{ Name }] };
+    expect(isOrderOf(formOf([chosenEntry('a', '1')]).vmCombindInfos, order)).toBe(expected);
   });
 });

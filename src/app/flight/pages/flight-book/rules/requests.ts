@@ -76,7 +76,19 @@ function joinChosen<Key extends string>(ways: (Record<Key, string> & { checked: 
   return [...ticked, typed.trim()].filter(Boolean).join(',');
 }
 
+/** The same flights are not enough: a secretary books them for one colleague after another. */
 export function isOrderOf(blocks: readonly Block[], order: OrderEntity): boolean {
   const trips = order.OrderFlightTickets?.flatMap((ticket) => ticket.OrderFlightTrips ?? []) ?? [];
-  return trips.some(({ FlightNumber }) => blocks.some(({ segment }) => segment?.Number === FlightNumber));
+  const hasFlight = ({ segment }: Block) =>
+    trips.some(
+      ({ FlightNumber, TakeoffTime }) =>
+        FlightNumber === segment?.Number && TakeoffTime?.slice(0, 10) === segment?.TakeoffTime?.slice(0, 10),
+    );
+  const hasPassenger = ({ vmCredential, modal }: Block) =>
+    order.OrderPassengers?.some(
+      ({ Name, CredentialsNumber }) =>
+        CredentialsNumber === vmCredential.Number ||
+        (Name && [vmCredential.Name, modal.passenger?.Name].includes(Name)),
+    );
+  return blocks.every((block) => hasFlight(block) && hasPassenger(block));
 }

@@ -1,0 +1,37 @@
+import { AppHelper } from '@app/core/app-helper/app-helper';
+
+/** By then the order list has long told the whole truth. */
+const LIFETIME = 2 * 60 * 60_000;
+
+export interface OpenMatter {
+  /** When it began to be open. */
+  since: number;
+}
+
+/** Requests whose outcome is not known. They are kept on the device: the app may be reloaded or killed over them. */
+export class OpenMatters<Matter extends OpenMatter> {
+  constructor(private readonly storageKey: string) {}
+
+  get(name: string): Matter | undefined {
+    return this.read().get(name);
+  }
+
+  set(name: string, matter: Matter): void {
+    this.write(this.read().set(name, matter));
+  }
+
+  delete(name: string): void {
+    const matters = this.read();
+    matters.delete(name);
+    this.write(matters);
+  }
+
+  private read(): Map<string, Matter> {
+    const stored = Object.entries<Matter>(AppHelper.getStorage<Record<string, Matter>>(this.storageKey) || {});
+    return new Map(stored.filter(([, { since }]) => Date.now() - since < LIFETIME));
+  }
+
+  private write(matters: Map<string, Matter>): void {
+    AppHelper.setStorage(this.storageKey, Object.fromEntries(matters));
+  }
+}
