@@ -21,6 +21,7 @@ export class LazyLoadService {
   private readonly timers = new Timers();
   private readonly waiting = new WeakMap<Element, () => void>();
   private readonly newestLoad = new WeakMap<Element, symbol>();
+  private readonly outOfSight = new WeakSet<Element>();
   private observer?: IntersectionObserver;
 
   /** Loads the picture once its element is seen; without an address, the default picture at once. */
@@ -64,7 +65,9 @@ export class LazyLoadService {
 
   private observe(element: HTMLElement): void {
     this.observer ??= new IntersectionObserver((entries) =>
-      entries.forEach(({ isIntersecting, target }) => isIntersecting && this.waiting.get(target)?.()),
+      entries.forEach(({ isIntersecting, target }) =>
+        isIntersecting ? this.waiting.get(target)?.() : this.outOfSight.add(target),
+      ),
     );
     this.observer.observe(element);
   }
@@ -74,6 +77,8 @@ export class LazyLoadService {
     showPicture(element, loadingImage, isPreventBgImage);
     element.classList.remove('lazyloaded');
     element.classList.add('lazyloading');
+    // Fading what is scrolled into view repaints the list again and again, which makes a slow phone stutter.
+    if (this.outOfSight.delete(element)) return;
     element.style.opacity = '0.01';
     this.timers.after(FADE_MS, () => (element.style.opacity = '1'));
   }
