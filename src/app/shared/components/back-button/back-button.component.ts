@@ -34,6 +34,10 @@ const backButtonTexts = textTable({ back: '返回', home: '回到首页' }, { ba
     .hidden {
       display: none;
     }
+    /* A modal always has a page to go back to. */
+    :host-context(ion-modal) .hidden {
+      display: flex;
+    }
     .is-light ion-button {
       --color: var(--ui-band-text);
     }

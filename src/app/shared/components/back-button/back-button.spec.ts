@@ -5,6 +5,7 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { page } from 'vitest/browser';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { delay } from '@app/core/async/timers';
+import { Overlays } from '@app/core/overlay/overlays';
 import { inApp, render } from '@testing/render';
 import { BackButtonComponent } from './back-button.component';
 
@@ -52,9 +53,12 @@ describe('the back button', () => {
     expect(canLeave).toHaveBeenCalledOnce();
   });
 
-  it('is hidden on the page that a link opened without a home page', async () => {
+  it('is hidden on the page that a link opened without a home page, but not in its modals', async () => {
     Object.assign(AppHelper.getQueryParamers(), { unroutehome: 'true', path: 'start' });
     await visit(['start?tab=1']);
     await vi.waitFor(() => expect(document.querySelector('ion-buttons')?.checkVisibility()).toBe(false));
+
+    inApp(() => TestBed.inject(Overlays).openModal(AnyPage));
+    await expect.poll(() => document.querySelector('ion-modal ion-buttons')?.checkVisibility()).toBe(true);
   });
 });
