@@ -1,8 +1,11 @@
 import { Page, expect } from '@playwright/test';
 
+/** Pages with a date keep a further calendar ready, unseen. */
+const openCalendar = (page: Page) => page.locator('app-tmc-calendar').filter({ visible: true });
+
 /** Taps a day ("YYYY-MM-DD") in the open calendar, scrolling on to later months until it is there. */
 export async function pickDay(page: Page, date: string) {
-  const calendar = page.locator('app-tmc-calendar');
+  const calendar = openCalendar(page);
   const day = calendar.locator(`[data-date="${date}"]`);
   await expect(async () => {
     if (!(await day.count())) await calendar.locator('ion-infinite-scroll').scrollIntoViewIfNeeded();
@@ -14,5 +17,5 @@ export async function pickDay(page: Page, date: string) {
 /** Picks one day, or the two ends of a range, and waits until the calendar has closed. */
 export async function pickDays(page: Page, ...dates: string[]) {
   for (const date of dates) await pickDay(page, date);
-  await expect(page.locator('app-tmc-calendar')).toHaveCount(0);
+  await expect(openCalendar(page)).toHaveCount(0);
 }

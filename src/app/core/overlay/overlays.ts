@@ -25,6 +25,10 @@ export class Overlays {
     this.userScope.onChange(() => this.shown.forEach((overlay) => overlay.dismiss()));
   }
 
+  get isAnyShown(): boolean {
+    return this.shown.size > 0;
+  }
+
   openModal<Component, Result = unknown>(
     component: Type<Component>,
     componentProps: Partial<NoInfer<Component>> = {},
@@ -41,7 +45,8 @@ export class Overlays {
     return this.open(component, () => this.popoverController.create({ ...options, component, componentProps }));
   }
 
-  private async open<Result>(component: Type<unknown>, create: () => Promise<Overlay>): Promise<Result | undefined> {
+  /** For an overlay that its caller makes himself. */
+  async open<Result>(component: Type<unknown>, create: () => Promise<Overlay>): Promise<Result | undefined> {
     if (this.opening.has(component)) return undefined;
     this.opening.add(component);
     const isSameUser = this.userScope.mark();

@@ -6,32 +6,23 @@ import { RequestEntity } from '@app/core/api/request.entity';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { SharedRequest } from '@app/core/async/shared-request';
 import { LanguageHelper } from '@app/core/language/language-helper';
-import { Overlays } from '@app/core/overlay/overlays';
+import { CalendarModal } from './calendar-modal';
 import { CalendarOptions, DATE_FORMAT, DayModel, HolidayEntity, MonthModel } from './calendar.models';
 import { asOfNow, dayOf, markHolidays, monthGrid, todayDate, weekDayName } from './days';
-
-const loadPage = () => import('./calendar-page/tmc-calendar.component');
 
 /** Builds days and months, opens the calendar, and tells the day strips which day is being searched. */
 @Injectable({ providedIn: 'root' })
 export class CalendarService {
   private readonly apiService = inject(ApiService);
-  private readonly overlays = inject(Overlays);
+  private readonly modal = inject(CalendarModal);
   private readonly selectedDays = new Subject<DayModel[]>();
   private readonly builtMonths = new Map<string, DayModel[]>();
   private readonly monthsAwaitingHolidays = new Map<string, MonthModel>();
   private readonly holidays = new SharedRequest(() => this.loadHolidays(), { keep: (list) => list.length > 0 });
 
   /** Gives nothing, no day, one day or two: who asks for a range must check that there are two. */
-  async openCalendar(options: CalendarOptions): Promise<DayModel[] | undefined> {
-    const { TmcCalendarComponent } = await loadPage();
-    return this.overlays.openModal(TmcCalendarComponent, { options });
-  }
-
-  /** For pages that offer the calendar: fetches its code and the holidays ahead, so that it opens at once. */
-  preload(): void {
-    // Whatever fails here is tried again when the calendar opens.
-    Promise.all([loadPage(), this.getHolidays()]).catch(() => undefined);
+  openCalendar(options: CalendarOptions): Promise<DayModel[] | undefined> {
+    return this.modal.open(options);
   }
 
   /** The caller's own copy of a month (1 to 12). Days off are marked in it as soon as they are known. */

@@ -72,8 +72,9 @@ function lunarInfoOf(date: Dayjs): LunarInfo | undefined {
 
 /** Marks the days off in place. A holiday of several days is named on the first only. */
 export function markHolidays({ dayList }: MonthModel, holidays: HolidayEntity[]): void {
+  const days = new Map(dayList.map((day) => [day.date, day]));
   for (const { Date: date, Name: name } of holidays) {
-    const day = dayList.find((candidate) => date?.startsWith(candidate.date));
+    const day = days.get(date?.slice(0, DATE_FORMAT.length));
     if (!day) continue;
     day.dayoff = true;
     if (!name || dayList.some(({ bottomDesc }) => bottomDesc === name)) continue;

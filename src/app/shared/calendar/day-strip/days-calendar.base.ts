@@ -48,7 +48,7 @@ export abstract class DaysCalendarBaseComponent implements OnInit {
 
   constructor() {
     addIcons({ calendarOutline });
-    preloadCalendar();
+    preloadCalendar(() => this.days.find(({ selected }) => selected)?.date);
   }
 
   get calendarLabel(): string | undefined {

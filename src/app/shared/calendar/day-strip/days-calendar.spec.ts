@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { render } from '@testing/render';
 import { CalendarService } from '../calendar.service';
 import { DaysCalendarDfComponent } from './days-calendar-df.component';
+import { DaysCalendarGpComponent } from './days-calendar-gp.component';
 import { DaysCalendarBaseComponent } from './days-calendar.base';
 import { DaysCalendarComponent } from './days-calendar.component';
 
@@ -49,5 +50,12 @@ describe('the day strip', () => {
     const { tapAll, emitted } = stripAt('2020-05-09', DaysCalendarDfComponent, inputs);
     tapAll();
     expect(emitted).toEqual(expected);
+  });
+
+  it('keeps the label of the GP calendar button, whatever the page passes', () => {
+    const { tapAll, emitted } = stripAt('2020-05-09', DaysCalendarGpComponent, { langOpt: { calendar: '' } });
+    tapAll();
+    expect(emitted.slice(-2)).toEqual(['2020-05-15', 'calendar']);
+    expect(document.querySelector('.ui-days__all')?.textContent).toBe('日历');
   });
 });

@@ -31,7 +31,7 @@ export abstract class SearchDayBaseComponent {
   private date = '';
 
   constructor() {
-    preloadCalendar();
+    preloadCalendar(() => this.date);
   }
 
   /** An empty value leaves the last date on the screen. */
