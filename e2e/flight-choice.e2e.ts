@@ -2,7 +2,7 @@ import { Page } from '@playwright/test';
 import { StandInServer } from '../server/stand-in-server';
 import { companies } from '../server/world/companies';
 import { verdictOn } from '../server/world/flight-verdicts';
-import { Flight, faresOnSale, flightsOn, lowestFare } from '../server/world/flights';
+import { FareType, Flight, faresOnSale, flightsOn, lowestFare } from '../server/world/flights';
 import { policies } from '../server/world/policies';
 import { answerAlert, expectShown, openAs, tap } from './support/app';
 import {
@@ -60,7 +60,8 @@ test('a traveller searches, compares, reads the rules and takes a cabin within h
 }) => {
   const [flight] = wellStockedFlights(nextDate, 'BJS', 'CAN');
   await openAs(page, server, 'lin');
-  await startFlightSearch(page);
+  await page.getByRole('button', { name: '机票', exact: true }).click();
+  await expect(page).toHaveURL(/search-flight_df/);
   await expect(cityButtons(page)).toContainText(['北京', '上海']);
   await searchFlights(page, { to: '广州', date });
 
@@ -129,6 +130,44 @@ test('a time-out on the way back starts again with the way out', async ({ page, 
   await tap(chosenFlights(page), '下一步');
   await answerAlert(page, '您尚未选择回程', '取消');
   await expectShown(chosenFlights(page), '选择回程');
+});
+
+test('a cabin is not booked at a price that is ten minutes old', async ({ page, server }) => {
+  await page.clock.install();
+  await reachReturnList(page, server);
+  await openCabinsOf(page, returnFlightsFor(go, backDate)[0]);
+
+  await page.clock.fastForward('10:01');
+  await bookCabin(page);
+  await tap(page, '我知道了');
+
+  await expectListOf(page, server, { FromCode: 'BJS', ToCode: 'SHA', Date: date });
+});
+
+test('rules that did not come with the fare are asked for until they are there', async ({ page, server }) => {
+  const RULES = 'TmcApiBookUrl-Flight-GetTravelNDCFlightCabinRuleResult';
+  const [flight] = wellStockedFlights(date).filter((one) => lowestFare(one).fareType === FareType.Ndc);
+  async function readRules(text: string) {
+    await cabinsPage(page)
+      .getByText('退改签政策详情')
+      .first()
+      .evaluate((link: HTMLElement) => [link.click(), link.click()]);
+    await expect(page.locator('ion-popover')).toContainText(text);
+    await page.locator('ion-popover ion-backdrop').click({ position: { x: 10, y: 10 } });
+    await expect(page.locator('ion-popover')).toHaveCount(0);
+  }
+  await openAs(page, server, 'lin');
+  await startFlightSearch(page);
+  await searchFlights(page, { date });
+  await openCabinsOf(page, flight);
+
+  const recover = server.api.fail(RULES);
+  await readRules('获取失败');
+  recover();
+  await readRules('起飞前');
+  await readRules('起飞前');
+
+  expect(server.api.sent(RULES)).toHaveLength(2);
 });
 
 test('the cheaper flight for a refused way back leaves the way out alone', async ({ page, server }) => {

@@ -48,3 +48,8 @@ export class Timers {
     return cancel;
   }
 }
+
+/** Resolves once what has been changed so far is on screen: a timer set within a frame runs after its paint. */
+export function nextPaint(): Promise<void> {
+  return new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+}

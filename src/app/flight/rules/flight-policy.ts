@@ -31,14 +31,13 @@ export const verdictsOf = (policies: readonly PassengerPolicyFlights[], accountI
 /** The rows of a flight's cabins: coloured by a passenger's verdicts, neutral without any. */
 export function cabinRows(flight: FlightSegmentEntity, verdicts?: readonly FlightPolicy[]): FlightPolicy[] {
   const cabins = flight.Cabins ?? [];
-  if (!verdicts)
+  const own = verdicts?.filter((verdict) => verdict.FlightNo === flight.Number);
+  if (!own?.length)
     return cabins.map((cabin) => ({ ...openVerdict(cabin, flight.Number), LowerSegment: cabin.LowerSegment }));
-  return verdicts
-    .filter((verdict) => verdict.FlightNo === flight.Number)
-    .map((verdict) => {
-      const cabin = cabins.find(({ Id }) => Id === verdict.Id);
-      return { ...withCabin(verdict, cabin), color: policyColor(verdict) };
-    });
+  return own.map((verdict) => {
+    const cabin = cabins.find(({ Id }) => Id === verdict.Id);
+    return { ...withCabin(verdict, cabin), color: policyColor(verdict) };
+  });
 }
 
 const cabinsOf = (answer: FlightJourneyEntity) =>

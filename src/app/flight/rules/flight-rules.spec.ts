@@ -109,6 +109,10 @@ describe('the policy', () => {
     expect(cabinRows(withCabins, verdicts)).toMatchObject([{ color, Cabin: { Id: 'Y' }, OrderTravelPays: '1' }]);
   });
 
+  it('still lists the cabins of a flight that the verdicts pass over', () => {
+    expect(cabinRows(withCabins, [{ FlightNo: 'B' }])).toMatchObject([{ color: 'secondary', Cabin: { Id: 'Y' } }]);
+  });
+
   it('is asked once for each account, with only what it judges by', () => {
     const data = policyRequestData({ FlightSegments: [withCabins] }, ['2', '1', '2']);
     expect(data.Passengers).toBe('2,1');

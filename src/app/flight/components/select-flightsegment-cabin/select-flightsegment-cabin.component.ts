@@ -16,6 +16,9 @@ const cabinListTexts = textTable({ title: '请选择舱位' }, { title: 'Choose 
   selector: 'app-select-flightsegment-cabin',
   templateUrl: './select-flightsegment-cabin.component.html',
   styles: `
+    ion-title {
+      padding-inline: 48px;
+    }
     h2 {
       margin: 0 0 var(--ui-gap-3);
       font-size: var(--ui-text-lg);

@@ -3,8 +3,8 @@ import { textTable, textsInUse } from '@app/core/language/text-table';
 import { FlightPolicy } from '../../models/flight.models';
 
 const ticketChangingTexts = textTable(
-  { title: '退改签', payWays: '支付方式：' },
-  { title: 'Changes and refunds', payWays: 'Payment: ' },
+  { title: '退改签', payWays: '支付方式：', failed: '退改签政策获取失败，请稍后重试' },
+  { title: 'Changes and refunds', payWays: 'Payment: ', failed: 'The rules could not be loaded. Please try again' },
 );
 
 /** The change and refund rules of one cabin, and the ways it may be paid. */
@@ -17,6 +17,8 @@ const ticketChangingTexts = textTable(
     }
     @if (explain) {
       <p [innerHTML]="explain"></p>
+    } @else if (hasFailed) {
+      <p>{{ texts.failed }}</p>
     }
   `,
   styles: `
@@ -41,6 +43,7 @@ const ticketChangingTexts = textTable(
 })
 export class TicketChangingComponent implements OnInit {
   @Input() cabin?: Pick<FlightPolicy, 'Cabin'>;
+  @Input() hasFailed = false;
   protected readonly texts = textsInUse(ticketChangingTexts);
   protected explain = '';
 

@@ -68,7 +68,10 @@ export abstract class FlightItemCabinsBasePage implements OnInit {
   }
 
   protected getPolicyCabins(): void {
-    const data = this.flightService.getPassengerBookInfos().find((entry) => entry.isFilterPolicy);
+    // A ticket change is not judged: any verdicts still held are those of an earlier search.
+    const data = this.flightService
+      .getPassengerBookInfos()
+      .find((entry) => entry.isFilterPolicy && !entry.exchangeInfo);
     this.cabins = this.flightService.filterPassengerPolicyCabins({ data, flightSegment: this.vmFlightSegment });
     this.policy = data?.isFilterPolicy ? data.passenger?.Policy : undefined;
   }

@@ -65,6 +65,20 @@ describe('the cabins page', () => {
     expect(search.api.sent(POLICY)).toHaveLength(asked);
   });
 
+  it("lists a ticket change's cabins whatever an earlier search was told about them", async () => {
+    const search = flightSearch();
+    search.refused.add('1001');
+    const { page } = await showCabins(search);
+    const [own] = search.service.getPassengerBookInfos();
+    search.service.setPassengerBookInfosSource([{ ...own, exchangeInfo: { trip: {} } }]);
+    search.service.currentViewtFlightSegment = { Number: 'GO1', Cabins: [{ Id: 'of another day' }] };
+
+    page.ionViewWillEnter();
+    await settle();
+
+    expect(page.cabins).toMatchObject([{ Cabin: { Id: 'of another day' }, color: 'secondary' }]);
+  });
+
   it('gives way when the traveller steps back to it after the search has moved on', async () => {
     const search = flightSearch();
     const { page } = await showCabins(search);

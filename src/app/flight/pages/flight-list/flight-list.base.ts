@@ -6,6 +6,7 @@ import { ApiService } from '@app/core/api/api.service';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Latest } from '@app/core/async/latest';
 import { Submission } from '@app/core/async/submission';
+import { nextPaint } from '@app/core/async/timers';
 import { UserScope } from '@app/core/identity/user-scope';
 import { Overlays } from '@app/core/overlay/overlays';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
@@ -209,6 +210,8 @@ export abstract class FlightListBasePage implements OnInit, AfterViewInit, CanCo
       const { url } = this.router;
       this.openingFlight = flight;
       try {
+        // On a slow phone, preparing the requests would hold back the row's answer to the tap.
+        await this.userScope.keep(nextPaint());
         const canGoOn = await this.userScope.keep(checkCabinsAndPolicy(this.flightService, flight));
         if (canGoOn && this.router.url === url) await nextStep();
       } finally {
