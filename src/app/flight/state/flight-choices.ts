@@ -30,11 +30,11 @@ export class FlightChoices {
   /** Tells the user itself whom the cabin could not be given to. An earlier choice is never lost to a refusal. */
   async choose(cabin: FlightCabinEntity, flight: FlightSegmentEntity): Promise<FlightChoiceResult> {
     const isSelfBookType = await this.passengers.isSelfBooker();
-    const outcome = await (isSelfBookType ? this.chooseForSelf(cabin, flight) : this.chooseForOthers(cabin, flight));
+    const outcome = await (isSelfBookType ? this.addOrRelaceSelf(cabin, flight) : this.chooseForOthers(cabin, flight));
     return { isSelfBookType, isReplace: false, isReselect: false, isProcessOk: false, ...outcome };
   }
 
-  private async chooseForSelf(cabin: FlightCabinEntity, flight: FlightSegmentEntity): Promise<Outcome> {
+  private async addOrRelaceSelf(cabin: FlightCabinEntity, flight: FlightSegmentEntity): Promise<Outcome> {
     if (!this.passengers.get().length) {
       await this.passengers.addSelf();
       await this.verdicts.load();

@@ -40,10 +40,10 @@ export class FlightOffers {
   async load(isForced = false): Promise<FlightJourneyEntity | undefined> {
     if (!isForced && this.result?.FlightSegments?.length) return this.result;
     this.result = undefined;
-    this.timeout.stop();
+    this.timeout.stopCheckPageTimout();
     try {
-      this.result = await this.newestList.of(this.fetchList());
-      this.timeout.start();
+      this.result = await this.newestList.of(this.getFlightList());
+      this.timeout.startCheckPageTimeout();
     } catch (reason) {
       AppHelper.alert(reason);
     }
@@ -63,14 +63,14 @@ export class FlightOffers {
 
   /** Fills the cabins into the flight and into the kept list. Rejects when they could not be asked for. */
   async loadCabins(flight: FlightSegmentEntity): Promise<void> {
-    const detail = detailOf(await this.fetchDetail(flight), flight);
+    const detail = detailOf(await this.getFlightSegmentDetail(flight), flight);
     if (!detail) return;
     Object.assign(flight, detail);
     const kept = this.result?.FlightSegments?.find((other) => isSameFlight(other, flight));
     if (kept) Object.assign(kept, detail);
   }
 
-  private async fetchList(): Promise<FlightJourneyEntity> {
+  private async getFlightList(): Promise<FlightJourneyEntity> {
     await dismissAllTopOverlays();
     await this.passengers.addSelfForEachLeg();
     await this.passengers.markDefaultPolicyPassenger();
@@ -88,7 +88,7 @@ export class FlightOffers {
     return offersOnSale(answer ?? {}, Date.now());
   }
 
-  private async fetchDetail(flight: FlightSegmentEntity): Promise<FlightJourneyEntity> {
+  private async getFlightSegmentDetail(flight: FlightSegmentEntity): Promise<FlightJourneyEntity> {
     const texts = textsInUse(flightTexts);
     const count = (await this.passengers.isSelfBooker()) ? 1 : this.passengers.get().length || 1;
     if (count > MOST_PASSENGERS) throw new Error(texts.tooManyPassengers);

@@ -8,7 +8,7 @@ import { UserScope } from '@app/core/identity/user-scope';
 import { TmcService } from '@app/tmc/tmc.service';
 import { FlightPassengers } from './flight-passengers';
 
-export const PRICES_HOLD_FOR = 600_000;
+const PRICES_HOLD_FOR = 600_000;
 
 const pathOf = (url: string) => AppHelper.getNormalizedPath(url).toLowerCase();
 
@@ -27,22 +27,22 @@ export class FlightTimeout {
   private lastRefreshTime = 0;
 
   constructor() {
-    this.userScope.onChange(() => this.stop());
+    this.userScope.onChange(() => this.stopCheckPageTimout());
   }
 
   source(): Observable<boolean> {
     return this.fired.asObservable();
   }
 
-  start(): void {
-    this.stop();
+  startCheckPageTimeout(): void {
+    this.stopCheckPageTimout();
     this.timers.after(PRICES_HOLD_FOR, () => {
       this.hasFired = true;
       this.fired.next(true);
     });
   }
 
-  stop(): void {
+  stopCheckPageTimout(): void {
     this.timers.cancelAll();
     this.hasFired = false;
   }
@@ -56,14 +56,14 @@ export class FlightTimeout {
     return Date.now() - this.lastRefreshTime >= PRICES_HOLD_FOR;
   }
 
-  isOnPage(pageUrl = ''): boolean {
+  private checkIfCurPageShouldShowTimeoutPop(pageUrl = ''): boolean {
     return pathOf(this.router.url) === pathOf(pageUrl);
   }
 
   /** Tells the user, if he is still on that page, and resolves with true once he has closed the notice. */
   async tell(isClearChoices: boolean, pageUrl?: string): Promise<boolean> {
     this.timers.cancelAll();
-    if (!this.isOnPage(pageUrl)) return false;
+    if (!this.checkIfCurPageShouldShowTimeoutPop(pageUrl)) return false;
     this.hasFired = false;
     const isSameUser = this.userScope.mark();
     await this.notice.get();

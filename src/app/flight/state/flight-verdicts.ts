@@ -73,7 +73,7 @@ export class FlightVerdicts {
       tripType,
       flightPolicy: withCabin(verdict, flight.Cabins?.find(({ Id }) => Id === verdict.Id) ?? cabin),
       isDontAllowBook: !verdict.IsAllowBook && !this.tmcService.isAgent,
-      lowerSegmentInfo: this.cheaperFlight(verdict, tripType),
+      lowerSegmentInfo: this.getLowerFlight(verdict, tripType),
     };
   }
 
@@ -89,7 +89,7 @@ export class FlightVerdicts {
     return isWayBack ? TripType.returnTrip : TripType.departureTrip;
   }
 
-  private cheaperFlight({ LowerSegment }: FlightPolicy, tripType: TripType): LowerSegmentInfo {
+  private getLowerFlight({ LowerSegment }: FlightPolicy, tripType: TripType): LowerSegmentInfo {
     const flight = LowerSegment && this.offers.flights().find(({ Number }) => Number === LowerSegment.Number);
     return flight ? { lowestFlightSegment: flight, tripType, originalLowerSegment: LowerSegment } : {};
   }
@@ -100,11 +100,14 @@ export class FlightVerdicts {
     for (const { passenger } of this.passengers.get()) {
       if (passenger?.AccountId) (passenger.isNotWhiteList ? free : restricted).add(passenger.AccountId);
     }
-    const verdicts = restricted.size ? await this.fetch(answer, [...restricted]) : [];
+    const verdicts = restricted.size ? await this.getPolicyflightsAsync(answer, [...restricted]) : [];
     return [...verdicts, ...[...free].map((accountId) => getNotWhitelistCabins(accountId, answer))];
   }
 
-  private async fetch(answer: FlightJourneyEntity, accountIds: string[]): Promise<PassengerPolicyFlights[]> {
+  private async getPolicyflightsAsync(
+    answer: FlightJourneyEntity,
+    accountIds: string[],
+  ): Promise<PassengerPolicyFlights[]> {
     const request = new RequestEntity({
       Method: 'TmcApiFlightUrl-Home-NewPolicy',
       Version: '2.0',
