@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
-import { expectShown, openAs } from './support/app';
-import { pickDays } from './support/calendar';
-import { pullToRefresh } from './support/gestures';
+import { expectShown, openAs, tap } from './support/app';
+import { openCalendar, pickDays } from './support/calendar';
+import { pressBack, pressBackInVain, pullToRefresh } from './support/gestures';
 import { expect, test } from './support/test';
 
 test('a traveller pulls an earlier month into the calendar, then scrolls on to a distant day', async ({
@@ -20,4 +20,15 @@ test('a traveller pulls an earlier month into the calendar, then scrolls on to a
   const distantDay = dayjs().add(4, 'month').format('YYYY-MM-DD');
   await pickDays(page, distantDay);
   await expect(block).toContainText(distantDay);
+});
+
+test('the browser’s back button closes the calendar first, and leaves the page next', async ({ page, server }) => {
+  await openAs(page, server, 'lin');
+  await tap(page, '机票');
+  await page.locator('app-search-day-comp').first().click();
+  await expect(openCalendar(page)).toBeVisible();
+  await pressBackInVain(page);
+  await expect(openCalendar(page)).toHaveCount(0);
+  await pressBack(page);
+  await expect(page).toHaveURL(/tmc-home/);
 });

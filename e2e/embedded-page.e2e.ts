@@ -1,12 +1,12 @@
 import { Page } from '@playwright/test';
 import { expectShown, openAs, tap } from './support/app';
+import { pressBack, pressBackInVain } from './support/gestures';
 import { field } from './support/login';
 import { expect, test } from './support/test';
 
 const HOME = /tmc-home/;
 
 const control = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
-const pressBack = (page: Page) => page.evaluate(() => history.back());
 
 /** The frame on top, once it takes taps: one that comes while it still slides in is lost. */
 async function shownFrame(page: Page) {
@@ -14,16 +14,6 @@ async function shownFrame(page: Page) {
   await frame.click({ trial: true });
   return frame.contentFrame();
 }
-
-/** Resolves when the browser has taken the step back and the app has undone it. */
-const pressBackInVain = (page: Page) =>
-  page.evaluate(
-    () =>
-      new Promise<void>((resolve) => {
-        addEventListener('popstate', () => location.hash.includes('open-url') && resolve());
-        history.back();
-      }),
-  );
 
 // The router must count the new entry as it counts its own, or it could not undo a refused step back.
 async function openWebPage(page: Page, url: string, more: Record<string, string> = {}) {

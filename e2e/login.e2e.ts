@@ -1,5 +1,5 @@
 import { Page } from '@playwright/test';
-import { DEMO_PASSWORD } from '../server/world/accounts';
+import { DEMO_PASSWORD, sessions } from '../server/world/accounts';
 import { DEMO_SMS_CODE } from '../server/world/sms-codes';
 import { sockets } from '../server/world/sockets';
 import { answerAlert, expectShown, goTo, openAs, tap } from './support/app';
@@ -73,7 +73,7 @@ test('too many wrong passwords lock the account, but an SMS code lets its owner 
 test('a login on another device ends this one and leaves no page of its user behind', async ({ page, server }) => {
   await logIn(page, 'lin');
   await expect.poll(() => sockets(server.world).size).toBe(1);
-  server.voidTickets();
+  sessions(server.world).forEach((session) => (session.isLoggedOutElsewhere = true));
   server.push({ Type: 'CheckForceLogout' });
   await answerAlert(page, '您的账号已在其他设备登录');
 

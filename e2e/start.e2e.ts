@@ -99,8 +99,10 @@ test('an address that leads nowhere ends at home', async ({ page, server }) => {
   await expectTab(page, '首页');
 });
 
-test('an unknown ticket leads to the login page, and does not return after the login', async ({ page }) => {
-  await page.goto('/?ticket=unknown');
+test('an unknown ticket leads to the login page, and does not return after the login', async ({ page, server }) => {
+  const ticket = server.ticketOf('lin');
+  server.voidTickets();
+  await page.goto(`/?ticket=${ticket}`);
   await logIn(page, 'lin');
   await page.reload();
   await expectTab(page, '首页');

@@ -17,3 +17,16 @@ export async function pullToRefresh(page: Page) {
   await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   await session.detach();
 }
+
+export const pressBack = (page: Page) => page.evaluate(() => history.back());
+
+/** Resolves when the browser has taken the step back and the app has undone it. */
+export const pressBackInVain = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<void>((resolve) => {
+        const { hash } = location;
+        addEventListener('popstate', () => location.hash === hash && resolve());
+        history.back();
+      }),
+  );

@@ -20,7 +20,7 @@ export interface CanComponentDeactivate {
   ): MaybeAsync<boolean>;
 }
 
-type Page = Partial<CanComponentDeactivate> | null;
+export type Page = Partial<CanComponentDeactivate> | null;
 
 /** Asks the page that is being left for its consent. */
 @Injectable({ providedIn: 'root' })

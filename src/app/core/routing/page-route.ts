@@ -1,6 +1,15 @@
 import { Injector, Type, inject } from '@angular/core';
-import { ActivatedRouteSnapshot, CanActivateFn, Route, RouterStateSnapshot, UrlTree } from '@angular/router';
-import { CanDeactivateGuard } from './can-deactivate.guard';
+import {
+  ActivatedRouteSnapshot,
+  CanActivateFn,
+  CanDeactivateFn,
+  Route,
+  Router,
+  RouterStateSnapshot,
+  UrlTree,
+} from '@angular/router';
+import { modalController, popoverController } from '@ionic/core/components';
+import { CanDeactivateGuard, Page } from './can-deactivate.guard';
 
 /** Allows, refuses, or refuses by naming the page to open instead. A guard never navigates itself. */
 export type GuardVerdict = boolean | UrlTree;
@@ -16,7 +25,7 @@ export function pageRoute(
   loadComponent: () => Promise<Type<unknown>>,
   { leaveGuard = false } = {},
 ): Route {
-  return { path, loadComponent, canActivate: [inTurn(guards)], canDeactivate: leaveGuard ? [CanDeactivateGuard] : [] };
+  return { path, loadComponent, canActivate: [inTurn(guards)], canDeactivate: [mayLeave(leaveGuard)] };
 }
 
 // The router would run all guards of a list at once, and later ones would ask the server for a user who is refused.
@@ -29,6 +38,21 @@ function inTurn(guards: Type<PageGuard>[]): CanActivateFn {
     }
     return true;
   };
+}
+
+function mayLeave(asksPage: boolean): CanDeactivateFn<Page> {
+  return async (...leaving) => {
+    const guard = inject(CanDeactivateGuard);
+    const isHistoryStep = inject(Router).currentNavigation()?.trigger === 'popstate';
+    if (isHistoryStep && (await closeTopOverlay())) return false;
+    return !asksPage || guard.canDeactivate(...leaving);
+  };
+}
+
+// The browser's back button knows nothing of overlays, and they would stay above the page before.
+async function closeTopOverlay(): Promise<boolean> {
+  const overlay = (await popoverController.getTop()) ?? (await modalController.getTop());
+  return overlay?.dismiss() ?? false;
 }
 
 /** Stands in for every page that is not built yet. */
