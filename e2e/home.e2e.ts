@@ -1,7 +1,9 @@
 import { Page } from '@playwright/test';
+import { sendMessage } from '../server/methods/messages';
 import { DEMO_SMS_CODE } from '../server/world/sms-codes';
 import { answerAlert, expectShown, openAs, shown, tap } from './support/app';
 import { field, logIn } from './support/login';
+import { addColleagues } from './support/passengers';
 import { expect, test } from './support/test';
 
 const TRIPS = 'TmcApiHomeUrl-Home-TripList';
@@ -97,6 +99,40 @@ test('the tiles stay where they are while the rest arrives, and a banner can be 
   await expect(page).toHaveURL(/#\/open-url/);
   await page.getByRole('button', { name: '关闭' }).click();
   await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
+});
+
+test('every booking from the home tab begins without passengers', async ({ page, server }) => {
+  const passengers = page.locator('app-search-flight-df ion-header ion-button:has(ion-badge)');
+  await openAs(page, server, 'zhou');
+  await tile(page, '机票').click();
+  await passengers.click();
+  await addColleagues(page, ['林知远']);
+  await expect(passengers).toHaveText('1');
+  await goBack(page);
+  await expect(passengers).toHaveCount(0);
+  await tile(page, '机票').click();
+  await expect(passengers).toHaveText('0');
+});
+
+test('a new message pops up above any page, until the user logs out', async ({ page, server }) => {
+  const POP = 'ApiAccountUrl-Message-Pop';
+  await page.clock.install();
+  await openAs(page, server, 'lin', { path: 'account-setting' });
+  sendMessage(server.world, '1001', '登机口变更', '<p>请前往 C12 登机。</p>');
+  const toast = page.locator('app-message').getByRole('button', { name: /登机口变更.*请前往 C12 登机。/ });
+  await expect(async () => {
+    await page.clock.fastForward(15_000);
+    await expect(toast).toBeVisible({ timeout: 2000 });
+  }).toPass();
+  await page.clock.fastForward(3000);
+  await expect(toast).toBeHidden();
+
+  await tap(page, '退出登陆');
+  await expect(page).toHaveURL(/#\/login/);
+  const asked = server.api.sent(POP).length;
+  await page.clock.fastForward(15_000);
+  await field(page, '请输入密码').fill('x');
+  expect(server.api.sent(POP)).toHaveLength(asked);
 });
 
 test('an agent has the tiles and rights of the company that he acts for', async ({ page, server }) => {

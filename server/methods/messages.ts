@@ -1,6 +1,7 @@
+import { randomUUID } from 'node:crypto';
 import { Call, Methods, method } from '../protocol';
 import { DAY, timeText } from '../world/orders';
-import { worldPart } from '../world/world';
+import { World, worldPart } from '../world/world';
 import { PageQuery, pageOf } from './lists';
 
 const firstMessages = [
@@ -11,28 +12,42 @@ const firstMessages = [
 
 const inboxes = worldPart(() => new Map<string, ReturnType<typeof newInbox>>());
 
-function newInbox({ world, session }: Call) {
+function newInbox(world: World, accountId: string) {
   return firstMessages.map((message, age) => ({
     ...message,
-    Id: `${session.account.id}${age}`,
+    Id: `${accountId}${age}`,
     InsertTime: timeText(world.now().getTime() - age * DAY),
     IsRead: age > 1,
+    IsPopped: true,
   }));
 }
 
-function inboxOf(call: Call) {
-  const inbox = inboxes(call.world).get(call.session.account.id) ?? newInbox(call);
-  inboxes(call.world).set(call.session.account.id, inbox);
+function accountInbox(world: World, accountId: string) {
+  const inbox = inboxes(world).get(accountId) ?? newInbox(world, accountId);
+  inboxes(world).set(accountId, inbox);
   return inbox;
 }
 
+/** A new message, which pops up once. */
+export function sendMessage(world: World, accountId: string, Title: string, Detail: string): void {
+  const InsertTime = timeText(world.now().getTime());
+  const message = { Id: randomUUID(), Title, Detail, Url: '', InsertTime, IsRead: false, IsPopped: false };
+  accountInbox(world, accountId).unshift(message);
+}
+
+const inboxOf = ({ world, session }: Call) => accountInbox(world, session.account.id);
 const unread = (call: Call) => inboxOf(call).filter(({ IsRead }) => !IsRead);
 const named = (call: Call<{ Id: string }>) => inboxOf(call).filter(({ Id }) => call.data.Id.split(',').includes(Id));
 
 export const messageMethods: Methods = {
   'ApiAccountUrl-Message-GetCount': method((call) => ({ Count: unread(call).length })),
   'ApiAccountUrl-Message-Show': method<PageQuery>((call) => pageOf(inboxOf(call), call.data)),
-  'ApiAccountUrl-Message-Pop': method((call) => unread(call)[0]),
+
+  'ApiAccountUrl-Message-Pop': method((call) => {
+    const message = unread(call).find(({ IsPopped }) => !IsPopped);
+    if (message) message.IsPopped = true;
+    return message;
+  }),
 
   'ApiAccountUrl-Message-Read': method<{ Id: string }>((call) => {
     for (const message of named(call)) message.IsRead = true;

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { fakeApi, refusal } from '@testing/fake-api';
 import { fakeDialogs } from '@testing/fakes';
+import { settle } from '@testing/render';
 import { MessageService } from './message.service';
 
 describe('MessageService', () => {
@@ -17,6 +18,22 @@ describe('MessageService', () => {
     fakeApi({ 'ApiAccountUrl-Message-Show': () => [{ Url: '/?APP_PATH=x' }, { Url: '/x' }, {}] });
     const messages = await TestBed.inject(MessageService).loadMoreMessages();
     expect(messages.map((message) => message.Isshowbtn)).toEqual([true, false, undefined]);
+  });
+
+  it('pops up each message once, outlasts a failure, and ends when told', async () => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+    const answers = [{ Id: '1' }, { Id: '1' }, undefined, { Id: '2' }, { Id: '3' }];
+    fakeApi({ 'ApiAccountUrl-Message-Pop': () => answers.shift() ?? refusal('系统繁忙') });
+    const service = TestBed.inject(MessageService);
+    const seen: string[] = [];
+    service.getMessage().subscribe((message) => message && seen.push(message.Id));
+    service.autoPopMessages();
+    for (let poll = 0; poll < 5; poll++) {
+      if (poll === 4) service.stopPopping();
+      vi.advanceTimersByTime(15_000);
+      await settle();
+    }
+    expect(seen).toEqual(['1', '2']);
   });
 
   it('takes a failure for no messages', async () => {

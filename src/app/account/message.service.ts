@@ -2,9 +2,10 @@ import { Injectable, inject } from '@angular/core';
 import { BehaviorSubject, EMPTY, Observable, catchError, defer, of } from 'rxjs';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { Latest } from '@app/core/async/latest';
 import { Timers } from '@app/core/async/timers';
 import { UserScope } from '@app/core/identity/user-scope';
-import { LOADING, injectRequests, listOrEmpty } from '@app/tmc/requests';
+import { LOADING, NO_REDIRECT, injectRequests, listOrEmpty } from '@app/tmc/requests';
 
 const POP_PERIOD = 15_000;
 
@@ -26,6 +27,7 @@ export class MessageService {
   private readonly requests = injectRequests();
   private readonly popped = new BehaviorSubject<MessageModel | undefined>(undefined);
   private readonly polling = new Timers();
+  private readonly popping = new Latest();
 
   /** The message that the user has opened last. */
   curViewMsgItem?: MessageModel;
@@ -33,7 +35,6 @@ export class MessageService {
   constructor() {
     inject(UserScope).onChange(() => {
       this.curViewMsgItem = undefined;
-      this.polling.cancelAll();
       this.popped.next(undefined);
     });
   }
@@ -65,21 +66,33 @@ export class MessageService {
   }
 
   popMessage(): Promise<MessageModel | null> {
-    return this.requests.data('ApiAccountUrl-Message-Pop');
+    return this.requests.data('ApiAccountUrl-Message-Pop', undefined, NO_REDIRECT);
   }
 
-  /** Stays empty unless `autoPopMessages` runs. */
+  /** The newest message that `autoPopMessages` has found. */
   getMessage(): Observable<MessageModel | undefined> {
     return this.popped.asObservable();
   }
 
-  /** Looks for messages to pop up until the user changes. */
   autoPopMessages(): void {
+    this.stopPopping();
+    this.polling.every(POP_PERIOD, () => this.pop());
+  }
+
+  stopPopping(): void {
     this.polling.cancelAll();
-    this.polling.every(POP_PERIOD, async () => {
-      const message = await this.popMessage().catch(() => null);
-      if (message) this.popped.next(message);
-    });
+    this.popping.cancel();
+  }
+
+  private pop(): void {
+    // In the background a message would pass unseen.
+    if (document.hidden || this.popping.isLoading) return;
+    this.popping.run(
+      () => this.popMessage(),
+      (message) => {
+        if (message && message.Id !== this.popped.value?.Id) this.popped.next(message);
+      },
+    );
   }
 
   private async change(method: string, ids: readonly string[]): Promise<boolean> {

@@ -13,7 +13,7 @@ export function followUser(): void {
   dropPagesOfFormerUser();
 }
 
-// Once it exists, the login service keeps the socket open. A start with a ticket never passes the login page.
+// Once they exist, these keep the socket open and look for messages. A start with a ticket never passes the login page.
 function watchAccount(): void {
   const injector = inject(Injector);
   inject(IdentityService)
@@ -21,10 +21,13 @@ function watchAccount(): void {
     .pipe(
       filter(isLoggedIn),
       take(1),
-      switchMap(() => import('@app/login/login.service')),
+      switchMap(() => Promise.all([import('@app/login/login.service'), import('@app/account/message-popups')])),
       takeUntilDestroyed(),
     )
-    .subscribe(({ LoginService }) => injector.get(LoginService));
+    .subscribe(([{ LoginService }, { MessagePopups }]) => {
+      injector.get(LoginService);
+      injector.get(MessagePopups);
+    });
 }
 
 // Pages stay alive beneath the one on top, and would show the next user what they loaded for the last.

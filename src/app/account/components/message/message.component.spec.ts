@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { inApp, render } from '@testing/render';
-import { MessageService } from '../../message.service';
 import { MessageComponent } from './message.component';
 
 describe('the message toast', () => {
-  it('shows a message as plain text, and hands it to the detail page at a tap', () => {
+  it('shows a message as plain text, and hands it to the detail page at a tap', async () => {
     const message = {
       Id: '1',
       Title: '航班调整',
@@ -14,7 +14,9 @@ describe('the message toast', () => {
     const { element } = render(MessageComponent, { message });
     expect(element.textContent).toBe('航班调整2026-03-12 08:05推迟');
     inApp(() => element.querySelector('button')?.click());
-    expect(TestBed.inject(MessageService).curViewMsgItem).toBe(message);
     expect(element.querySelector('.is-open')).toBeNull();
+    const router = TestBed.inject(Router);
+    await expect.poll(() => router.url).toMatch(/^\/message-detail\?/);
+    expect(JSON.parse(router.parseUrl(router.url).queryParams['message'])).toEqual(message);
   });
 });

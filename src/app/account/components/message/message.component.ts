@@ -1,10 +1,10 @@
-import { Component, Input, OnChanges, inject } from '@angular/core';
+import { Component, Input, OnChanges } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { notificationsOutline } from 'ionicons/icons';
 import { Timers } from '@app/core/async/timers';
 import { injectOpenPage } from '@app/core/routing/open-page';
-import { MessageModel, MessageService } from '../../message.service';
+import { MessageModel } from '../../message.service';
 
 const SHOWING_TIME = 3000;
 
@@ -28,7 +28,6 @@ export class MessageComponent implements OnChanges {
 
   protected isOpen = false;
   protected preview = '';
-  private readonly messageService = inject(MessageService);
   private readonly openPage = injectOpenPage();
   private readonly closing = new Timers();
 
@@ -45,7 +44,6 @@ export class MessageComponent implements OnChanges {
 
   protected onOpen(): void {
     this.isOpen = false;
-    this.messageService.curViewMsgItem = this.message ?? undefined;
-    this.openPage('message-detail');
+    this.openPage('message-detail', { message: JSON.stringify(this.message) });
   }
 }

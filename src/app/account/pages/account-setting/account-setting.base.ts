@@ -29,8 +29,8 @@ export abstract class AccountSettingBasePage implements OnInit {
   private readonly themeService = inject(ThemeService);
   private readonly ttsService = inject(TtsService);
   private readonly choosingLanguage = new Submission();
+  private readonly openPage = injectOpenPage();
 
-  readonly openPage = injectOpenPage();
   readonly entries = AppConfig.accountSetting;
   readonly mode = toSignal(this.themeService.getModeSource());
   readonly isSpeechOn = this.ttsService.getEnabled();
@@ -39,6 +39,10 @@ export abstract class AccountSettingBasePage implements OnInit {
 
   ngOnInit(): void {
     this.getVersion();
+  }
+
+  accountSecurityPage(): void {
+    this.openPage('account-security');
   }
 
   onToggleDarkMode(isDark: boolean): void {

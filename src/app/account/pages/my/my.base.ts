@@ -47,15 +47,15 @@ export abstract class MyBasePage implements OnInit {
 
   private readonly destroyRef = inject(DestroyRef);
   private readonly route = inject(ActivatedRoute);
+  private readonly router = inject(Router);
   private readonly messageService = inject(MessageService);
   private readonly staffService = inject(StaffService);
   private readonly tmcService = inject(TmcService);
   private readonly memberRequest = new Latest();
   private readonly staffRequest = new Latest();
   private readonly opening = new Submission();
+  private readonly openPage = injectOpenPage();
 
-  readonly router = inject(Router);
-  readonly openPage = injectOpenPage();
   readonly config = toSignal(inject(ConfigService).getConfigSource());
   readonly products = DISPLAYED_TABS;
   readonly productIcons = PRODUCT_ICONS;
@@ -102,11 +102,51 @@ export abstract class MyBasePage implements OnInit {
     this.openPage('order-list', { tabId: value });
   }
 
-  goToNotices(): Promise<void> {
+  goToMyDetail(): void {
+    this.openPage('member-detail');
+  }
+
+  credentialManagement(): void {
+    this.openPage('member-credential-list');
+  }
+
+  PendingTasks(): void {
+    this.openPage('approval-task');
+  }
+
+  contactUs(): void {
+    this.openPage('contact-us');
+  }
+
+  goToWorkflow(): void {
+    this.openPage('workflow-list');
+  }
+
+  goBusiness(): void {
+    this.openPage('business-list');
+  }
+
+  goInvitation(): void {
+    this.router.navigate(['hr-invitation-list']);
+  }
+
+  goTomessageList(): void {
+    this.openPage('message-list');
+  }
+
+  onSettings(): void {
+    this.openPage('account-setting');
+  }
+
+  onDeveloper(): void {
+    this.router.navigate(['developer-options']);
+  }
+
+  goToPage(bulletinType: string): Promise<void> {
     return this.opening.run(async () => {
       const tmc = await this.tmcService.getTmc();
       if (!tmc?.RegionTypeValue) throw this.langOpt.noRight;
-      await this.openPage('bulletin-list', { bulletinType: 'notice' });
+      await this.openPage('bulletin-list', { bulletinType });
     });
   }
 

@@ -66,10 +66,8 @@ export class HomePage {
   }
 
   async onLogin(): Promise<void> {
-    const { askToLogIn, logInNow, notNow, whichAccount } = this.langOpt;
-    if (!(await AppHelper.confirm(askToLogIn, logInNow, notNow))) return;
-    if (!this.ticket) AppHelper.alert(whichAccount);
-    await this.openPage(this.ticket ? 'tabs/tmc-home' : 'login');
+    const { askToLogIn, logInNow, notNow } = this.langOpt;
+    if (await AppHelper.confirm(askToLogIn, logInNow, notNow)) this.onGo();
   }
 
   onSetting(): void {
@@ -86,6 +84,11 @@ export class HomePage {
     if (!invitation) return void this.openPage('scan-result', { scanResult: encodeURIComponent(text) });
     const query = { autoClose: true, ...invitation };
     this.timers.after(SCAN_PAGE_CLOSING_TIME, () => this.openPage(invitation.App_Path, query));
+  }
+
+  private onGo(): void {
+    if (!this.ticket) AppHelper.alert(this.langOpt.whichAccount);
+    this.openPage(this.ticket ? 'tabs/tmc-home' : 'login');
   }
 
   // The mini program may still complete the login.

@@ -27,6 +27,7 @@ import { UpcomingTrips } from './state/upcoming-trips';
 import { TmcHomeTexts } from './tmc-home.texts';
 
 const DRAWING_TIME = 80;
+const LONGEST_WAIT_FOR_TILES = 1000;
 
 /** The home tab, where every booking starts. */
 @Directive()
@@ -45,13 +46,13 @@ export abstract class TmcHomeBase implements OnInit {
   private readonly tmcService = inject(TmcService);
   private readonly userScope = inject(UserScope);
   private readonly clearBookInfos = injectClearBookInfos();
+  private readonly openPage = injectOpenPage();
   private readonly staffCheck = new StaffCheck();
   private readonly timers = new Timers();
   private readonly opening = new Submission();
   /** The device has been located, or is being. */
   private isGetLocation = false;
 
-  readonly openPage = injectOpenPage();
   readonly content = new HomeContent();
   readonly trips = new UpcomingTrips();
   readonly mall = new PointsMall();
@@ -106,6 +107,18 @@ export abstract class TmcHomeBase implements OnInit {
     this.openPage('bulletin-list', { bulletinType });
   }
 
+  onDemand(): void {
+    this.openPage('demand-list');
+  }
+
+  onFlightDynamic(): void {
+    this.openPage('search-flight-dynamic');
+  }
+
+  onWaitingtask(): void {
+    this.openPage('approval-task');
+  }
+
   onJump({ Url }: BannerEntity): Promise<void> {
     return this.opening.run(() => AppHelper.jump(this.router, Url));
   }
@@ -122,6 +135,7 @@ export abstract class TmcHomeBase implements OnInit {
   private async onEnter({ selectedCompany }: Params): Promise<void> {
     this.isInFront = true;
     this.trips.setPaused(false);
+    // At every return, not only for a new query: the tiles clear nothing themselves.
     this.clearBookInfos();
     if (selectedCompany) this.tmcService.setSelectedCompanySource(selectedCompany);
     if (!this.identity) return;
@@ -136,9 +150,15 @@ export abstract class TmcHomeBase implements OnInit {
     this.staffCheck.stop();
   }
 
-  // On a slow phone the tiles shall be drawn before the rest takes its time.
+  // On a slow phone the tiles shall be drawn before the rest takes its time. A slow line must hold back neither.
   private async load(): Promise<void> {
-    if (await this.content.loadTiles()) this.timers.after(DRAWING_TIME, () => this.loadRest());
+    this.loadRestAfter(LONGEST_WAIT_FOR_TILES);
+    if (await this.content.loadTiles()) this.loadRestAfter(DRAWING_TIME);
+  }
+
+  private loadRestAfter(ms: number): void {
+    this.timers.cancelAll();
+    this.timers.after(ms, () => this.loadRest());
   }
 
   private loadRest(): void {

@@ -58,6 +58,12 @@ describe('the home tab', () => {
     expect(home.trips.tripList[0].displayTimeName).toBe('30分钟00秒');
   });
 
+  it('shows the tiles and the next trip even while the rights are slow to come', async () => {
+    const { home } = await openHome({ [TRIPS]: () => [flight], 'TmcApiHomeUrl-Agent-Agent': () => later().promise });
+    await pass(1000);
+    expect([home.content.areTilesShown, home.trips.tripList.length]).toEqual([true, 1]);
+  });
+
   it('keeps nothing of the former user, not even what arrives late', async () => {
     const trips = later();
     const { home } = await openHome({ [TRIPS]: () => trips.promise, [NOTICES]: () => [{ Title: '通知' }] });

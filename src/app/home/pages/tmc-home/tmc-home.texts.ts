@@ -15,6 +15,7 @@ const chinese = {
   viewNow: '立即查看',
   takesOff: { before: '将于', after: '后起飞' },
   leaves: { before: '将于', after: '后出发' },
+  timeLeft: (countdown: string) => countdown,
   checkIn: '入住',
   hotHotels: '热门酒店',
   noRight: '您没有预订权限',
@@ -41,6 +42,8 @@ export const tmcHomeTexts = textTable(chinese, {
   viewNow: 'View Now',
   takesOff: { before: 'The plane will take off in ', after: '' },
   leaves: { before: 'The train will leave in ', after: '' },
+  // The page translation cannot keep up with a text that changes every second.
+  timeLeft: (countdown) => countdown.replace('天', 'd'),
   checkIn: ' Check In',
   hotHotels: 'Recommend Hotels',
   noRight: 'You have no right to book this',

@@ -28,7 +28,7 @@ import { tmcHomeTexts } from '../tmc-home.texts';
       color: transparent;
     }
   `,
-  host: { class: 'notranslate', '[class.is-settling]': '!content?.areTilesKnown' },
+  host: { class: 'notranslate', '[class.is-settling]': '!content?.areTilesShown' },
   imports: [IonBadge, IonIcon],
 })
 export class HomeTilesComponent {
@@ -36,8 +36,9 @@ export class HomeTilesComponent {
   @Input() content?: HomeContent;
   @Input() hasCar = false;
   @Output() readonly book = new EventEmitter<TileKind>();
-  /** The route of a small entry. */
-  @Output() readonly enter = new EventEmitter<string>();
+  @Output() readonly demand = new EventEmitter<void>();
+  @Output() readonly flightDynamic = new EventEmitter<void>();
+  @Output() readonly waitingTasks = new EventEmitter<void>();
 
   protected readonly tiles = BOOKING_TILES;
   protected readonly kinds = Object.keys(BOOKING_TILES) as TileKind[];

@@ -12,8 +12,8 @@ export const RECOMMENDED_CITY: HotelCityEntity = { Code: '3101', CityCode: '3101
 
 /** What the home page shows to one user for one company. A part that cannot be had stays empty. */
 export class HomeContent {
-  /** Until then it is open how many tiles there are. */
-  areTilesKnown = false;
+  /** Once their number is known, or when that takes too long. */
+  areTilesShown = false;
   isShowFlightGp = false;
   hasFlightDynamic = false;
   accountWaitingTasksNumber = 0;
@@ -41,7 +41,7 @@ export class HomeContent {
       ([hasGpRight, agent]) => {
         this.isShowFlightGp = hasGpRight;
         this.hasFlightDynamic = !!agent?.HasFlightDynamic;
-        this.areTilesKnown = true;
+        this.areTilesShown = true;
       },
     );
   }
@@ -49,6 +49,7 @@ export class HomeContent {
   /** Of pictures and notices it asks only for what is missing. */
   load(): void {
     const { banners, notices, hotels } = this.requests;
+    this.areTilesShown = true;
     this.getAccountWaitingTasksCount();
     if (!this.hotels.length && !hotels.isLoading) this.loadHotHotels();
     if (!this.tmcService.checkShouldAndHasSelectTmc()) return;
@@ -58,7 +59,7 @@ export class HomeContent {
 
   clear(): void {
     Object.values(this.requests).forEach((request) => request.cancel());
-    this.areTilesKnown = this.areBannersKnown = this.isShowFlightGp = this.hasFlightDynamic = false;
+    this.areTilesShown = this.areBannersKnown = this.isShowFlightGp = this.hasFlightDynamic = false;
     this.accountWaitingTasksNumber = 0;
     this.banners = [];
     this.agentNotices = [];
