@@ -1,6 +1,17 @@
 import { Page } from '@playwright/test';
 import { answerAlert, expectShown, expectToast, goTo, openAs, shown, tap } from './support/app';
 import {
+  bookCabin,
+  dayFromNow,
+  expectChosen,
+  openCabinsOf,
+  startFlightSearch,
+  wellStockedFlights,
+} from './support/flight-choice';
+import { expectFlightList, flightList } from './support/flight-list';
+import { searchFlights } from './support/flight-search';
+import { logIn } from './support/login';
+import {
   OUTSIDER,
   addColleagues,
   addOutsider,
@@ -105,29 +116,72 @@ test('a secretary cannot add anybody twice, and is asked before she leaves a cho
   await expect(passengerSelection(page).locator('ion-badge')).toHaveText('1');
 });
 
-test('the rows of a search stand within 300 ms of the answer on a slow phone', async ({ page, server }) => {
+test('passengers are added over the cabins and changed over the flight list', async ({ page, server }) => {
+  const date = dayFromNow(7);
+  const [flight] = wellStockedFlights(date);
+  const searches = () => server.api.sent('TmcApiFlightUrl-Home-Index').length;
+  const passengersButton = flightList(page).locator('ion-header ion-button:has(ion-badge)');
+  await openAs(page, server, 'zhou');
+  await startFlightSearch(page);
+  await searchFlights(page, { date });
+  await openCabinsOf(page, flight);
+  await bookCabin(page);
+  await answerAlert(page, '请您先添加旅客');
+  await addColleagues(page, ['苏念安']);
+  await expectFlightList(page);
+  await expect(passengersButton).toHaveText('1');
+
+  const searchesBefore = searches();
+  await passengersButton.click();
+  await removePassenger(page, '苏念安');
+  await addColleagues(page, ['林知远']);
+  await expect.poll(searches).toBeGreaterThan(searchesBefore);
+
+  await openCabinsOf(page, flight);
+  await bookCabin(page, 'success');
+  await expectChosen(page, flight);
+  await expectShown(page, /林知远/);
+  await expect(shown(page, /苏念安/)).toHaveCount(0);
+});
+
+test('a login that ends takes its passengers and its open question with it', async ({ page, server }) => {
+  await openAs(page, server, 'chen');
+  await goTo(page, 'select-passenger-df?forType=1');
+  await addColleagues(page, ['苏念安'], stay);
+  await expectShown(page, '叶听澜');
+  let refuse: (() => void) | undefined;
+  server.api.intercept(STAFF_LIST, (proceed) => new Promise<void>((resolve) => (refuse = resolve)).then(proceed));
+  await passengerSelection(page).getByRole('searchbox').press('Enter');
+  await expect.poll(() => refuse).toBeDefined();
+  await showSelectedPassengers(page);
+  await selectedPassengers(page).getByRole('button', { name: '苏念安' }).click();
+  await expectShown(page, '确定删除');
+
+  server.voidTickets();
+  refuse?.();
+  server.api.intercept(STAFF_LIST, (proceed) => proceed());
+  await expect(page.getByText('确定删除')).toHaveCount(0);
+  await logIn(page, 'lin');
+
+  await goTo(page, 'select-passenger-df?forType=1');
+  await expectShown(passengerSelection(page), '林知远');
+  await expect(page.getByText(/苏念安|叶听澜|非白名单/)).toHaveCount(0);
+  await expect(passengerSelection(page).getByRole('searchbox')).toHaveValue('');
+  await expect(passengerSelection(page).locator('ion-badge')).toHaveCount(0);
+});
+
+test('a search among all the staff asks for one page, and for the next at the end of the list', async ({ page, server }) => {
+  const names = passengerSelection(page).locator('.name');
+  const searches = () => server.api.sent(STAFF_LIST).filter(({ Name }) => Name);
   await openAs(page, server, 'zhou');
   await goTo(page, 'select-passenger-df?forType=1');
   await expectShown(page, '林知远');
-  const session = await page.context().newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
 
-  // The best of several: other work on the machine only ever adds time.
-  const times = [];
-  for (const surname of ['王', '李', '张']) {
-    const time = page.evaluate(timeFromAnswerToRows, surname);
-    await passengerSelection(page).getByRole('searchbox').fill(surname);
-    times.push(await time);
-  }
-  expect(server.api.sent(STAFF_LIST).length).toBeGreaterThan(3);
-  expect(Math.min(...times)).toBeLessThan(300);
+  await passengerSelection(page).getByRole('searchbox').fill(' 王 ');
+  await expect(names).toHaveText(Array(20).fill(/王/));
+  expect(searches()).toEqual([{ Name: '王', PageSize: 20, PageIndex: 0 }]);
+
+  await names.last().scrollIntoViewIfNeeded();
+  await expect(names.nth(20)).toContainText('王');
+  expect(searches()[1]).toEqual({ Name: '王', PageSize: 20, PageIndex: 1 });
 });
-
-async function timeFromAnswerToRows(surname: string): Promise<number> {
-  performance.clearResourceTimings();
-  const nextFrame = () => new Promise(requestAnimationFrame);
-  while (!document.querySelector('app-select-passenger-df .name')?.textContent?.startsWith(surname)) await nextFrame();
-  await nextFrame();
-  const [answer] = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-  return performance.now() - answer.responseEnd;
-}

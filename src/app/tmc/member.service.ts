@@ -37,6 +37,26 @@ export class MemberService {
     this.member.forget();
   }
 
+  save(member: MemberEntity): Promise<unknown> {
+    return this.requests.data('ApiMemberUrl-Member-Save', member);
+  }
+
+  passengerList(IsShowLoading = true): Promise<CredentialsEntity[] | null> {
+    return this.requests.data('ApiMemberUrl-Passenger-List', undefined, { IsShowLoading });
+  }
+
+  passengerAdd(passenger: CredentialsEntity): Promise<unknown> {
+    return this.requests.data('ApiMemberUrl-Passenger-Add', passenger);
+  }
+
+  passengerModify(passenger: CredentialsEntity): Promise<unknown> {
+    return this.requests.data('ApiMemberUrl-Passenger-Modify', passenger);
+  }
+
+  passengerRemove(Id: string): Promise<unknown> {
+    return this.requests.data('ApiMemberUrl-Passenger-Remove', { Id });
+  }
+
   /** Empty on a failure. */
   getCredentials(accountId: string): Promise<CredentialsEntity[]> {
     return listOrEmpty(this.fetchCredentials(accountId));

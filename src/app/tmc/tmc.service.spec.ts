@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { AppConfig } from '@app/core/config/app-config';
+import { IdentityService } from '@app/core/identity/identity.service';
 import { StorageService } from '@app/core/storage/storage.service';
 import { fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeShell, fakeUserAgent, logInAs } from '@testing/fakes';
@@ -83,7 +84,8 @@ describe('TmcService', () => {
       expect(await service.getChannel()).toBe('代理ios');
     });
 
-    it("prefers the chosen travel application to the start link's, until the user changes", () => {
+    it("prefers the chosen travel application to the start link's, which outlasts the login", () => {
+      TestBed.inject(IdentityService).removeIdentity();
       AppHelper.setQueryParamers('travelFormId', 'from-link');
       logInAs('1002');
       expect(service.getTravelFormNumber()).toBe('from-link');

@@ -109,6 +109,12 @@ export const dismissAlertLayer = () => dismissLayers(alertController);
 export const dismissToasttLayer = () => dismissLayers(toastController);
 export const dismissModalLayers = () => dismissLayers(modalController);
 
+/** Closes an open yes-or-no question unanswered. A notice stays: it may say why the login has ended. */
+export async function withdrawQuestion(): Promise<void> {
+  const top = await alertController.getTop();
+  if (top && top.buttons.length > 1) await top.dismiss();
+}
+
 async function dismissLayers(
   controller: { getTop(): Promise<{ dismiss(): Promise<boolean> } | undefined> },
   most = MOST_LAYERS,

@@ -48,10 +48,10 @@ export class IdentityService {
 
   setIdentity(identity: IdentityEntity | null): void {
     if (identity?.Ticket) AppHelper.setTicket(identity.Ticket);
-    const isOtherUser = userOf(identity) !== this.user;
+    const formerUser = this.user;
     this.user = userOf(identity);
     // First the turn, so that requests which followers of the stream send belong to the new user.
-    if (isOtherUser) this.userScope.advance();
+    if (this.user !== formerUser) this.userScope.advance(!!formerUser);
     this.identity.next(identity);
   }
 

@@ -1,6 +1,9 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { DroppedAnswer } from '../async/dropped-answer';
 
+/** At a login nobody has left. */
+type ChangeHandler = (hasSomebodyLeft: boolean) => void;
+
 /**
  * Tells when the app starts to work for somebody else: at login, at logout and when an agent changes company.
  * Unlike the identity stream it is silent when the same user is merely loaded, published again or given a new ticket.
@@ -8,10 +11,10 @@ import { DroppedAnswer } from '../async/dropped-answer';
 @Injectable({ providedIn: 'root' })
 export class UserScope {
   private turn = 0;
-  private readonly handlers = new Set<() => void>();
+  private readonly handlers = new Set<ChangeHandler>();
 
   /** Runs `handler` at every change for as long as the calling service or component lives. */
-  onChange(handler: () => void, destroyRef = inject(DestroyRef)): void {
+  onChange(handler: ChangeHandler, destroyRef = inject(DestroyRef)): void {
     this.handlers.add(handler);
     destroyRef.onDestroy(() => this.handlers.delete(handler));
   }
@@ -31,8 +34,8 @@ export class UserScope {
   }
 
   /** For `IdentityService` alone. */
-  advance(): void {
+  advance(hasSomebodyLeft = true): void {
     this.turn++;
-    [...this.handlers].forEach((handler) => handler());
+    [...this.handlers].forEach((handler) => handler(hasSomebodyLeft));
   }
 }

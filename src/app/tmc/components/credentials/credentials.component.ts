@@ -100,6 +100,10 @@ export class CredentialsComponent implements OnChanges {
     if (date) Object.assign(credential, { ExpirationDate: date, isLongPeriodOfTime: false });
   }
 
+  protected onSetLongTime(): void {
+    this.credential.isLongPeriodOfTime = true;
+  }
+
   protected async selectCountry(requestCode: 'identityNationality' | 'issueNationality'): Promise<void> {
     const { credential } = this;
     const { SelectCountryComponent } = await import('../select-country/select-country.component');

@@ -67,6 +67,7 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
   private readonly products = injectProductPassengers();
   private readonly directory = inject(StaffDirectory);
   private readonly selectedPassengers = inject(SelectedPassengers);
+  private readonly userScope = inject(UserScope);
   private readonly route = inject(ActivatedRoute);
   private readonly destroyRef = inject(DestroyRef);
   private readonly overlay = injectOwnOverlay();
@@ -77,8 +78,9 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
 
   constructor() {
     addIcons({ chevronForward, personAddOutline });
-    inject(UserScope).onChange(() => {
+    this.userScope.onChange(() => {
       this.isCanDeactive = true;
+      this.vmKeyword = this.keyword = '';
       this.dropChoice();
       this.staffs.clear();
     });
@@ -115,6 +117,8 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
 
   async canDeactivate(): Promise<boolean> {
     if (this.isCanDeactive || (await AppHelper.confirm(LanguageHelper.getModifyUnSavedTip()))) return true;
+    // The question was withdrawn, not refused, when the user has gone in the meantime.
+    if (this.isCanDeactive) return true;
     if (!this.hasDocuments || this.choice?.vmNewCredential) this.onSearch();
     return false;
   }
@@ -160,7 +164,10 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
       if (!credential || choice !== this.choice) return;
       this.isCanDeactive = true;
       if (!this.onAddPassengerBookInfo(choice.passenger, credential)) return;
-      if (await AppHelper.confirm(messages.added, messages.finish, messages.addMore)) this.backButton?.back();
+      const isFinished = await this.userScope.keep(
+        AppHelper.confirm(messages.added, messages.finish, messages.addMore),
+      );
+      if (isFinished) this.backButton?.back();
       else this.doRefresh();
     });
   }
