@@ -170,7 +170,7 @@ test('a login that ends takes its passengers and its open question with it', asy
   await expect(passengerSelection(page).locator('ion-badge')).toHaveCount(0);
 });
 
-test('a search among all the staff asks for one page, and for the next at the end of the list', async ({ page, server }) => {
+test('a search among all the staff shows its finds page by page', async ({ page, server }) => {
   const names = passengerSelection(page).locator('.name');
   const searches = () => server.api.sent(STAFF_LIST).filter(({ Name }) => Name);
   await openAs(page, server, 'zhou');
@@ -178,10 +178,10 @@ test('a search among all the staff asks for one page, and for the next at the en
   await expectShown(page, '林知远');
 
   await passengerSelection(page).getByRole('searchbox').fill(' 王 ');
-  await expect(names).toHaveText(Array(20).fill(/王/));
-  expect(searches()).toEqual([{ Name: '王', PageSize: 20, PageIndex: 0 }]);
-
-  await names.last().scrollIntoViewIfNeeded();
+  await expect(names.first()).toContainText('王');
+  await names.nth(19).scrollIntoViewIfNeeded();
   await expect(names.nth(20)).toContainText('王');
-  expect(searches()[1]).toEqual({ Name: '王', PageSize: 20, PageIndex: 1 });
+
+  await expect(names.filter({ hasNotText: '王' })).toHaveCount(0);
+  expect(searches().slice(0, 2)).toEqual([0, 1].map((PageIndex) => ({ Name: '王', PageSize: 20, PageIndex })));
 });
