@@ -120,9 +120,37 @@ test('a round trip is one order, and its hotels are those at the destination', a
   expect(decodeURIComponent(page.url())).toContain('cityName=上海');
 });
 
-test('going back from the form leads home', async ({ page, server }) => {
+test('an agent gets both buttons back after a refused check, and saves the order', async ({ page, server }) => {
+  test.slow();
+  await openAs(page, server, 'agent');
+  await page.getByRole('searchbox').fill('青岚');
+  await tap(page, '青岚科技有限公司');
+  await expect(page).toHaveURL(/#\/tabs/);
+  await openBookingForm(page, { passengers: ['林知远'], cabin: 'warning' });
+  await agreeToNotices(page);
+  const saveButton = bookingPage(page).getByRole('button', { name: '保存订单' });
+
+  await saveButton.click();
+  await answerAlert(page, '超标原因 信息不能为空');
+  await expect(submitButton(page)).toBeEnabled();
+  await giveReasons(page);
+  await saveButton.click();
+  await answerAlert(page, '订单已保存!');
+  await expectCheckout(page);
+  expect(server.api.sent(BOOK)).toMatchObject([{ IsFromOffline: true, IsForbidAutoIssue: true, Channel: '代理H5' }]);
+});
+
+test('going back closes the fee panel and keeps the form, and then leads home', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await openBookingForm(page);
+  const insurance = bookingPage(page).getByRole('radio', { name: '航班延误险' });
+  await insurance.click();
+  await bookingTotal(page).click();
+  await expectShown(bookingPage(page), '机票票价');
+  await page.goBack();
+  await expect(bookingPage(page).getByText('机票票价')).toHaveCount(0);
+  await expect(insurance).toBeChecked();
+
   await bookingPage(page).getByRole('button', { name: '返回' }).click();
   await expect(page).toHaveURL(/#\/tabs/);
 });

@@ -6,6 +6,8 @@ export interface KeywordSearchOptions<T> {
   /** Quieter text before and after the label. */
   lead?: (item: T) => string;
   note?: (item: T) => string;
+  /** Labels are mostly names, which the page translation leaves alone unless this is set. */
+  isLabelTranslated?: boolean;
   /** Without it an answer is the whole list. */
   pageSize?: number;
   /** Milliseconds without typing after which the search starts. */

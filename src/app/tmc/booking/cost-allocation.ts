@@ -48,5 +48,5 @@ export function effectiveOrganization(
   const typedName = choice.otherOrganizationName?.trim();
   const used: OrganizationEntity | undefined =
     choice.isOtherOrganization && typedName ? { Name: typedName } : choice.organization;
-  return { OrganizationCode: used?.Code ?? '', OrganizationName: used?.Name ?? '' };
+  return { OrganizationCode: used?.Code ?? '', OrganizationName: used?.Name };
 }

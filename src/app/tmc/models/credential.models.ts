@@ -58,3 +58,6 @@ export interface CredentialsChange {
 export function isCredentialsType({ Type }: CredentialsEntity, ...types: readonly CredentialsType[]): boolean {
   return types.includes(Number(Type));
 }
+
+export const isSameCredential = (one: CredentialsEntity, other: CredentialsEntity) =>
+  Number(one.Type) === Number(other.Type) && one.Number === other.Number;

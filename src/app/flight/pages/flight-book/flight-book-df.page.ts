@@ -78,6 +78,13 @@ export class FlightBookDfPage extends FlightBookBase {
     return () => this.router.navigate(['flight-list'], { queryParams: { isClearBookInfos: true } });
   }
 
+  protected override closePanel(): boolean {
+    if (this.isTicketShow) this.isTicketShow = false;
+    else if (this.isShowAgreementAlert) this.isShowAgreementAlert = false;
+    else return super.closePanel();
+    return true;
+  }
+
   protected override async confirmRefresh(): Promise<boolean> {
     if (!this.flightService.checkIfTimeout()) return super.confirmRefresh();
     if (await this.flightService.showTimeoutPop(false, this.pageUrl)) await this.router.navigate(['flight-list']);

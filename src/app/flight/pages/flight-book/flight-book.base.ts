@@ -121,10 +121,17 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
     this.isShowInsuranceBack = false;
   }
 
-  /** The navigation that takes the place of the one to `url`, if any. */
+  /** What takes the place of the navigation to `url`, if anything. */
   protected detourFrom(url: string): (() => unknown) | undefined {
     if (!url.includes('selected-flight-bookinfos')) return undefined;
-    return () => this.navController.navigateRoot('', { animated: true });
+    return () => this.closePanel() || this.navController.navigateRoot('', { animated: true });
+  }
+
+  /** The phone's back button is meant for an open panel, not for the form under it. False when none is open. */
+  protected closePanel(): boolean {
+    const wasOpen = this.isShowFee;
+    this.isShowFee = false;
+    return wasOpen;
   }
 
   protected confirmRefresh(): Promise<boolean> {

@@ -1,5 +1,5 @@
 import { textTable } from '@app/core/language/text-table';
-import { languages } from '@app/tmc/components/book-contacts/book-add-contacts.texts';
+import { languages, plainContactTexts } from '@app/tmc/components/book-contacts/book-add-contacts.texts';
 import { flightRowTexts } from '../../components/flight-row.texts';
 
 /** The words of the base page, and of the English one. */
@@ -118,7 +118,7 @@ export const flightBookTexts = textTable(
     anyApproves: 'any one approves',
 
     notifyLanguage: 'SMS:',
-    languages: languages('No hair', 'English'),
+    languages: languages('Do not send', 'English'),
     skipApproval: 'Skip approval:',
     serviceFee: 'Service fee:',
     approver: 'Approved by:',
@@ -127,7 +127,12 @@ export const flightBookTexts = textTable(
     contacts: 'Add contacts',
     addContact: 'Add contacts',
     payTypes: 'Payment method：',
-    payTypeName: (label) => label.replace('公付', 'Company').replace('个付', 'Personal'),
+    payTypeName: (label) =>
+      label
+        .replace('公付', 'Company')
+        .replace('个付', 'Personal')
+        .replace('余额付', 'Balance')
+        .replace('信用付', 'Credit'),
     payInTime: '',
     noPayTypes: 'Payment method is not set, please contact customer service.',
 
@@ -176,6 +181,7 @@ export const flightBookDfTexts = {
   skipApproval: '跳过审批',
   serviceFee: '服务费',
   contacts: '授权账号查看订单',
+  contactRows: plainContactTexts,
   payTypes: '支付方式',
   total: '总计：',
   submit: '生成订单',

@@ -2,6 +2,7 @@ import { Component, Input, inject } from '@angular/core';
 import { textsInUse } from '@app/core/language/text-table';
 import { KeywordSearch } from '@app/shared/search/keyword-search';
 import { SearchModalComponent } from '@app/shared/search/search-modal.component';
+import { wrappable } from '@app/shared/wrappable';
 import { pickerTexts } from '../../booking/booking-pickers.texts';
 import { SelectItem } from '../../models/company.models';
 import { injectRequests } from '../../requests';
@@ -18,7 +19,7 @@ export class SearchApprovalComponent {
 
   protected readonly texts = textsInUse(pickerTexts);
   protected readonly search = new KeywordSearch<SelectItem>((name, pageIndex) => this.find(name, pageIndex), {
-    label: ({ Text }) => Text,
+    label: ({ Text }) => wrappable(Text),
     pageSize,
     debounce: 240,
     startsAtOnce: true,

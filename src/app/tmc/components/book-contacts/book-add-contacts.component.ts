@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, Input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { textsInUse } from '@app/core/language/text-table';
@@ -22,7 +22,7 @@ const imports = [ChoiceRowComponent, IonButton, IonIcon, TextRowComponent];
   imports,
 })
 export class BookAddContactsComponent extends BookAddContactsBase {
-  protected readonly texts = textsInUse(contactTexts);
+  @Input() texts = textsInUse(contactTexts);
   protected readonly searchModal = AddContactsModalComponent;
 }
 

@@ -31,6 +31,15 @@ export const contactTexts = textTable(
 
 export type ContactTexts = typeof contactTexts.chinese;
 
+/** For the pages whose other rows have no colons either. */
+export const plainContactTexts: ContactTexts = {
+  ...contactTexts.chinese,
+  name: '旅客名称',
+  mobile: '手机号',
+  email: '邮箱',
+  language: '通知语言',
+};
+
 export const defaultStyleContactTexts: ContactTexts = {
   ...contactTexts.chinese,
   heading: '授权查看账号信息：',

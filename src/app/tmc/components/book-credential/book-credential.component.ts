@@ -7,7 +7,7 @@ import { checkmark, createOutline } from 'ionicons/icons';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { SelectItem } from '@app/shared/components/select/select.component';
 import { credentialsTypeName } from '../../credential.pipe';
-import { CredentialsEntity } from '../../models/credential.models';
+import { CredentialsEntity, isSameCredential } from '../../models/credential.models';
 import { ChoiceRowComponent } from '../form-rows/choice-row.component';
 import { TextRowComponent } from '../form-rows/text-row.component';
 import { bookCredentialTexts } from './book-credential.texts';
@@ -63,8 +63,7 @@ export class BookCredentialComponent {
 
   /** The page may hand in a copy of a listed document. */
   protected get listedCredential(): CredentialsEntity | undefined {
-    const { Type, Number } = this.credential ?? {};
-    return this.credentials?.find((listed) => `${listed.Type}` === `${Type}` && listed.Number === Number);
+    return this.credentials?.find((listed) => isSameCredential(listed, this.credential ?? {}));
   }
 
   protected shownNumber(credential: CredentialsEntity): string | undefined {

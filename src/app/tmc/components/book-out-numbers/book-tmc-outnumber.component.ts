@@ -2,6 +2,7 @@ import { Component, DestroyRef, EventEmitter, Input, OnChanges, Output, SimpleCh
 import { Submission } from '@app/core/async/submission';
 import { textsInUse } from '@app/core/language/text-table';
 import { SelectItem } from '@app/shared/components/select/select.component';
+import { wrappable } from '@app/shared/wrappable';
 import { BookingPickers } from '../../booking/booking-pickers';
 import {
   TmcOutNumberInfo,
@@ -33,6 +34,7 @@ export class BookTmcOutnumberComponent implements OnChanges {
   protected ordinaryRows: { entry: TmcOutNumberInfo; choices: SelectItem[] }[] = [];
   protected travelNumbers: TmcOutNumberInfo[] = [];
   protected readonly texts = textsInUse(formRowTexts);
+  protected readonly wrappable = wrappable;
   private readonly picking = new Submission();
   private readonly tmcService = inject(TmcService);
   private readonly pickers = inject(BookingPickers);

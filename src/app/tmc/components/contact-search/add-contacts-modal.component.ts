@@ -1,12 +1,19 @@
 import { Component, Input, inject } from '@angular/core';
 import { textsInUse } from '@app/core/language/text-table';
-import { KeywordSearch } from '@app/shared/search/keyword-search';
+import { KeywordSearch, KeywordSearchOptions } from '@app/shared/search/keyword-search';
 import { SearchModalComponent } from '@app/shared/search/search-modal.component';
 import { pickerTexts } from '../../booking/booking-pickers.texts';
 import { SelectItem } from '../../models/company.models';
 import { TmcService } from '../../tmc.service';
 
 const template = `<app-search-modal [heading]="title || texts.contactTitle" [placeholder]="hint" [search]="search" />`;
+
+const contactSearch = (rows: Partial<KeywordSearchOptions<SelectItem>> = {}) =>
+  new KeywordSearch<SelectItem>(inject(TmcService).searchLinkman, {
+    label: ({ Text }) => Text,
+    debounce: 400,
+    ...rows,
+  });
 
 /** Finds a colleague to add to an order's contacts. */
 @Component({ selector: 'app-addcontacts-modal', template, imports: [SearchModalComponent] })
@@ -15,16 +22,14 @@ export class AddContactsModalComponent {
 
   protected readonly texts = textsInUse(pickerTexts);
   protected readonly hint = this.texts.contactHint;
-  protected readonly search = new KeywordSearch<SelectItem>(inject(TmcService).searchLinkman, {
-    label: ({ Text }) => Text,
-    debounce: 400,
-  });
+  protected readonly search = contactSearch();
 }
 
-/** The contact search of the English pages. */
+/** The contact search of the English pages, where a name stands both translated and as it is stored. */
 @Component({ selector: 'app-addcontacts-modal_en', template, imports: [SearchModalComponent] })
 export class AddContactsModalEnComponent extends AddContactsModalComponent {
   protected override readonly hint = pickerTexts.english.contactHint;
+  protected override readonly search = contactSearch({ isLabelTranslated: true, note: ({ Text }) => `(${Text})` });
 }
 
 /** The contact search of the default style. */

@@ -12,8 +12,8 @@ import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.com
 import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
 import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
 import { credentialsTypeName } from '@app/tmc/credential.pipe';
+import { isSameCredential } from '@app/tmc/models/credential.models';
 import { flightBookDfTexts } from '../flight-book.texts';
-import { isSameCredential } from '../rules/documents';
 import { AccountRowsComponent } from './account-rows.component';
 import { BookBlockBase } from './book-block.base';
 import { FlightCardComponent } from './flight-card.component';

@@ -5,6 +5,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { TimelineItemComponent } from '@app/shared/components/timeline/timeline-item.component';
 import { TimelineComponent } from '@app/shared/components/timeline/timeline.component';
+import { wrappable } from '@app/shared/wrappable';
 import { CostCenterChoice, OrganizationChoice } from '@app/tmc/booking/cost-allocation';
 import { IllegalReasonChoice } from '@app/tmc/booking/illegal-reason';
 import { BookCostCenterComponent } from '@app/tmc/components/book-cost-center/book-cost-center.component';
@@ -72,7 +73,7 @@ export class BookBlockComponent extends BookBlockBase implements OnChanges {
 
   protected get approver(): string {
     const { Name, Email, Account, Number, Mobile } = this.block.account.appovalStaff ?? {};
-    return [Name, Email || Account?.Email, Number || Mobile].filter(Boolean).join('|');
+    return wrappable([Name, Email || Account?.Email, Number || Mobile].filter(Boolean).join('|'));
   }
 
   /** Suppliers write their line breaks as the two characters backslash and "n". */

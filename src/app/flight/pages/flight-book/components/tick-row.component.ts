@@ -2,6 +2,7 @@ import { Component, Input } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
+import { wrappable } from '@app/shared/wrappable';
 
 /** A passenger's known mobiles or e-mails, of which the ticked ones get the order's notices. */
 @Component({
@@ -18,7 +19,7 @@ import { IonLabel } from '@ionic/angular/ion-label';
               [checked]="way.checked"
               (ionChange)="way.checked = $event.detail.checked"
             >
-              {{ way.mobile ?? way.email }}
+              {{ way.mobile ?? wrappable(way.email) }}
             </ion-checkbox>
           }
         </div>
@@ -46,4 +47,5 @@ import { IonLabel } from '@ionic/angular/ion-label';
 export class TickRowComponent {
   @Input() label = '';
   @Input() ways: { checked: boolean; mobile?: string; email?: string }[] = [];
+  protected readonly wrappable = wrappable;
 }

@@ -1,8 +1,10 @@
-import { CredentialsEntity, CredentialsType, isCredentialsType } from '@app/tmc/models/credential.models';
+import {
+  CredentialsEntity,
+  CredentialsType,
+  isCredentialsType,
+  isSameCredential,
+} from '@app/tmc/models/credential.models';
 import { FlightPassengerBookInfo } from '../../../models/flight-choice.models';
-
-export const isSameCredential = (one: CredentialsEntity, other: CredentialsEntity) =>
-  Number(one.Type) === Number(other.Type) && one.Number === other.Number;
 
 /** The entry's document, which the server takes only with an account. */
 export function credentialOf({ credential, passenger }: FlightPassengerBookInfo): CredentialsEntity {

@@ -96,6 +96,16 @@ describe('what the form offers', () => {
     ]);
   });
 
+  it.each([
+    [true, { Carrier: 'BX' }, true],
+    [true, { Carrier: '9C' }, false],
+    [true, { AirlineName: '春秋航空公司' }, false],
+    [false, { Carrier: 'BX' }, false],
+  ])('saving for later, to an agent (%s) with a flight %j: %s', (isAgent, flightSegment, isCanSave) => {
+    const entries = [chosenEntry('a', '1'), chosenEntry('b', '2', {}, { bookInfo: { flightSegment } })];
+    expect(formOf(entries, { booker: { isAgent } }).isCanSave).toBe(isCanSave);
+  });
+
   it('keeps the chosen document in front, and drops those that cannot be used', () => {
     const fetched = [{ Type: 2, Number: 'P' }, { Type: 3, Number: 'H' }, { Type: 8 }, { Type: 1, Number: 'I' }];
     const offered = offeredCredentials([{ Type: 1, Number: 'I' }], fetched, defaultStyle.hiddenCredentialTypes);
@@ -116,6 +126,11 @@ describe('total', () => {
     form.vmCombindInfos[0].selectedInsuranceProductId = 8;
     expect(calcTotalPrice(form)).toBe(total);
     expect(form.vmCombindInfos.map(({ serviceFee }) => serviceFee)).toEqual([undefined, 0.3]);
+  });
+
+  it("is exact with odd fares, and counts the cabin's tax, a missing one as 0", () => {
+    const cabins = [{ SalesPrice: '1100.1', Tax: '50.1' }, { SalesPrice: '2200.2' }];
+    expect(calcTotalPrice(formOf(cabins.map((Cabin, index) => chosenEntry(`${index}`, '1', { Cabin }))))).toBe(3350.4);
   });
 });
 
@@ -177,6 +192,36 @@ describe('checks', () => {
 });
 
 describe('the passengers of the request', () => {
+  it('are complete for one from outside, who travels under the account of the company', () => {
+    const form = formOf([outsider('guest')]);
+    form.vmCombindInfos[0].credentialStaffOtherMobile = ' 137 ';
+    expect(passengersToBook(form, false)).toEqual([
+      {
+        ClientId: COMPANY_ACCOUNT,
+        ApprovalId: '0',
+        MessageLang: 'cn',
+        CardName: '',
+        CardNumber: '',
+        TicketNum: '',
+        Credentials: { ...outsider('guest').credential, Account: { Id: COMPANY_ACCOUNT } },
+        IllegalPolicy: '',
+        Mobile: '137',
+        Email: '',
+        InsuranceProducts: null,
+        IllegalReason: '',
+        CostCenterCode: '',
+        CostCenterName: '',
+        OrganizationCode: '',
+        OutNumbers: null,
+        TravelType: 1,
+        TravelPayType: OrderTravelPayType.Company,
+        IsSkipApprove: false,
+        FlightSegment: { Number: 'BX1', Tax: '50' },
+        FlightCabin: { SalesPrice: '500', Tax: '50', InsuranceProducts: [] },
+      },
+    ]);
+  });
+
   it('carry on both legs what was chosen on the first', () => {
     const form = formOf(roundTrip(), { tmc: { FlightApprovalType: TmcApprovalType.Free } });
     Object.assign(form.vmCombindInfos[0].account, { appovalStaff: { Account: { Id: '77' } }, notifyLanguage: 'en' });
