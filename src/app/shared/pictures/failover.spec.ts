@@ -1,4 +1,4 @@
-import { FailoverTable, nextAddress, withoutQuery } from './failover';
+import { FailoverTable, nextAddress, getSrc } from './failover';
 
 const DefaultUrl = 'http://d.test/none.png';
 const tableOf = (...hosts: string[]): FailoverTable => ({
@@ -10,7 +10,7 @@ function walk(table: FailoverTable, address: string): string[] {
   const movedTo = new Set<string>();
   const visited: string[] = [];
   for (let next = nextAddress(table, address, movedTo); next; next = nextAddress(table, next, movedTo)) {
-    if (visited.push(withoutQuery(next)) > 10) break;
+    if (visited.push(getSrc(next)) > 10) break;
   }
   return visited;
 }

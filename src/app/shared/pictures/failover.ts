@@ -13,7 +13,7 @@ export interface FailoverTable {
   Nodes?: FailoverNode[];
 }
 
-export const withoutQuery = (address?: string) => splitAt(address ?? '', '?')[0];
+export const getSrc = (address?: string) => splitAt(address ?? '', '?')[0];
 
 export const withStamp = (address: string, stamp: string | number) =>
   `${address}${address.includes('?') ? '&' : '?'}v=${stamp}`;
@@ -28,12 +28,12 @@ export function absolute(address: string): string {
 }
 
 export function isDefaultPicture({ DefaultUrl }: FailoverTable, address: string): boolean {
-  const comparable = (text: string) => withoutQuery(absolute(text)).toLowerCase();
+  const comparable = (text: string) => getSrc(absolute(text)).toLowerCase();
   return !!DefaultUrl && !!address && comparable(address) === comparable(DefaultUrl);
 }
 
 /** Finds the host of an address and rules it out, in the table itself, for every later walk. */
-export function markFailedHost(table: FailoverTable, address: string): FailoverNode | undefined {
+export function getNode(table: FailoverTable, address: string): FailoverNode | undefined {
   const host = table.Nodes?.find((node) => node.Url && address.includes(node.Url));
   if (host) host.IsNormal = false;
   return host;
@@ -47,7 +47,7 @@ export function nextAddress(table: FailoverTable, address: string, movedTo = new
 }
 
 function onNextHost(table: FailoverTable, address: string, movedTo: Set<string>): string | undefined {
-  const failed = markFailedHost(table, address);
+  const failed = getNode(table, address);
   if (!failed) return undefined;
   // A host whose name contains the failed one is never marked itself: without this the walk would circle.
   const wasTried = ({ Url }: FailoverNode) => movedTo.has(Url) && Url.includes(failed.Url);
@@ -56,5 +56,5 @@ function onNextHost(table: FailoverTable, address: string, movedTo: Set<string>)
   );
   if (!host) return undefined;
   movedTo.add(host.Url);
-  return withoutQuery(address).replace(failed.Url, () => host.Url);
+  return getSrc(address).replace(failed.Url, () => host.Url);
 }

@@ -14,7 +14,7 @@ export class HtmlWithPictures {
   private block?: HTMLElement;
 
   /** Takes the place of the text shown before. */
-  show(container: HTMLElement, html: string, placeholders: Placeholders, isCanView: boolean): void {
+  appendHtmlStr(container: HTMLElement, html: string, placeholders: Placeholders, isCanView: boolean): void {
     this.remove();
     // Inside a template nothing loads, so the pictures can be disarmed before they reach the page.
     const template = document.createElement('template');

@@ -70,6 +70,6 @@ export class LazyLoadDirective implements OnChanges, OnInit, OnDestroy {
     // The placeholders are then meant for the pictures in the text, not as a background behind it.
     this.isTextHost = !this.lazyLoad;
     const { defaultImage, loadingImage } = this.picture;
-    this.html.show(this.element, this.htmlStr ?? '', { defaultImage, loadingImage }, this.isCanView);
+    this.html.appendHtmlStr(this.element, this.htmlStr ?? '', { defaultImage, loadingImage }, this.isCanView);
   }
 }

@@ -69,7 +69,7 @@ export class TmcCalendarComponent {
   @Input() set options(options: CalendarOptions) {
     this.given = options;
     this.marks = openingMarks(options);
-    this.calendars = this.buildMonths(dayjs(datePart(options.beginDate || options.endDate)), 1);
+    this.calendars = this.generateCalendars(dayjs(datePart(options.beginDate || options.endDate)), 1);
   }
 
   // The first month is drawn alone; the rest follows while the modal is sliding in.
@@ -87,7 +87,7 @@ export class TmcCalendarComponent {
 
     this.selectedDays = first && first.date <= day.date ? [first, day] : [day];
     this.marks = marksOfPick(this.selectedDays, this.options);
-    this.calendars.forEach(({ dayList }) => dayList.forEach((shown) => applyMarks(shown, this.marks)));
+    this.calendars.forEach((month) => this.heightLightSelectedDays(month));
     if (this.selectedDays.length === (this.options.isMulti ? 2 : 1)) this.back();
   }
 
@@ -96,7 +96,7 @@ export class TmcCalendarComponent {
     const { yearMonth } = this.calendars[0];
     this.hasEarlierMonths = !!this.options.isEnableSelectAllDate;
     const count = this.hasEarlierMonths ? EARLIER_MONTHS_WITHOUT_LIMIT : earlierMonthCount(yearMonth);
-    this.calendars.unshift(...this.buildMonths(dayjs(yearMonth).subtract(count, 'month'), count));
+    this.calendars.unshift(...this.generateCalendars(dayjs(yearMonth).subtract(count, 'month'), count));
 
     this.changeDetector.detectChanges();
     const scroller = await this.content?.getScrollElement();
@@ -106,7 +106,7 @@ export class TmcCalendarComponent {
 
   loadMore(count = LATER_MONTHS): void {
     const { yearMonth } = this.calendars[this.calendars.length - 1];
-    this.calendars.push(...this.buildMonths(dayjs(yearMonth).add(1, 'month'), count));
+    this.calendars.push(...this.generateCalendars(dayjs(yearMonth).add(1, 'month'), count));
   }
 
   /** Waits a moment, so that the last tap is seen to have landed. */
@@ -122,16 +122,18 @@ export class TmcCalendarComponent {
     else AppHelper.toast(LanguageHelper.getSelectOtherFlyDayTip(), 1000, 'middle');
   }
 
-  private buildMonths(first: Dayjs, count: number): ShownMonth[] {
+  private heightLightSelectedDays({ dayList }: MonthModel): void {
+    dayList.forEach((day) => applyMarks(day, this.marks));
+  }
+
+  private generateCalendars(first: Dayjs, count: number): ShownMonth[] {
     const pickable = pickableDays(this.options);
     return Array.from({ length: count }, (_, index) => {
       const date = first.add(index, 'month');
       const number = date.month() + 1;
       const month = this.calendarService.generateYearNthMonthCalendar(date.year(), number);
-      for (const day of month.dayList) {
-        day.enabled = isPickable(day.date, pickable);
-        applyMarks(day, this.marks);
-      }
+      month.dayList.forEach((day) => (day.enabled = isPickable(day.date, pickable)));
+      this.heightLightSelectedDays(month);
       return { ...month, number, title: this.texts.monthTitle(date.year(), date.format('MM')) };
     });
   }

@@ -58,7 +58,10 @@ export class MyCalendarComponent implements OnInit, AfterViewInit {
     this.timers.cancelAll();
     this.chosenDay = undefined;
     this.activeYear = year;
-    this.months = Array.from({ length: 12 }, (_, index) => ({ month: index + 1, days: daysOf(year, index + 1) }));
+    this.months = Array.from({ length: 12 }, (_, index) => ({
+      month: index + 1,
+      days: generateNthMonthDays(year, index + 1),
+    }));
     this.centreYear(isSmooth);
   }
 
@@ -80,7 +83,7 @@ export class MyCalendarComponent implements OnInit, AfterViewInit {
   }
 }
 
-function daysOf(year: number, month: number): MyCalendarDay[] {
+function generateNthMonthDays(year: number, month: number): MyCalendarDay[] {
   return monthGrid(year, month).map(({ date, isFilling }) => ({
     date: date.format(DATE_FORMAT),
     day: date.date(),

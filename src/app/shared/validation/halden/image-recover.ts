@@ -1,4 +1,4 @@
-import { FailoverNode, FailoverTable, markFailedHost, nextAddress } from '../../pictures/failover';
+import { FailoverNode, FailoverTable, getNode, nextAddress } from '../../pictures/failover';
 import { showPicture } from '../../pictures/picture-element';
 
 /** The failover walk for plain image elements: it changes their own addresses and calls nobody back. */
@@ -37,6 +37,6 @@ export class ImageRecover {
   }
 
   GetNode(address: string): FailoverNode | undefined {
-    return markFailedHost(this.Failover, address);
+    return getNode(this.Failover, address);
   }
 }
