@@ -3,7 +3,7 @@ import { StandInServer } from '../server/stand-in-server';
 import { companies } from '../server/world/companies';
 import { verdictOn } from '../server/world/flight-verdicts';
 import { FareType, Flight, faresOnSale, flightsOn, lowestFare } from '../server/world/flights';
-import { policies } from '../server/world/policies';
+import { Policy, policies } from '../server/world/policies';
 import { answerAlert, expectShown, openAs, tap } from './support/app';
 import {
   bookCabin,
@@ -19,7 +19,14 @@ import {
   startFlightSearch,
   wellStockedFlights,
 } from './support/flight-choice';
-import { changeFlightDay, expectFlightList, filterFlights, flightRows, sortFlightsBy } from './support/flight-list';
+import {
+  changeFlightDay,
+  expectFlightList,
+  filterFlights,
+  flightList,
+  flightRows,
+  sortFlightsBy,
+} from './support/flight-list';
 import { cityButtons, searchFlights } from './support/flight-search';
 import { expect, test } from './support/test';
 
@@ -47,9 +54,9 @@ async function expectListOf(page: Page, server: StandInServer, search: Record<st
   await expectFlightList(page);
 }
 
-/** The cheaper flight that the strict policy names for a flight's first refused cabin. */
-function cheaperThan(flight: Flight, sameDay: Flight[]) {
-  const verdicts = faresOnSale(flight).map((fare) => verdictOn(fare, flight, sameDay, policies.strict));
+/** The cheaper flight that a policy names for a flight's first refused cabin. */
+function cheaperThan(flight: Flight, sameDay: Flight[], policy: Policy = policies.strict) {
+  const verdicts = faresOnSale(flight).map((fare) => verdictOn(fare, flight, sameDay, policy));
   const named = verdicts.find((verdict) => !verdict.IsAllowBook)?.LowerSegment;
   return sameDay.find(({ number }) => number === named?.Number);
 }
@@ -63,6 +70,7 @@ test('a traveller searches, compares, reads the rules and takes a cabin within h
   await page.getByRole('button', { name: '机票', exact: true }).click();
   await expect(page).toHaveURL(/search-flight_df/);
   await expect(cityButtons(page)).toContainText(['北京', '上海']);
+  await expect(page.locator('app-search-day-comp').first()).toContainText(dayFromNow(1));
   await searchFlights(page, { to: '广州', date });
 
   const listed = flightsOn(date, 'BJS', 'CAN');
@@ -78,6 +86,12 @@ test('a traveller searches, compares, reads the rules and takes a cabin within h
 
   await expect(cabinButtons(page, 'warning').first()).toBeVisible();
   await expectShown(cabinsPage(page), '票价高于9折');
+  await cabinsPage(page).locator('ion-segment-button', { hasText: '商务/头等' }).click();
+  await bookCabin(page, 'danger');
+  await answerAlert(page, /不可乘坐公务舱.*,不可预订/);
+  if (cheaperThan(flight, flightsOn(nextDate, 'BJS', 'CAN'), policies.standard))
+    await answerAlert(page, '更低价航班', '取消');
+  await cabinsPage(page).locator('ion-segment-button', { hasText: '经济/超经' }).click();
   await cabinsPage(page).getByText('退改签政策详情').first().click();
   await expect(page.locator('ion-popover')).toContainText(/退改签.*起飞前/s);
   await page.locator('ion-popover ion-backdrop').click({ position: { x: 10, y: 10 } });
@@ -93,6 +107,7 @@ test('a traveller searches, compares, reads the rules and takes a cabin within h
 test('a round trip ends with both flights chosen', async ({ page, server }) => {
   const [back] = returnFlightsFor(go, backDate);
   await reachReturnList(page, server);
+  await expect(flightList(page).getByRole('button', { name: '上海', exact: true })).toBeDisabled();
   await openCabinsOf(page, back);
   await bookCabin(page, 'success');
 

@@ -23,6 +23,9 @@ function cheaperNeighbour(flight: Flight, price: number, listed: Flight[], polic
     .at(0);
 }
 
+const isEnforced = ({ cabin }: Fare, policy?: Policy) =>
+  policy?.FlightType === Enforcement.Refuse || !!policy?.FlightRefusedCabinLevel.split(',').includes(cabin.level);
+
 /** What a policy says about a fare; `listed` are the flights that a cheaper one may be named from. */
 export function verdictOn(fare: Fare, flight: Flight, listed: Flight[], policy?: Policy) {
   const Rules = brokenRules(fare, policy);
@@ -34,7 +37,7 @@ export function verdictOn(fare: Fare, flight: Flight, listed: Flight[], policy?:
     FlightNo: flight.number,
     CabinCode: fare.code,
     Discount: String(fare.discount),
-    IsAllowBook: !Rules.length || policy?.FlightType !== Enforcement.Refuse,
+    IsAllowBook: !Rules.length || !isEnforced(fare, policy),
     Rules,
     LowerSegment: lower && {
       Number: lower.number,

@@ -18,11 +18,13 @@ const standard = {
   FlightType: Enforcement.Warn,
   /** The classes that keep to the policy: economy Y, premium economy SY, business C, first F. */
   FlightCabinLevel: 'Y',
+  /** The classes that cannot be booked even where the policy only warns. */
+  FlightRefusedCabinLevel: 'C,F',
   /** The highest share of the full fare; 0 for no limit. */
   FlightDiscountLimit: 0.9,
   FlightIsMustBookLowestPrice: false,
   FlightForceInsuranceId: 0,
-  FlightDescription: '限乘经济舱,票价不高于9折,超标需说明原因并经审批',
+  FlightDescription: '限乘经济舱,票价不高于9折,超标需说明原因并经审批,公务舱和头等舱不可预订',
   InternationalFlightDescription: '限乘经济舱,超标需说明原因并经审批',
   TrainType: Enforcement.Warn,
   TrainSeatTypeName: '二等座,硬座,硬卧,无座',
@@ -39,7 +41,7 @@ const standard = {
 
 export type Policy = typeof standard;
 
-/** `standard` warns, `executive` allows everything, `strict` refuses. */
+/** `standard` mostly warns, `executive` allows everything, `strict` refuses. */
 export const policies = {
   standard,
   executive: {
@@ -47,6 +49,7 @@ export const policies = {
     Id: '402',
     Name: '高管差旅标准',
     FlightCabinLevel: 'Y,SY,C,F',
+    FlightRefusedCabinLevel: '',
     FlightDiscountLimit: 0,
     FlightDescription: '舱位不限,折扣不限',
     InternationalFlightDescription: '舱位不限',

@@ -40,7 +40,6 @@ export interface FlightBookInfo {
 
 /** Empty when the verdict names no cheaper flight of the list. */
 export interface LowerSegmentInfo {
-  lowestCabin?: FlightPolicy;
   lowestFlightSegment?: FlightSegmentEntity;
   tripType?: TripType;
   originalLowerSegment?: LowerSegmentEntity;

@@ -44,6 +44,20 @@ describe('the cheaper flight', () => {
     expect(chosen()).toEqual(['GO1']);
   });
 
+  it('is not offered in place of a refused way back when it leaves before the way out has landed', async () => {
+    const dialogs = fakeDialogs();
+    const { service } = await offered(flightOn(GO_DAY, 'GO2'));
+    const lowestFlightSegment = flightOn(GO_DAY, 'BACK2');
+
+    await service.offerCheaperFlightInPlaceOf({
+      tripType: TripType.returnTrip,
+      flightPolicy: { LowerSegment: lowestFlightSegment },
+      lowerSegmentInfo: { lowestFlightSegment },
+    });
+
+    expect(dialogs.alerts).toEqual([]);
+  });
+
   it.each([
     ['10:59', false],
     ['11:00', true],
