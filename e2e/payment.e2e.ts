@@ -1,6 +1,7 @@
 import { Page } from '@playwright/test';
 import { StandInServer } from '../server/stand-in-server';
-import { answerAlert, expectShown, expectToast, openAs, tap } from './support/app';
+import { orderPace } from '../server/world/orders';
+import { answerAlert, expectShown, openAs, tap } from './support/app';
 import {
   BOOK,
   agreeToNotices,
@@ -10,7 +11,7 @@ import {
   submitButton,
 } from './support/flight-booking';
 import { cardButton, openOrders, orderCard } from './support/orders';
-import { choosePayWay, endAtCashier, installPaymentApps, letBankAnswer, payInBrowser } from './support/payment';
+import { choosePayWay, endAtCashier, installPaymentApps, payByQuickPay } from './support/payment';
 import { expect, test } from './support/test';
 
 async function submitAtOwnExpense(page: Page) {
@@ -30,13 +31,51 @@ test('a reload over a booking does not lead to a second one', async ({ page, ser
   const answer = server.api.hold(BOOK);
   await bookAtOwnExpense(page, server);
   await expect.poll(() => server.api.sent(BOOK)).toHaveLength(1);
-  await openAs(page, server, 'lin', { path: 'tabs' });
+  await page.reload();
   answer();
-
-  await submitAtOwnExpense(page);
   await answerAlert(page, /已生成订单 \d+/, '查看订单');
   await expect(page).toHaveURL(/order-list_df\?tabId=1/);
+
+  await openAs(page, server, 'lin', { path: 'tabs' });
+  await submitAtOwnExpense(page);
+  await answerAlert(page, '再次提交可能重复预订', '查看订单');
+  await expect(page).toHaveURL(/order-list_df/);
   expect(server.api.sent(BOOK)).toHaveLength(1);
+});
+
+test('a booking and its payment that both time out are told as unknown, and then found out', async ({
+  page,
+  server,
+}) => {
+  test.slow();
+  await page.clock.install();
+  await installPaymentApps(page, server);
+  server.api.hold(BOOK);
+  await bookAtOwnExpense(page, server);
+  await expect.poll(() => server.api.sent(BOOK)).toHaveLength(1);
+  const answerOrderList = server.api.hold('TmcApiOrderUrl-Order-List');
+  await page.clock.fastForward('01:01');
+  await expectShown(page, /未收到预订结果，正在为您查询订单/);
+  answerOrderList();
+
+  const answers = ['Pay-Process', 'Order-Detail'].map((name) => server.api.hold(`TmcApiOrderUrl-${name}`));
+  await choosePayWay(page, '微信支付');
+  await expectShown(page, '正在确认支付结果…');
+  await expect(async () => {
+    await page.clock.fastForward('00:10');
+    await expect(page.locator('ion-alert')).toBeVisible({ timeout: 500 });
+  }).toPass({ intervals: [100] });
+  await answerAlert(page, '请勿重复支付');
+  await expectShown(page, '支付结果正在确认中，请勿重复支付');
+
+  answers.forEach((answer) => answer());
+  await expectShown(page, '您的订单正在预订，稍后请至订单列表查询');
+  expect([...server.api.sent(BOOK), ...server.api.sent('TmcApiOrderUrl-Pay-Create')]).toHaveLength(2);
+
+  await page.evaluate(() => history.back());
+  await expect(page).toHaveURL(/checkout-success/);
+  await tap(page, '跳转订单列表');
+  await expect(page).toHaveURL(/order-list_df\?tabId=1/);
 });
 
 test("the browser's way back from the pay page leads to the unpaid order", async ({ page, server }) => {
@@ -48,23 +87,24 @@ test("the browser's way back from the pay page leads to the unpaid order", async
   await page.getByRole('button', { name: '确认支付' }).waitFor();
   await page.goBack();
   await expectShown(page, /尚未支付/);
+  await expect(page).toHaveURL(/payResult=false/);
+  await page.reload();
+  await expectShown(page, /尚未支付/);
 });
 
-test('a late payment on the pay page is not taken twice, though the app has started anew', async ({ page, server }) => {
-  const orders = await openOrders(page, server, 'lin');
-  const stay = orders.filter(({ product }) => product === 'Hotel')[0];
-  const payButton = cardButton(orderCard(page, stay), '去支付');
-  await tap(page, '酒店');
-  await payButton.click();
-  await payInBrowser(page, '微信支付', 'late');
+test('a second window does not take a payment that the first has made', async ({ page, context, server }) => {
+  test.slow();
+  const [unpaid] = await openOrders(page, server, 'lin');
+  const second = await context.newPage();
+  await second.goto('/?path=order-list');
+  for (const window of [second, page]) await cardButton(orderCard(window, unpaid), '去支付').click();
+  await second.getByText('请选择支付方式').waitFor();
+  orderPace(server.world).lateBank = 200_000;
+  await payByQuickPay(page, 'late');
 
-  await payButton.click();
-  await answerAlert(page, '不要重复支付', '稍后查看');
-  await expect(payButton).toBeVisible();
-  letBankAnswer(server);
-  await payButton.click();
-  await expectToast(page, '订单支付成功');
-  expect(stay.payments).toHaveLength(1);
+  await choosePayWay(second, '快钱快捷');
+  await answerAlert(second, '不要重复支付', '稍后查看');
+  expect(unpaid.payments).toHaveLength(1);
 });
 
 test('without payment apps the shell pays in its own browser, and waits for it', async ({ page, server }) => {

@@ -1,6 +1,7 @@
 import { Frame, FrameLocator, Page, expect } from '@playwright/test';
-import { LATE_PAYMENT } from '../../server/pages/cashier';
+import { miniProgramSteps } from '../../server/methods/wechat';
 import { StandInServer } from '../../server/stand-in-server';
+import { orderPace } from '../../server/world/orders';
 import { payAtProvider } from '../../server/world/payments';
 import { tap } from './app';
 
@@ -31,8 +32,11 @@ export async function endAtCashier(within: Page | Frame | FrameLocator, ending: 
 export async function payByQuickPay(page: Page, ending: PayEnding = 'pay', way = '快钱快捷') {
   await choosePayWay(page, way);
   const modal = page.locator('app-open-url');
+  const close = modal.getByRole('button', { name: /^(关闭|Close)$/ });
+  // Inside the frame nothing tells that the modal is still sliding in, and a tap would miss.
+  await close.click({ trial: true });
   await endAtCashier(modal.frameLocator('iframe'), ending);
-  await modal.getByRole('button', { name: /^(关闭|Close)$/ }).click();
+  await close.click();
 }
 
 /** From the picker out to the agency's pay page and back into the app. */
@@ -43,18 +47,53 @@ export async function payInBrowser(page: Page, way: string, ending: PayEnding = 
 }
 
 export function letBankAnswer(server: StandInServer) {
-  server.world.clockShift += LATE_PAYMENT;
+  server.world.clockShift += orderPace(server.world).lateBank;
 }
 
-/** Puts the page into a shell with both payment apps; call it before the app opens. Change `ending` at will. */
-export async function installPaymentApps(page: Page, server: StandInServer, areInstalled = true) {
-  const apps = { ending: 'pay' as PayEnding, opened: [] as string[] };
-  await page.exposeFunction('payInApp', (number: string) => {
-    apps.opened.push(number);
+/** Plays the traveller in a payment app: he ends each payment as `ending` says at that moment. */
+async function playPaymentApps(page: Page, server: StandInServer) {
+  const apps = { ending: 'pay' as PayEnding };
+  await page.exposeFunction('payInApp', (number: string, stepKey?: string) => {
+    if (stepKey) miniProgramSteps(server.world).set(stepKey, 'ended');
     if (apps.ending === 'pay') payAtProvider(server.world, number);
-    if (apps.ending === 'late') payAtProvider(server.world, number, LATE_PAYMENT);
+    if (apps.ending === 'late') payAtProvider(server.world, number, true);
     return apps.ending;
   });
+  return apps;
+}
+
+/** Puts the page into WeChat's browser or its mini program; call it before the app opens. */
+export async function installWechat(page: Page, server: StandInServer, place: 'browser' | 'miniprogram') {
+  const apps = await playPaymentApps(page, server);
+  await page.addInitScript((__wxjs_environment) => {
+    const payInApp = Reflect.get(window, 'payInApp');
+    const wx = {
+      config: () => undefined,
+      error: () => undefined,
+      ready: (handler: () => void) => handler(),
+      async chooseWXPay(
+        request: { package: string } & Record<'success' | 'fail' | 'cancel', (result: object) => void>,
+      ) {
+        const ending: PayEnding = await payInApp(request.package.replace('prepay_id=', ''));
+        request[ending === 'pay' || ending === 'late' ? 'success' : ending]({ errMsg: `chooseWXPay:${ending}` });
+      },
+      miniProgram: {
+        navigateTo({ url }: { url: string }) {
+          const query = new URL(url, location.href).searchParams;
+          payInApp(query.get('number'), query.get('key'));
+        },
+      },
+    };
+    const userAgent = `MicroMessenger/8.0 ${__wxjs_environment === 'miniprogram' ? 'miniProgram' : ''}`;
+    Object.defineProperty(navigator, 'userAgent', { value: userAgent });
+    Object.assign(window, { wx, __wxjs_environment });
+  }, place);
+  return apps;
+}
+
+/** Puts the page into a shell with both payment apps; call it before the app opens. */
+export async function installPaymentApps(page: Page, server: StandInServer, areInstalled = true) {
+  const apps = await playPaymentApps(page, server);
   await page.addInitScript((answer) => {
     const payInApp = (number: string | null): Promise<PayEnding> => Reflect.get(window, 'payInApp')(number);
     const isInstalled = async () => answer;

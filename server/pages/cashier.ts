@@ -1,27 +1,30 @@
 import { Router } from 'express';
 import { Answer } from '../protocol';
 import { sessions } from '../world/accounts';
-import { Order, SECOND } from '../world/orders';
+import { Order } from '../world/orders';
 import { payKindNames } from '../world/orders-records';
 import { createPayment, findPayment, payAtProvider } from '../world/payments';
 import { World } from '../world/world';
 import { phonePage } from './phone-page';
 
-export const LATE_PAYMENT = 20 * SECOND;
-
 const TAB_IDS = { Flight: 1, Train: 2, Hotel: 3, Car: 7 };
 
-const endings: Record<string, { button: string; result: string; delay?: number } | undefined> = {
-  pay: { button: '确认支付', result: '支付成功', delay: 0 },
-  late: { button: '支付，但银行稍后才通知', result: '支付已提交，等待银行确认', delay: LATE_PAYMENT },
+const endings: Record<string, { button: string; result: string; isPaid?: boolean } | undefined> = {
+  pay: { button: '确认支付', result: '支付成功', isPaid: true },
+  late: { button: '支付，但银行稍后才通知', result: '支付已提交，等待银行确认', isPaid: true },
   fail: { button: '模拟余额不足', result: '支付失败：余额不足' },
   cancel: { button: '取消支付', result: '已取消支付' },
 };
 
 /** Only where the browser has left the app: a frame or an in-app browser is closed instead. */
-function wayBack({ product }: Order, wechatNumber = ''): string {
-  const address = `/?path=order-list&tabId=${TAB_IDS[product]}${wechatNumber && `&wechatPayResultNumber=${wechatNumber}`}`;
-  return `<button id="back" onclick="location = '${address}'">返回商户</button>
+function wayBack({ product }: Order, wechatNumber: string, isEnglish: boolean): string {
+  const query = new URLSearchParams({
+    path: 'order-list',
+    tabId: String(TAB_IDS[product]),
+    ...(wechatNumber && { wechatPayResultNumber: wechatNumber }),
+    ...(isEnglish && { style: 'en' }),
+  });
+  return `<button id="back" onclick="location = '/?${query}'">返回商户</button>
     <script>if (parent !== window || opener) back.remove()</script>`;
 }
 
@@ -31,7 +34,8 @@ export function cashierPages(router: Router, world: World): void {
     const session = sessions(world).get(String(query[String(query['TicketName'] || 'ticket')]));
     if (!session) return response.send(phonePage('收银台', '<h1>登录已失效</h1>'));
     try {
-      return response.redirect(`/cashier/${createPayment(world, session, JSON.parse(String(query['Data']))).number}`);
+      const { number } = createPayment(world, session, JSON.parse(String(query['Data'])));
+      return response.redirect(`/cashier/${number}${query['Language'] === 'en' ? '?english' : ''}`);
     } catch (error) {
       return response.send(
         phonePage('收银台', `<h1>${error instanceof Answer ? error.envelope.Message : '请求有误'}</h1>`),
@@ -50,12 +54,14 @@ export function cashierPages(router: Router, world: World): void {
     return response.send(phonePage('收银台', `${facts}<form method="post">${buttons.join('')}</form>`));
   });
 
-  router.post('/cashier/:number', ({ params, body }, response) => {
+  router.post('/cashier/:number', ({ params, query, body }, response) => {
     const [found, ending] = [findPayment(world, params.number), endings[body.end]];
     if (!found || !ending) return response.sendStatus(404);
     const { order, payment } = found;
-    if (ending.delay !== undefined) payAtProvider(world, payment.number, ending.delay);
-    const wechatNumber = payment.kind === '3' && ending.delay !== undefined ? payment.number : '';
-    return response.send(phonePage('收银台', `<h1>${ending.result}</h1>${wayBack(order, wechatNumber)}`));
+    if (ending.isPaid) payAtProvider(world, payment.number, body.end === 'late');
+    const wechatNumber = payment.kind === '3' && ending.isPaid ? payment.number : '';
+    return response.send(
+      phonePage('收银台', `<h1>${ending.result}</h1>${wayBack(order, wechatNumber, 'english' in query)}`),
+    );
   });
 }

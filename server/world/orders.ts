@@ -17,6 +17,7 @@ export const orderPace = worldPart(() => ({
   approve: 90 * SECOND,
   handleRequest: 45 * SECOND,
   payWithin: 20 * MINUTE,
+  lateBank: 20 * SECOND,
 }));
 
 export type Product = 'Flight' | 'Train' | 'Hotel' | 'Car';

@@ -1,6 +1,6 @@
 import { refuse } from '../protocol';
 import { Session } from './accounts';
-import { Order, Payment, awaitsApproval, dueOf, isCancelled, isPayable, openPayment } from './orders';
+import { Order, Payment, awaitsApproval, dueOf, isCancelled, isPayable, openPayment, orderPace } from './orders';
 import { allOrders, orderOf } from './orders-book';
 import { World } from './world';
 
@@ -25,8 +25,9 @@ export function findPayment(world: World, number: string): { order: Order; payme
     .find(({ payment }) => payment.number === number);
 }
 
-/** The traveller pays; the agency hears of it after `delay` milliseconds. */
-export function payAtProvider(world: World, number: string, delay = 0): void {
+/** The traveller pays; the agency hears of it at once, unless the bank is late. */
+export function payAtProvider(world: World, number: string, isLate = false): void {
+  const delay = isLate ? orderPace(world).lateBank : 0;
   const payment = findPayment(world, number)?.payment;
   if (payment) payment.arrivesAt = Math.min(payment.arrivesAt, world.now().getTime() + delay);
 }

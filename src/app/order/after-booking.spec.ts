@@ -68,6 +68,14 @@ describe('AfterBooking', () => {
     expect(checkout()).toMatchObject({ payResult: false });
   });
 
+  it('does not hold the page for six time-outs of the payment check', async () => {
+    const { api, run, checkout } = setUp();
+    fakeApi({ [CHECK]: () => (vi.advanceTimersByTime(60_000), networkFailure()) });
+    await run();
+    expect(api.sent(CHECK)).toHaveLength(1);
+    expect(checkout()).toMatchObject({ payResult: false });
+  });
+
   it('says that no order was made, and can be run again', async () => {
     const { book, run } = setUp({ TradeNo: '0' });
     await expect(run()).rejects.toContain('未能生成');
@@ -105,6 +113,15 @@ describe('AfterBooking', () => {
     expect(book).toHaveBeenCalledOnce();
     await runOnNewPage();
     expect(book).toHaveBeenCalledTimes(2);
+  });
+
+  it('warns of an order whose road broke off before the checkout page, and of no other', async () => {
+    const { orders, fixture, run, runOnNewPage, dialogs } = setUp();
+    await runOnNewPage();
+    await expect(run({ onPlaced: () => fixture.destroy() })).rejects.toBeInstanceOf(DroppedAnswer);
+    orders.unshift({ Id: '7' });
+    await runOnNewPage();
+    expect(dialogs.alerts).toEqual([expect.stringContaining('已生成订单 7')]);
   });
 
   it('keeps a booking that a logout has cut off for its own user', async () => {

@@ -8,7 +8,7 @@ export const afterBookingTexts = textTable(
     notFound: '未收到预订结果，暂时也没有查到这笔订单。它仍可能稍后生成，请先到订单列表确认，以免重复预订。',
     cannotSearch: '暂时无法确认订单是否已生成。请在网络恢复后到订单列表确认，以免重复预订。',
     searchingEarlier: '正在核对上一次预订的结果...',
-    madeSince: (orderId: string) => `上一次预订没有收到结果，此后已生成订单 ${orderId}。再次提交可能重复预订。`,
+    madeSince: (orderId: string) => `上一次预订被中断，此后已生成订单 ${orderId}。再次提交可能重复预订。`,
     stillUnknown: '上一次预订没有收到结果，暂时无法确认是否已生成订单。再次提交可能重复预订。',
     bookAnyway: '仍要预订',
     showOrders: '查看订单',
@@ -24,7 +24,7 @@ export const afterBookingTexts = textTable(
       'We cannot tell yet whether the order was made. Check your orders when you are back online, before you book again.',
     searchingEarlier: 'Checking what became of your last booking…',
     madeSince: (orderId) =>
-      `Your last booking got no answer, but order ${orderId} has been made since. You may be booking twice.`,
+      `Your last booking was interrupted, but order ${orderId} has been made since. You may be booking twice.`,
     stillUnknown: 'Your last booking got no answer, and may still become an order. You may be booking twice.',
     bookAnyway: 'Book anyway',
     showOrders: 'My orders',

@@ -26,6 +26,8 @@ const SEARCH_TRIES = 3;
 const LIST_TIMEOUT = 8;
 /** No booking waits longer for the list of earlier orders. */
 const EARLIER_ORDERS_WAIT = 1500;
+/** The page cannot be left during the payment check, and on a dead line each check takes a minute. */
+const LONGEST_PAY_CHECK = 60_000;
 
 export interface Booking {
   product: ProductItemType;
@@ -44,6 +46,7 @@ export interface Booking {
   destination?: { cityCode?: string; cityName?: string; date?: string };
 }
 
+type OfProduct = Pick<Booking, 'product'>;
 type PlacedOrder = BookResult & { TradeNo: string };
 
 /**
@@ -72,28 +75,40 @@ export class AfterBooking {
   }
 
   /** Rejects with a text to show when it is certain that no order was made. */
-  async run(booking: Booking): Promise<void> {
+  run(booking: Booking): Promise<void> {
+    return this.holdPage(async () => {
+      const mayBook = await this.passesWarning(booking, textsInUse(afterBookingTexts).bookAnyway);
+      const order = mayBook && (await this.place(booking));
+      if (order) await this.settle(booking, order);
+    });
+  }
+
+  /** For a page that opens empty, as after a reload: tells what has become of a booking that was cut off. */
+  lookBack(product: ProductItemType): Promise<void> {
+    return this.holdPage(() => this.passesWarning({ product }, textsInUse(afterBookingTexts).stay));
+  }
+
+  private async holdPage(work: () => Promise<unknown>): Promise<void> {
     if (this.isRunning) return;
     this.isRunning = true;
     try {
-      const order = (await this.mayBook(booking)) && (await this.place(booking));
-      if (order) await this.settle(booking, order);
+      await work();
     } finally {
       this.isRunning = false;
     }
   }
 
-  /** An earlier try without an answer, on whatever page, may have become an order since. */
-  private async mayBook(booking: Booking): Promise<boolean> {
-    const lost = this.lostBookings.get(this.nameOf(booking));
+  /** An earlier try that was cut off, on whatever page, may have become an order since. */
+  private async passesWarning(subject: OfProduct, goOnText: string): Promise<boolean> {
+    const lost = this.lostBookings.get(this.nameOf(subject));
     if (!lost) return true;
     const texts = textsInUse(afterBookingTexts);
-    const orders = await this.behindOverlay(texts.searchingEarlier, () => this.newestOrders(booking));
+    const orders = await this.behindOverlay(texts.searchingEarlier, () => this.newestOrders(subject));
     const made = ordersSince(lost, orders).at(-1);
     if (orders && !made && !mayStillCome(lost)) return true;
     const warning = made ? texts.madeSince(made.Id) : texts.stillUnknown;
-    const isToLook = await this.whileHere(AppHelper.askYesOrNo(warning, texts.showOrders, texts.bookAnyway));
-    if (isToLook) await this.showOrders(booking);
+    const isToLook = await this.whileHere(AppHelper.askYesOrNo(warning, texts.showOrders, goOnText));
+    if (isToLook) await this.showOrders(subject);
     return isToLook === false;
   }
 
@@ -137,7 +152,7 @@ export class AfterBooking {
     }
   }
 
-  private newestOrders({ product }: Booking): Promise<OrderEntity[] | undefined> {
+  private newestOrders({ product }: OfProduct): Promise<OrderEntity[] | undefined> {
     const query = { PageIndex: 0, PageSize: 5, Type: orderTypeOf(product) };
     const fields = { Timeout: LIST_TIMEOUT, IsRedirctNoAuthorize: false };
     return this.requests
@@ -145,13 +160,12 @@ export class AfterBooking {
       .then((answer) => answer?.Orders ?? [], orElse(undefined));
   }
 
-  private nameOf({ product }: Booking): string {
+  private nameOf({ product }: OfProduct): string {
     const { Id, Numbers } = this.identityService.getIdentity() ?? {};
     return `${Id}/${Numbers?.TmcId}/${product}`;
   }
 
   private async settle(booking: Booking, order: PlacedOrder): Promise<void> {
-    this.lostBookings.delete(this.nameOf(booking));
     booking.onPlaced?.(order.TradeNo);
     const outcome = await this.whileHere(booking.isSave ? this.confirmSave() : this.pay(booking, order));
     await this.checkOut(booking, order, outcome);
@@ -181,6 +195,8 @@ export class AfterBooking {
   }
 
   private checkOut(booking: Booking, order: PlacedOrder, outcome: PayOutcome): Promise<void> {
+    // Not before: until now the traveller has seen nothing of his order, and after a reload would book again.
+    this.lostBookings.delete(this.nameOf(booking));
     return this.leaveFor('checkout-success', {
       tabId: booking.product,
       ...booking.destination,
@@ -192,7 +208,7 @@ export class AfterBooking {
     });
   }
 
-  private showOrders({ product }: Booking): Promise<void> {
+  private showOrders({ product }: OfProduct): Promise<void> {
     return this.leaveFor('order-list', { tabId: product });
   }
 
@@ -205,7 +221,8 @@ export class AfterBooking {
 
   /** Seats must be held before an order can be paid, and that takes the server a while. */
   private async checkPay(orderId: string): Promise<boolean> {
-    for (let count = 0; count < this.poll.tries; count++) {
+    const deadline = Date.now() + LONGEST_PAY_CHECK;
+    for (let count = 0; count < this.poll.tries && Date.now() < deadline; count++) {
       await this.pause();
       if (await this.whileHere(this.tmcService.checkPay(orderId, false))) return true;
     }

@@ -2,7 +2,7 @@ import dayjs from 'dayjs/esm';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { OrderStatusType } from '@app/tmc/models/order.models';
 import { OrderEntity } from './models/order.models';
-import { OpenMatter } from './open-matters';
+import { OpenMatter, ageOf } from './open-matters';
 import { isSameId } from './order-rules';
 
 /** How far the phone's clock may run ahead of the server's. */
@@ -10,7 +10,7 @@ const CLOCK_DRIFT = 5 * 60_000;
 /** How long the server may go on working at a request whose line has broken. */
 const WORKING_TIME = 2 * 60_000;
 
-/** A booking request that has had no answer. */
+/** A booking request whose outcome the traveller has not been shown. */
 export interface LostBooking extends OpenMatter {
   /** The newest orders before the request, if they could be read. */
   earlierIds?: string[];
@@ -23,7 +23,7 @@ export function isUnanswered(reason: unknown): boolean {
   return reason === LanguageHelper.getApiTimeoutTip() || reason === LanguageHelper.getNetworkErrorTip();
 }
 
-export const mayStillCome = ({ since }: LostBooking) => Date.now() - since < WORKING_TIME;
+export const mayStillCome = (lost: LostBooking) => ageOf(lost) < WORKING_TIME;
 
 /** The living orders that were not there when the request left. */
 export function ordersSince({ since, earlierIds }: LostBooking, orders: readonly OrderEntity[] = []): OrderEntity[] {

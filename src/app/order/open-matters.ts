@@ -8,6 +8,9 @@ export interface OpenMatter {
   since: number;
 }
 
+/** A clock that has been set back must not keep a matter open. */
+export const ageOf = ({ since }: OpenMatter) => Math.abs(Date.now() - since);
+
 /** Requests whose outcome is not known. They are kept on the device: the app may be reloaded or killed over them. */
 export class OpenMatters<Matter extends OpenMatter> {
   constructor(private readonly storageKey: string) {}
@@ -28,7 +31,7 @@ export class OpenMatters<Matter extends OpenMatter> {
 
   private read(): Map<string, Matter> {
     const stored = Object.entries<Matter>(AppHelper.getStorage<Record<string, Matter>>(this.storageKey) || {});
-    return new Map(stored.filter(([, { since }]) => Date.now() - since < LIFETIME));
+    return new Map(stored.filter(([, matter]) => ageOf(matter) < LIFETIME));
   }
 
   private write(matters: Map<string, Matter>): void {

@@ -6,6 +6,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { textsInUse } from '@app/core/language/text-table';
 import { isWebAddress } from '@app/core/routing/paths';
 import { AliPayResult, shellPlugin } from '@app/core/shell';
+import { StepCallback, stopStepCheck } from '@app/core/wechat/step-check';
 import { WechatHelper } from '@app/core/wechat/wechat-helper';
 import { WechatFailure } from '@app/core/wechat/wechat-script';
 import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service';
@@ -87,6 +88,7 @@ export class PayProviders {
     if (!plugin) return this.payMobile(data);
     const { Body } = await this.create({ ...data, CreateType: 'App', DataType: 'json' });
     if (!Body) throw texts().refused;
+    // Processing goes by the order's id: after silence it could mistake an earlier payment for this one.
     return unlessSilent(plugin.pay(Body).then((result) => alipayReport(result, data.OrderId)));
   }
 
@@ -149,9 +151,13 @@ export class PayProviders {
       token: this.apiService.apiConfig?.Token ?? '',
     });
     await WechatHelper.navigateInMini(`/pages/pay/index?${query}`);
-    // The step's result says only that the page has ended, not how.
-    await new Promise((resolve) => WechatHelper.checkStep(key, this.apiService, resolve));
-    return { end: 'closed', OutTradeNo: created.Number };
+    let onStepEnd: StepCallback | undefined;
+    const report = new Promise<ProviderReport>((resolve) => {
+      // The step's result says only that the page has ended, not how.
+      onStepEnd = () => resolve({ end: 'closed', OutTradeNo: created.Number });
+      WechatHelper.checkStep(key, this.apiService, onStepEnd);
+    });
+    return unlessSilent(report, created.Number).finally(() => stopStepCheck(onStepEnd));
   }
 
   private payMobile(data: PayCreateData, fields?: Partial<RequestEntity>): Promise<ProviderReport | Departure> {

@@ -93,6 +93,21 @@ describe('PayService', () => {
     expect(picker).toHaveBeenCalledTimes(2);
   });
 
+  it.each([
+    ['the server never hears of it', () => false, 10],
+    ['it arrived, and more has fallen due since', () => true, 10],
+    ["the phone's clock has been set back", () => false, -10],
+  ])('lets a reported payment be made again after a while, if %s', async (_, process, minutes) => {
+    const { pay, dialogs } = setUp('ali', { [PROCESS]: networkFailure });
+    const app = paymentApps();
+    await pay();
+    vi.setSystemTime(Date.now() + minutes * 60_000);
+    fakeApi({ [PROCESS]: process });
+    dialogs.answers.push(false);
+    await pay();
+    expect(app).toHaveBeenCalledTimes(2);
+  });
+
   it('does not wait for ever for a payment app that was left without a word', async () => {
     const { service } = setUp('wechat');
     const app = paymentApps(later<object>().promise);

@@ -10,7 +10,7 @@ import { Overlays } from '@app/core/overlay/overlays';
 import { injectRequests, orElse } from '@app/tmc/requests';
 import type { PayBaseComponent } from '../components/pay/pay.component';
 import { OrderDetailModel } from '../models/order.models';
-import { OpenMatter, OpenMatters } from '../open-matters';
+import { OpenMatter, OpenMatters, ageOf } from '../open-matters';
 import { isPaid } from '../order-rules';
 import { PayProviders } from './pay-providers';
 import { payKindOf } from './pay-ways';
@@ -89,12 +89,15 @@ export class PayService {
 
   private async payOnce(bill: Bill, extraWays: readonly PayWay[], beforeLeaving?: BeforeLeaving): Promise<PayOutcome> {
     try {
-      const earlier = this.unconfirmed.get(nameOf(bill));
-      const outcome = earlier && (await this.followUp(earlier));
-      if (outcome) return outcome;
+      const earlier = await this.followUp(bill);
+      if (earlier) return earlier;
       const way = await this.userScope.keep(this.selectPayWay(extraWays));
       const kind = way && payKindOf(way);
-      const attempt = kind && (await this.attempt(bill, kind, beforeLeaving));
+      if (!kind) return 'unpaid';
+      // Another window of the browser may have paid while the picker stood open.
+      const meanwhile = await this.followUp(bill);
+      if (meanwhile) return meanwhile;
+      const attempt = await this.attempt(bill, kind, beforeLeaving);
       return attempt ? await this.tell(await this.confirm(attempt, CONFIRM_TRIES)) : 'unpaid';
     } catch (reason) {
       if (reason instanceof DroppedAnswer) throw reason;
@@ -104,7 +107,9 @@ export class PayService {
   }
 
   /** Gives nothing when the way is free for a new payment. */
-  private async followUp(earlier: Attempt): Promise<PayOutcome | undefined> {
+  private async followUp(bill: Bill): Promise<PayOutcome | undefined> {
+    const earlier = this.unconfirmed.get(nameOf(bill));
+    if (!earlier) return undefined;
     const finding = await this.confirm(earlier, 1);
     const { outcome } = finding;
     if (outcome === 'paid' || (outcome === 'unknown' && earlier.end === 'paid')) return this.tell(finding);
@@ -159,15 +164,17 @@ export class PayService {
   }
 
   private async ask(attempt: Attempt): Promise<Finding> {
-    const { OutTradeNo, kind, end, since } = attempt;
+    const { OutTradeNo, kind, end } = attempt;
+    const isRecent = ageOf(attempt) < DOUBT_TIME;
     const fields = { Version: '2.0', Timeout: CONFIRM_TIMEOUT };
     const answer = OutTradeNo
       ? await this.requests.envelope(PROCESS, { OutTradeNo, Type: kind }, fields).catch(orElse(null))
       : null;
-    const outcome = answer?.Status && answer.Data ? 'paid' : await this.readBack(attempt);
+    // That an old payment arrived says nothing of what has fallen due since, such as a change fee.
+    const outcome = isRecent && answer?.Status && answer.Data ? 'paid' : await this.readBack(attempt);
     if (outcome === 'paid') this.unconfirmed.delete(nameOf(attempt));
     // Not even a refusal gives back the money that the provider has taken.
-    const isInDoubt = outcome === 'unpaid' && end === 'paid' && Date.now() - since < DOUBT_TIME;
+    const isInDoubt = outcome === 'unpaid' && end === 'paid' && isRecent;
     return { outcome: isInDoubt ? 'unknown' : outcome, refusal: answer?.Status === false ? answer.Message : undefined };
   }
 

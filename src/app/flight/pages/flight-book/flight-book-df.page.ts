@@ -73,7 +73,7 @@ export class FlightBookDfPage extends FlightBookBase {
   }
 
   protected override detourFrom(url: string): (() => unknown) | undefined {
-    if (!this.isPageTimeout) return super.detourFrom(url);
+    if (!this.isPageTimeout || url.includes('order-list')) return super.detourFrom(url);
     this.isPageTimeout = false;
     return () => this.router.navigate(['flight-list'], { queryParams: { isClearBookInfos: true } });
   }

@@ -9,6 +9,7 @@ import { Timers } from '@app/core/async/timers';
 import { UserScope } from '@app/core/identity/user-scope';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { AfterBooking } from '@app/order/after-booking';
+import { ProductItemType } from '@app/order/models/product-tabs';
 import { PayWay } from '@app/order/payment/pay.models';
 import { pointAt } from '@app/shared/point-at';
 import { BookingPickers } from '@app/tmc/booking/booking-pickers';
@@ -84,7 +85,10 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
     this.form = undefined;
     this.isShowFee = false;
     this.hasNoFlights = !this.requests.chosenEntries().length;
-    if (this.hasNoFlights) return this.initialisation.cancel();
+    if (this.hasNoFlights) {
+      this.initialisation.cancel();
+      return this.afterBooking.lookBack(ProductItemType.plane);
+    }
     await this.initialisation.run(
       () => this.requests.initialize(this.style, previous),
       (form) => this.showForm(form),

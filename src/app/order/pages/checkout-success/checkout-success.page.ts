@@ -23,6 +23,7 @@ import { checkoutSuccessTexts } from './checkout-success.texts';
 
 type Tip = keyof typeof checkoutSuccessTexts.chinese.tips;
 
+const QUERY_NAMES = 'tabId orderId isApproval isCheckPay payResult isConfirming cityCode cityName date'.split(' ');
 const WATCH_INTERVAL = 3000;
 /** A bank may report a payment a while after its page has closed. */
 const LATE_PAYMENT_CHECKS = 10;
@@ -44,6 +45,13 @@ function tipOf(isApproval: boolean, payment: PayOutcome): Tip {
 function paymentOf(query: ParamMap): PayOutcome {
   if (query.get('isConfirming') === 'true') return 'unknown';
   return query.get('isCheckPay') === 'true' && query.get('payResult') !== 'true' ? 'unpaid' : 'paid';
+}
+
+/** A reload moves the query to the start parameters; without it an unpaid order would pass for a booked one. */
+function queryAtStart(): Params {
+  return Object.fromEntries(
+    Object.entries(AppHelper.getQueryParamers()).filter(([name]) => QUERY_NAMES.includes(name)),
+  );
 }
 
 /** Where a booking ends: says what happens next, and recommends hotels at the destination. */
@@ -74,8 +82,7 @@ export class CheckoutSuccessPage implements CanComponentDeactivate {
     addIcons({ checkmarkCircle, chevronBackOutline, chevronForward, locationOutline, time, wallet });
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
-      // After a reload the query is among the start parameters; without it an unpaid order would pass for a booked one.
-      .subscribe((query) => this.show(query.keys.length ? query : convertToParamMap(AppHelper.getQueryParamers())));
+      .subscribe((query) => this.show(query.keys.length ? query : convertToParamMap(queryAtStart())));
     // The login page must always be able to open.
     inject(UserScope).onChange(() => {
       this.isCanBack = true;
@@ -86,6 +93,12 @@ export class CheckoutSuccessPage implements CanComponentDeactivate {
   ionViewWillEnter(): void {
     this.isCanBack = false;
     this.watchPayment();
+  }
+
+  /** The next reload must find the query in the address again. */
+  ionViewDidEnter(): void {
+    if (this.router.url.includes('?') || this.router.currentNavigation()) return;
+    this.router.navigate([], { queryParams: queryAtStart(), replaceUrl: true });
   }
 
   ionViewWillLeave(): void {
@@ -145,7 +158,8 @@ export class CheckoutSuccessPage implements CanComponentDeactivate {
     const check = async () => {
       const isInDoubt = this.tip === 'confirming' || (this.tip === 'unpaid' && checksLeft > 0);
       if (!orderId || !isInDoubt) return this.timers.cancelAll();
-      if (isAsking) return;
+      // The checks are saved for when the traveller is back from the pay page.
+      if (isAsking || document.hidden) return;
       [isAsking, checksLeft] = [true, checksLeft - 1];
       const outcome = await this.payService.findOut({ orderId }).catch(() => 'unknown' as const);
       isAsking = false;
