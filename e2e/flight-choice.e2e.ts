@@ -20,6 +20,7 @@ import {
   wellStockedFlights,
 } from './support/flight-choice';
 import {
+  allFlightRows,
   changeFlightDay,
   expectFlightList,
   filterFlights,
@@ -79,7 +80,7 @@ test('a traveller searches, compares, reads the rules and takes a cabin within h
   await expect(flightRows(page).first()).toContainText(String(Math.min(...listed.map((one) => lowestFare(one).price))));
   const { airline } = listed.find((one) => one.airline === flight.airline) ?? listed[0];
   await filterFlights(page, '航空公司', airline.name);
-  await expect(flightRows(page)).toHaveCount(listed.filter((one) => one.airline === airline).length);
+  await expect(await allFlightRows(page)).toHaveCount(listed.filter((one) => one.airline === airline).length);
   await changeFlightDay(page, nextDate);
   await expectListOf(page, server, { ToCode: 'CAN', Date: nextDate });
   await openCabinsOf(page, flight);

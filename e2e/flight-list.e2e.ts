@@ -1,6 +1,7 @@
 import { Page } from '@playwright/test';
 import { answerAlert, expectShown, openAs, tap } from './support/app';
 import {
+  allFlightRows,
   changeFlightDay,
   expectFlightList,
   filterFlights,
@@ -9,12 +10,15 @@ import {
   sortFlightsBy,
 } from './support/flight-list';
 import { searchFlights } from './support/flight-search';
+import { pullToRefresh } from './support/gestures';
 import { expect, test } from './support/test';
 
 const LIST = 'TmcApiFlightUrl-Home-Index';
 
+const flightCount = async (page: Page) => (await allFlightRows(page)).count();
+
 async function prices(page: Page) {
-  const texts = await flightRows(page).locator('.ui-price').allTextContents();
+  const texts = await (await allFlightRows(page)).locator('.ui-price').allTextContents();
   return texts.map((text) => Number(text.slice(1)));
 }
 
@@ -22,7 +26,7 @@ test.beforeEach(({ page, server }) => openAs(page, server, 'lin', { path: 'searc
 
 test('a traveller sorts and filters the flights, and keeps his filter on another day', async ({ page, server }) => {
   await searchFlights(page);
-  await expect(flightRows(page)).toHaveCount(150);
+  await expect.poll(() => flightCount(page)).toBe(150);
 
   const rising = (await prices(page)).sort((one, other) => one - other);
   await sortFlightsBy(page, '价格');
@@ -32,6 +36,7 @@ test('a traveller sorts and filters the flights, and keeps his filter on another
 
   const otherAirlines = flightRows(page).filter({ hasNotText: '云岭航空' });
   await filterFlights(page, '航空公司', '云岭航空');
+  await allFlightRows(page);
   await expect(otherAirlines).toHaveCount(0);
   await expectFlightList(page);
   expect(server.api.sent(LIST)).toHaveLength(1);
@@ -40,10 +45,29 @@ test('a traveller sorts and filters the flights, and keeps his filter on another
   await changeFlightDay(page, nextDay);
   await expect.poll(() => server.api.sent(LIST)[1]?.['Date']).toBe(nextDay);
   await expectFlightList(page);
+  await allFlightRows(page);
   await expect(otherAirlines).toHaveCount(0);
 
   await filterFlights(page, '航空公司', '不限');
-  await expect(flightRows(page)).toHaveCount(150);
+  await expect.poll(() => flightCount(page)).toBe(150);
+});
+
+test('a pull fetches the list anew without the filter', async ({ page, server }) => {
+  await searchFlights(page);
+  await expectFlightList(page);
+  await filterFlights(page, '起飞时段', '06:00-09:00');
+  expect(await flightCount(page)).toBeLessThan(150);
+  await sortFlightsBy(page, '时间');
+  await pullToRefresh(page);
+  await expect.poll(() => flightCount(page)).toBe(150);
+  expect(server.api.sent(LIST)).toHaveLength(2);
+});
+
+test('on the narrowest phone the duration stays on one line between the times', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await searchFlights(page);
+  const duration = flightRows(page).first().getByText(/小时/);
+  expect((await duration.boundingBox())?.height).toBeLessThan(24);
 });
 
 test('a list that could not be fetched offers to try again', async ({ page, server }) => {

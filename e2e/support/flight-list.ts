@@ -3,14 +3,31 @@ import { tap } from './app';
 
 export const flightList = (page: Page) => page.locator('app-flight-list').filter({ visible: true });
 
-/** The rows of the list, without the recommended one above them. */
+/** The rows made so far, without the recommended one above them. */
 export const flightRows = (page: Page): Locator => flightList(page).locator('.flights > [role="button"]');
 
 export const expectFlightList = (page: Page) => expect(flightRows(page).first()).toBeVisible();
 
+/** Scrolls to the end of the list, which makes all of its rows. */
+export async function allFlightRows(page: Page): Promise<Locator> {
+  const rest = flightList(page).locator('.flights + .rest');
+  const scrollOn = (element: HTMLElement) => {
+    element.scrollIntoView({ block: 'end' });
+    return element.offsetHeight || element.previousElementSibling?.matches('.has-old-rows');
+  };
+  await expect.poll(() => rest.evaluate(scrollOn)).toBeFalsy();
+  return flightRows(page);
+}
+
 /** Opens the cabins of the flight whose row holds the text, such as its number; else those of the first. */
 export async function openFlight(page: Page, hasText?: string | RegExp) {
-  await flightRows(page).filter({ hasText }).first().click();
+  const row = flightRows(page).filter({ hasText }).first();
+  // The list on screen may still be that of the search before.
+  await expect(async () => {
+    if (!(await row.count())) await allFlightRows(page);
+    expect(await row.count()).toBe(1);
+  }).toPass({ timeout: 30_000 });
+  await row.click();
   await expect(page).toHaveURL(/#\/flight-item-cabins/);
 }
 

@@ -20,7 +20,7 @@ function leavesWithin({ lower, upper }: FlightFilterCondition['takeOffTimeSpan']
 }
 
 /** The flights that pass every filter. Ticked cabin types remove no flight: they cut its cabins. */
-export function filterFlights(
+export function filterFlightSegmentsByConditions(
   flights: FlightSegmentEntity[],
   condition?: FlightFilterCondition,
 ): FlightSegmentEntity[] {

@@ -65,7 +65,7 @@ export const cabinsByPrice = (cabins: readonly FlightCabinEntity[] = []) =>
   [...cabins].sort((one, other) => Number(one.SalesPrice) - Number(other.SalesPrice));
 
 /** Copies that carry the price of their cheapest cabin, the cheapest of them marked. */
-export function withLowestPrices(flights: readonly FlightSegmentEntity[]): FlightSegmentEntity[] {
+export function calcLowestPrice(flights: readonly FlightSegmentEntity[]): FlightSegmentEntity[] {
   const prices = flights.map((flight) => Number(cabinsByPrice(flight.Cabins)[0]?.SalesPrice ?? flight.LowestFare));
   const lowest = Math.min(...prices.filter((price) => price > 0));
   return flights.map((flight, index) => ({

@@ -2,8 +2,8 @@ import { GO_DAY, flightOn } from '@testing/flights';
 import { FlightFilterCondition } from '../models/flight-filter.models';
 import { FlightSegmentEntity } from '../models/flight.models';
 import { barePassenger, withBookingDefaults } from './flight-booking';
-import { filterFlights, filterOptionsOf } from './flight-filter';
-import { offersOnSale, sortByPrice, withLowestPrices } from './flight-list';
+import { filterFlightSegmentsByConditions, filterOptionsOf } from './flight-filter';
+import { offersOnSale, sortByPrice, calcLowestPrice } from './flight-list';
 import { cabinRows, policyRequestData } from './flight-policy';
 import { addoneday, canFollow, timeStampOf } from './flight-times';
 
@@ -39,7 +39,7 @@ describe('the list', () => {
   });
 
   it('prices a flight by its cheapest cabin and marks all of the lowest price', () => {
-    const priced = withLowestPrices([
+    const priced = calcLowestPrice([
       flight('A', { LowestFare: '500', Cabins: [{ SalesPrice: '1000' }, { SalesPrice: '900' }] }),
       flight('B'),
       flight('C', { Cabins: [] }),
@@ -60,7 +60,7 @@ describe('the filter', () => {
   it('includes the upper hour only on the dot', () => {
     const flights = ['05:59', '06:00', '09:00', '09:05'].map(at);
     const span = condition({ takeOffTimeSpan: { lower: '6', upper: '9' } });
-    expect(numbers(filterFlights(flights, span))).toEqual(['06:00', '09:00']);
+    expect(numbers(filterFlightSegmentsByConditions(flights, span))).toEqual(['06:00', '09:00']);
   });
 
   it('takes any tick of one list, and all of the lists', () => {
@@ -72,15 +72,14 @@ describe('the filter', () => {
       flight('stops', { Airline: 'YL', IsStop: true }),
     ];
     const wanted = condition({ airCompanies: ticked('YL', 'BX'), fromAirports: ticked('PEK'), onlyDirect: true });
-    expect(numbers(filterFlights(flights, wanted))).toEqual(['A', 'B']);
+    expect(numbers(filterFlightSegmentsByConditions(flights, wanted))).toEqual(['A', 'B']);
   });
 
   it('cuts cabins without removing or changing a flight', () => {
     const flights = [flight('A', { Cabins: [{ Type: 1 }, { Type: 2 }] }), flight('B')];
-    expect(filterFlights(flights, condition({ cabins: ticked('2') })).map((one) => one.Cabins)).toEqual([
-      [{ Type: 2 }],
-      [],
-    ]);
+    expect(
+      filterFlightSegmentsByConditions(flights, condition({ cabins: ticked('2') })).map((one) => one.Cabins),
+    ).toEqual([[{ Type: 2 }], []]);
     expect(flights[0].Cabins).toHaveLength(2);
   });
 

@@ -13,6 +13,7 @@ export const timeStampOf = (time = '') => AppHelper.getDate(time).getTime();
 
 /** "+1天" for a flight that lands on the next calendar day; empty for the same day. */
 export function addoneday({ TakeoffTime, ArrivalTime }: FlightSegmentEntity): string {
+  if (dayOf(ArrivalTime) === dayOf(TakeoffTime)) return '';
   const days = Math.round((timeStampOf(dayOf(ArrivalTime)) - timeStampOf(dayOf(TakeoffTime))) / DAY);
   return days > 0 ? `+${days}${LanguageHelper.getDayTip()}` : '';
 }

@@ -7,7 +7,7 @@ import { textsInUse } from '@app/core/language/text-table';
 import { flightTexts } from '../flight.texts';
 import { SearchFlightModel } from '../models/flight-search.models';
 import { FlightJourneyEntity, FlightSegmentEntity } from '../models/flight.models';
-import { detailOf, getFlightSegments, isSameFlight, offersOnSale } from '../rules/flight-list';
+import { detailOf, isSameFlight, offersOnSale } from '../rules/flight-list';
 import { dayOf } from '../rules/flight-times';
 import { FlightPassengers } from './flight-passengers';
 import { FlightSearch } from './flight-search';
@@ -52,7 +52,7 @@ export class FlightOffers {
 
   /** Copies, which the caller may change. */
   flights(): FlightSegmentEntity[] {
-    return getFlightSegments(this.result);
+    return (this.result?.FlightSegments ?? []).map((flight) => ({ ...flight }));
   }
 
   /** False once the search has moved on to another day or leg, for which the flight must not be chosen. */

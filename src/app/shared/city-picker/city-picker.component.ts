@@ -69,8 +69,11 @@ export class CityPickerComponent<City extends CodedCity> {
   }
 
   protected onSearch(): void {
+    const keyword = this.searchbar?.value?.trim() ?? '';
+    // On iOS the field keeps the focus through a tap on a segment, so typing may go on without a new one.
+    this.isSearching ||= !!keyword;
     if (!this.isSearching) return;
-    this.matches = this.catalogue?.search(this.searchbar?.value?.trim() ?? '', this.isDomestic) ?? [];
+    this.matches = this.catalogue?.search(keyword, this.isDomestic) ?? [];
     this.results.reload();
   }
 

@@ -12,7 +12,8 @@ export interface Drag {
 
 /** How far the columns follow a drag, in percent of the screen's width. */
 export function shiftOf({ dx, dy }: Drag, screenWidth: number): number {
-  if (!dx) return 0;
+  // A thumb that scrolls a list always drifts sideways, too.
+  if (Math.abs(dx) <= Math.abs(dy)) return 0;
   const isLevel = (Math.atan(Math.abs(dy / dx)) * 180) / Math.PI <= LEVEL_DEGREES;
   const share = (Math.abs(dx) * 100) / screenWidth;
   const isNudge = (!isLevel && Math.abs(dx) > WOBBLE) || share >= LONGEST_SHIFT;

@@ -49,6 +49,6 @@ export class FlightListRoundTripPage extends FlightListBasePage {
 
   protected override orderBy(tab: 'time' | 'price'): void {
     super.orderBy(tab);
-    if (!this.isOpenGoTrip) this.backList.restart();
+    if (!this.isOpenGoTrip) this.backList.render();
   }
 }

@@ -20,7 +20,13 @@ import { FlightFilterCondition } from '../../models/flight-filter.models';
 import { SearchFlightModel } from '../../models/flight-search.models';
 import { FlightSegmentEntity } from '../../models/flight.models';
 import { goEntryOf, passengerKey } from '../../rules/flight-entries';
-import { FilterLabels, copyCondition, filterFlights, filterOptionsOf, isFiltered } from '../../rules/flight-filter';
+import {
+  FilterLabels,
+  copyCondition,
+  filterFlightSegmentsByConditions,
+  filterOptionsOf,
+  isFiltered,
+} from '../../rules/flight-filter';
 import { sortByPrice, sortByTime } from '../../rules/flight-list';
 import { checkCabinsAndPolicy } from './cabin-check';
 import { FlightListTab } from './components/flight-list-footer.component';
@@ -194,7 +200,7 @@ export abstract class FlightListBasePage implements OnInit, AfterViewInit, CanCo
     this.activeTab = tab;
     this.sortFlights();
     for (const column of this.columns) column.recommended = undefined;
-    this.list.restart();
+    this.list.render();
   }
 
   /** Leaves for a later step of the booking, which a ticket change may do unasked. */
@@ -253,7 +259,7 @@ export abstract class FlightListBasePage implements OnInit, AfterViewInit, CanCo
 
   private isStale(): boolean {
     return (
-      !this.list.flights.length ||
+      !this.list.vmFlights.length ||
       Date.now() - this.lastFetchTime >= LIST_HOLDS_FOR ||
       (this.hasTimeout && this.flightService.checkIfTimeout()) ||
       requestOf(this.searchFlightModel) !== requestOf(this.fetchedSearch) ||
@@ -293,19 +299,20 @@ export abstract class FlightListBasePage implements OnInit, AfterViewInit, CanCo
 
   private show(columns: FlightColumn[], flights: FlightSegmentEntity[], keepsPlace = false): void {
     const isNarrowed = this.filterConditionIsFiltered;
-    const passing = isNarrowed ? filterFlights(flights, this.flightService.getFilterCondition()) : flights;
+    const passing = isNarrowed
+      ? filterFlightSegmentsByConditions(flights, this.flightService.getFilterCondition())
+      : flights;
     for (const column of columns) {
       column.fill(passing, this.searchFlightModel.Date);
       if (column === this.list) this.sortFlights();
       if (!isNarrowed && this.activeTab === 'none') column.recommendCheapest();
-      if (keepsPlace) column.redraw();
-      else column.restart();
+      column.render(keepsPlace);
     }
   }
 
   private sortFlights(): void {
-    if (this.activeTab === 'time') sortByTime(this.list.flights, this.timeOrdM2N);
-    if (this.activeTab === 'price') sortByPrice(this.list.flights, this.priceOrderL2H);
+    if (this.activeTab === 'time') sortByTime(this.list.vmFlights, this.timeOrdM2N);
+    if (this.activeTab === 'price') sortByPrice(this.list.vmFlights, this.priceOrderL2H);
   }
 
   private initFilterConditionInfo(flights: FlightSegmentEntity[]): void {

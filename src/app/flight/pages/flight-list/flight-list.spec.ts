@@ -14,7 +14,7 @@ import { FlightListBasePage } from './flight-list.base';
 import { FlightListPage } from './flight-list.page';
 
 const address = () => TestBed.inject(Router).url;
-const numbers = ({ flights }: FlightListBasePage['list']) => flights.map(({ Number }) => Number);
+const numbers = ({ vmFlights }: FlightListBasePage['list']) => vmFlights.map(({ Number }) => Number);
 
 async function openList<Page extends FlightListBasePage>(component: Type<Page>, query = '') {
   TestBed.inject(Router).resetConfig([
@@ -60,7 +60,7 @@ describe('flight list', () => {
     await choose('GO1');
     await service.onSelectReturnTrip(GO_DAY);
     const { page } = await openList(FlightListPage);
-    expect(page.list).toMatchObject({ flights: [], emptyText: `${GO_DAY} 11:00之后已无航班` });
+    expect(page.list).toMatchObject({ vmFlights: [], emptyText: `${GO_DAY} 11:00之后已无航班` });
   });
 
   it.each([
@@ -71,7 +71,7 @@ describe('flight list', () => {
     const { alerts } = fakeDialogs();
     const { page } = await openList(FlightListPage);
     api.methods[DETAIL] = answer;
-    await page.goToFlightCabinsDetails(page.list.flights[0]);
+    await page.goToFlightCabinsDetails(page.list.vmFlights[0]);
     expect([alerts, address()]).toEqual([[message], '/flight-list']);
   });
 
@@ -102,7 +102,7 @@ describe('flight list', () => {
 
     it('opens a flight once, without a policy request', async () => {
       const { page, api } = await changeTicket();
-      await Promise.all(page.list.flights.map((flight) => page.goToFlightCabinsDetails(flight)));
+      await Promise.all(page.list.vmFlights.map((flight) => page.goToFlightCabinsDetails(flight)));
       expect(address()).toContain('flight-item-cabins');
       expect([api.sent(DETAIL).length, api.sent(POLICY).length]).toEqual([1, 0]);
     });
@@ -140,7 +140,7 @@ describe('round-trip flight list', () => {
     [-160, 0, -40],
     [-160, 1, -25],
     [260, 0, 25],
-    [0, 90, 0],
+    [-12, 90, 0],
   ])('follows a drag of %i and %i pixels by %i percent', (dx, dy, shift) => {
     expect(shiftOf({ dx, dy }, 400)).toBe(shift);
   });

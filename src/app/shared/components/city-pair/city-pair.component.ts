@@ -39,7 +39,7 @@ const cityPairTexts = textTable(
       font-size: var(--ui-text-lg);
     }
     .is-empty {
-      font-size: var(--ui-text-xl);
+      font-size: min(var(--ui-text-xl), 5.5vw);
       font-weight: 400;
     }
     .is-empty,

@@ -1,0 +1,35 @@
+import { flightSearch } from '@testing/flights';
+import { render } from '@testing/render';
+import { FlightFilterCondition } from '../../models/flight-filter.models';
+import { isFiltered } from '../../rules/flight-filter';
+import { FlyFilterComponent } from './fly-filter.component';
+
+describe('flight filter', () => {
+  it.each([
+    [true, 'ion-radio', ['头等舱']],
+    [false, 'ion-checkbox', ['公务舱', '头等舱']],
+  ])('with a self-booker %s, two taps on an %s leave %j ticked until the reset', async (isSelf, line, ticked) => {
+    flightSearch({ isSelf });
+    const filterCondition = FlightFilterCondition.init();
+    filterCondition.cabins = [
+      { id: 2, label: '公务舱', isChecked: false },
+      { id: 4, label: '头等舱', isChecked: false },
+    ];
+    const { element } = render(FlyFilterComponent, { filterCondition });
+    const tap = (selector: string, text: string) =>
+      vi.waitUntil(() => {
+        const target = [...element.querySelectorAll<HTMLElement>(selector)].find((one) =>
+          one.textContent.includes(text),
+        );
+        target?.click();
+        return target;
+      }, 15_000);
+    const tickedCabins = () => filterCondition.cabins.filter(({ isChecked }) => isChecked).map(({ label }) => label);
+
+    await tap('[role="tab"]', '舱位');
+    for (const cabin of ['公务舱', '头等舱']) await tap(`${line}.hydrated`, cabin);
+    expect([tickedCabins(), isFiltered(filterCondition)]).toEqual([ticked, true]);
+    await tap('ion-button', '重置');
+    expect([tickedCabins(), isFiltered(filterCondition)]).toEqual([[], false]);
+  });
+});
