@@ -30,7 +30,6 @@ import { LoginMethod } from '../../login.models';
 import { LoginService } from '../../login.service';
 import { loginFailedText } from '../../login.texts';
 import { MiniProgram, WechatMiniMobile, miniMobileFields } from '../../mini-program';
-import { injectAskRightsAhead } from '../../rights-ahead';
 import { LoginTexts } from './login.texts';
 
 type LoginType = 'user' | 'mobile' | 'device' | 'wechat' | 'dingtalk' | 'wechatMiniMobile';
@@ -63,7 +62,6 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
   private readonly route = inject(ActivatedRoute);
   private readonly navController = inject(NavController);
   private readonly loginService = inject(LoginService);
-  private readonly askRightsAhead = injectAskRightsAhead();
   private readonly identityService = inject(IdentityService);
   private readonly configService = inject(ConfigService);
   private readonly destroyRef = inject(DestroyRef);
@@ -240,8 +238,7 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
     const { path, queryParams } = AppHelper.getToPageAfterAuthorize();
     const isHome = !path || normalizePath(path).includes('login');
     const page = this.router.parseUrl(isHome ? '' : path);
-    if (isHome) this.askRightsAhead();
-    else page.queryParams = { ...page.queryParams, ...queryParams };
+    if (!isHome) page.queryParams = { ...page.queryParams, ...queryParams };
     await this.navController.navigateRoot(page);
     this.loginType = 'user';
     this.form.Password = this.form.MobileCode = '';
