@@ -1,11 +1,12 @@
 import { Order } from '../server/world/orders';
 import { addPastOrders } from '../server/world/orders-book';
 import { answerAlert, expectShown, expectToast, openAs, shown, tap } from './support/app';
+import { bookOwnFlight } from './support/flight-booking';
 import { bookCabin, chosenFlights, openCabinsOf, wellStockedFlights } from './support/flight-choice';
 import { expectFlightList, flightList } from './support/flight-list';
 import { pullToRefresh } from './support/gestures';
 import { beginChange, cardButton, openOrders, orderCard, orderCards, searchByPassenger } from './support/orders';
-import { payByQuickPay } from './support/payment';
+import { choosePayWay, installPaymentApps, letBankAnswer, payByQuickPay } from './support/payment';
 import { expect, test } from './support/test';
 
 const ORDER_LIST = 'TmcApiOrderUrl-Order-List';
@@ -44,6 +45,41 @@ test('silence after a payment is told as unknown, and then found out without pay
   await expect(cardButton(card, '去支付')).toHaveCount(0);
   expect(server.api.sent('TmcApiOrderUrl-Pay-Create')).toHaveLength(1);
 });
+
+test('a card does not ask for a payment that the bank is still confirming', async ({ page, server }) => {
+  const apps = await installPaymentApps(page, server);
+  apps.ending = 'late';
+  const card = orderCard(page, seededIn(await openOrders(page, server, 'lin')).unpaid);
+  await cardButton(card, '去支付').click();
+  await choosePayWay(page, '支付宝');
+  await answerAlert(page, '请勿重复支付');
+  await expect(cardButton(card, '支付确认中')).toBeVisible();
+  await expect(cardButton(card, '去支付')).toHaveCount(0);
+
+  letBankAnswer(server);
+  await cardButton(card, '支付确认中').click();
+  await expect(card).toContainText('完成');
+  expect(server.api.sent('TmcApiOrderUrl-Pay-Create')).toHaveLength(1);
+});
+
+for (const { tab, product, method, style } of [
+  { tab: '酒店', product: 'Hotel', method: 'CancelOrderHotel', style: 'df' },
+  { tab: '火车票', product: 'Train', method: 'AbolishOrder', style: 'df' },
+  { tab: '火车票', product: 'Train', method: 'AbolishOrder', style: 'cn' },
+]) {
+  test(`a ${product} order is cancelled in the style ${style}`, async ({ page, server }) => {
+    const [order] = (await openOrders(page, server, 'lin', { style })).filter((one) => one.product === product);
+    await tap(page, tab);
+    const card = orderCard(page, order);
+    await cardButton(card, '取消订单').click();
+    await answerAlert(page, '确定取消订单?');
+
+    await expectToast(page, '订单取消申请中');
+    await expect(card).toBeVisible();
+    await expect(cardButton(card, '取消订单')).toHaveCount(0);
+    expect(server.api.sent(`TmcApiOrderUrl-Order-${method}`)).toMatchObject([{ OrderId: order.id, Channel: '客户H5' }]);
+  });
+}
 
 test("a secretary finds a colleague's order and cancels it", async ({ page, server }) => {
   const { waiting } = seededIn(await openOrders(page, server, 'zhou'));
@@ -122,6 +158,7 @@ test('back from an order, the list is where it was left', async ({ page, server 
   await expectShown(page, '酒店订单');
   await orderCards(page).nth(19).scrollIntoViewIfNeeded();
   await expectShown(page, '(36/36)');
+  await expect(orderCards(page)).toHaveCount(36);
   const last = orderCards(page).last();
   const asked = server.api.sent(ORDER_LIST).length;
 
@@ -131,6 +168,14 @@ test('back from an order, the list is where it was left', async ({ page, server 
   await expect(last).toBeInViewport();
   await expectShown(page, '(36/36)');
   expect(server.api.sent(ORDER_LIST)).toHaveLength(asked);
+});
+
+test('a list that lay under the booking pages shows the new order', async ({ page, server }) => {
+  test.slow();
+  await openOrders(page, server, 'lin');
+  const id = await bookOwnFlight(page);
+  await page.getByRole('button', { name: '跳转订单列表' }).click();
+  await expect(orderCard(page, { id })).toBeVisible();
 });
 
 test('the English list searches the product of its tab', async ({ page, server }) => {

@@ -9,6 +9,10 @@ const ENGLISH: Record<string, string | undefined> = {
   暂无数据: 'No data',
   全部: 'All',
   待出行: 'Upcoming',
+  退票申请中: 'Refund requested',
+  改签申请中: 'Change requested',
+  订单取消申请中: 'Cancellation requested',
+  '请选择航班日期：': 'Choose the day of the flight:',
 };
 
 export const appServiceMethods: Methods = {

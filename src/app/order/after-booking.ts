@@ -18,6 +18,7 @@ import { OrderListAnswer } from './models/order-request.models';
 import { OrderEntity } from './models/order.models';
 import { ProductItemType, orderTypeOf } from './models/product-tabs';
 import { OpenMatters } from './open-matters';
+import { OrderChanges } from './order-changes';
 import { isPaidByTraveller } from './order-rules';
 import { PayOutcome, PayWay } from './payment/pay.models';
 import { PayService } from './payment/pay.service';
@@ -61,6 +62,7 @@ export class AfterBooking {
   notice = '';
 
   private readonly requests = injectRequests();
+  private readonly changes = inject(OrderChanges);
   private readonly destroyRef = inject(DestroyRef);
   private readonly identityService = inject(IdentityService);
   private readonly payService = inject(PayService);
@@ -119,7 +121,7 @@ export class AfterBooking {
     // Noted beforehand: the app may be reloaded, or its user logged out, before the answer comes.
     this.lostBookings.set(name, lost);
     try {
-      const answer = await booking.book();
+      const answer = await this.changes.track(booking.book());
       if (!answer?.TradeNo || String(answer.TradeNo) === '0') throw textsInUse(afterBookingTexts).noOrder;
       return { ...answer, TradeNo: answer.TradeNo };
     } catch (reason) {

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Overlays } from '@app/core/overlay/overlays';
-import { fakeApi, refusal } from '@testing/fake-api';
+import { fakeApi, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { TrainService } from './train.service';
 
@@ -12,12 +12,13 @@ describe('an issued train ticket', () => {
   beforeEach(() => void logInAs());
 
   it.each([
-    [true, {}, true, ['申请已提交']],
-    [true, refusal('已发车'), false, ['已发车']],
-    [false, {}, false, []],
-  ])('is refunded only when confirmed and accepted (%#)', async (isConfirmed, answer, result, messages) => {
+    [true, () => ({}), true, ['申请已提交']],
+    [true, () => refusal('已发车'), false, ['已发车']],
+    [true, networkFailure, true, [expect.stringContaining('可能已经提交')]],
+    [false, () => ({}), false, []],
+  ])('is refunded only when confirmed, and the outcome is told (%#)', async (isConfirmed, answer, result, messages) => {
     const { alerts } = fakeDialogs();
-    const api = fakeApi({ 'TmcApiTrainUrl-Home-GetTrainPassenger': () => ({ Id: '88' }), [REFUND]: () => answer });
+    const api = fakeApi({ 'TmcApiTrainUrl-Home-GetTrainPassenger': () => ({ Id: '88' }), [REFUND]: answer });
     vi.spyOn(TestBed.inject(Overlays), 'openPopover').mockResolvedValue(isConfirmed);
     expect(await TestBed.inject(TrainService).refund('t')).toBe(result);
     expect([alerts, api.sent(REFUND)]).toEqual([messages, isConfirmed ? [{ TicketId: 't' }] : []]);

@@ -6,6 +6,7 @@ import { textsInUse } from '@app/core/language/text-table';
 import { variablesOf } from '@app/core/models/base.models';
 import { Overlays } from '@app/core/overlay/overlays';
 import { TmcService } from '@app/tmc/tmc.service';
+import type { SmsCodeEntry } from '../components/get-sms-code/get-sms-code.component';
 import {
   AbolishHotelEvent,
   AbolishOrderEvent,
@@ -68,7 +69,7 @@ export class OrderActions {
   onGetVerifySMSCode({ orderHotel }: HotelSmsEvent): Promise<void> {
     return this.submission.run(async () => {
       const { GetSmsCodeComponent } = await import('../components/get-sms-code/get-sms-code.component');
-      const typed: { mobile?: string; smsCode?: string } | undefined = await this.userScope.keep(
+      const typed: SmsCodeEntry | undefined = await this.userScope.keep(
         this.overlays.openPopover(GetSmsCodeComponent, { orderHotelId: orderHotel.Id }, { cssClass: 'warranty' }),
       );
       if (!typed) return;

@@ -45,6 +45,8 @@ export interface OrderEntity extends BaseVariablesEntity<OrderVariables> {
   OrderItems?: OrderItemEntity[];
   OrderPays?: OrderPayEntity[];
   OrderNumbers?: OrderNumberEntity[];
+  /** In a list: the traveller has paid, but the server may not know yet. */
+  isConfirming?: boolean;
 }
 
 /** Inside a ticket, stay or ride it may hold no more than the `Id` of one of the order's `OrderPassengers`. */

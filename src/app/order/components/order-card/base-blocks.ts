@@ -1,5 +1,4 @@
 import { getDate } from '@app/core/app-helper/dates';
-import { variablesOf } from '@app/core/models/base.models';
 import { weekDayName } from '@app/shared/calendar/days';
 import { OrderStatusType } from '@app/tmc/models/order.models';
 import { HotelPaymentType, OrderTrainTicketStatusType } from '../../models/order-status.models';
@@ -33,7 +32,7 @@ export function baseBlocks(order: OrderEntity, texts: OrderCardTexts, now = Date
   const status = texts.ticketStatus(order.StatusName ?? '');
   const insured = order.OrderInsurances?.length ? texts.insured : '';
   const ticketBlock = (statusNote: string, sections: CardSection[]) => {
-    const payable = payableRow(order, texts, insured + statusNote, variablesOf(order).isPay);
+    const payable = payableRow(order, texts, insured + statusNote);
     return block(order, texts, [{ rows: [payable] }, ...sections]);
   };
   const flights = flightLegsOf(order).map((leg) => flightSection(leg, texts));
@@ -49,7 +48,11 @@ export function baseCarBlocks(order: OrderEntity, texts: OrderCardTexts): CardBl
   return (order.OrderCars ?? []).map((ride) => {
     const rows: CardRow[] = [
       { label: texts.amount, text: yuan(order.TotalAmount), look: 'due', note: bracketed(order.StatusName) },
-      { label: texts.passenger, text: passengerOf(order, ride.Passenger)?.Name, note: bracketed(ride.StatusName) },
+      {
+        label: texts.passenger,
+        text: passengerOf(order, ride.Passenger)?.Name,
+        note: ride.StatusName && `(${ride.StatusName}）`,
+      },
       { label: texts.trip, text: ride.ActualFromAddress, secondLine: ride.ActualToAddress },
     ];
     return block(order, texts, [{ rows }]);
@@ -61,7 +64,7 @@ function block(order: OrderEntity, texts: OrderCardTexts, sections: CardSection[
 }
 
 function payableRow(order: OrderEntity, texts: OrderCardTexts, note: string, isPayable?: boolean): CardRow {
-  const controls = payControls(isPayable, texts);
+  const controls = payControls(order, texts, isPayable);
   return { label: texts.payable, text: yuan(order.TotalAmount), look: 'due', note, controls };
 }
 

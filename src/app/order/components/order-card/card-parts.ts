@@ -58,8 +58,16 @@ export const control = (label: string, look: CardControl['look'], action?: CardA
   action,
 });
 
-export const payControls = (isPayable: boolean | undefined, texts: OrderCardTexts) =>
-  present(isPayable && control(texts.pay, 'filled', { kind: 'pay' }));
+/** While a payment is being confirmed, the same action only asks what has become of it. */
+export function payControls(
+  order: OrderEntity,
+  texts: OrderCardTexts,
+  isPayable = variablesOf(order).isPay,
+): CardControl[] {
+  if (!isPayable) return [];
+  const action: CardAction = { kind: 'pay' };
+  return [order.isConfirming ? control(texts.confirming, 'help', action) : control(texts.pay, 'filled', action)];
+}
 
 export function flightControls({ ticket, trip }: FlightLeg, texts: OrderCardTexts): CardControl[] {
   const flags = variablesOf(ticket);

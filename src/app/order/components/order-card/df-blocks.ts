@@ -80,7 +80,7 @@ function flightSection(order: OrderEntity, leg: FlightLeg): CardSection {
       { label: '起飞时间', text: dateTimeText(trip.TakeoffTime) },
       leg.hasPassengerRow && passengerRow(leg.passengerName),
       amountRow(variablesOf(ticket).ticketAmount, ticket),
-      controlRow([...payControls(variablesOf(order).isPay, texts), ...flightControls(leg, texts)]),
+      controlRow([...payControls(order, texts), ...flightControls(leg, texts)]),
     ),
   };
 }
@@ -98,7 +98,7 @@ function trainSections(order: OrderEntity, ticket: OrderTrainTicketEntity): Card
     ...(last?.rows ?? []),
     passengerRow(passengerOf(order, ticket.Passenger)?.Name),
     amountRow(order.TotalAmount, ticket),
-    controlRow([...payControls(variablesOf(order).isPay, texts), ...trainControls(ticket, texts, { canCancel })]),
+    controlRow([...payControls(order, texts), ...trainControls(ticket, texts, { canCancel })]),
   );
   return [...sections, { ...last, rows }];
 }
@@ -119,7 +119,7 @@ function staySection(order: OrderEntity, stay: OrderHotelEntity): CardSection {
       },
       order.OrderPassengers?.length && passengerRow(passengerOf(order, stay.Passenger)?.Name),
       amountRow(order.TotalAmount),
-      controlRow([...payControls(isPayable, texts), ...stayControls(stay)]),
+      controlRow([...payControls(order, texts, isPayable), ...stayControls(stay)]),
       SMSCodeVerifyResultDesc && { text: SMSCodeVerifyResultDesc, look: 'alarm' },
       stay.ConfirmNumber && { label: texts.confirmNumber, text: stay.ConfirmNumber },
     ),

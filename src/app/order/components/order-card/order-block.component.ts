@@ -4,6 +4,10 @@ import { addIcons } from 'ionicons';
 import { airplane, bed, car, helpCircleOutline, train } from 'ionicons/icons';
 import { CardAction, CardBlock } from './order-card.models';
 
+// Masks in place of ion-icon: each new shadow root makes the browser go through all the others.
+const maskOf = (icon: string) => `url("${icon}")`;
+const SIGNS = { airplane: maskOf(airplane), bed: maskOf(bed), car: maskOf(car), train: maskOf(train) };
+
 /** Draws one block of an order card, in plain elements: a list may hold hundreds of them. */
 @Component({
   selector: 'app-order-block',
@@ -16,8 +20,10 @@ export class OrderBlockComponent {
   @Input({ required: true }) block?: CardBlock;
   @Output() readonly act = new EventEmitter<CardAction>();
 
+  protected readonly signs = SIGNS;
+
   constructor() {
-    addIcons({ airplane, bed, car, helpCircleOutline, train });
+    addIcons({ helpCircleOutline });
   }
 
   protected onTap(event: Event, action: CardAction): void {

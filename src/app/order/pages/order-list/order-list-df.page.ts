@@ -3,6 +3,7 @@ import { OrderItemDfComponent } from '../../components/order-card/order-item-df.
 import { OrderLinkDirective } from '../../components/order-link.directive';
 import { HotelTripComponent } from '../../components/trip-card/hotel-trip.component';
 import { FlightTripComponent, TrainTripComponent } from '../../components/trip-card/journey-trip.component';
+import { LongListDirective } from './long-list.directive';
 import { OrderListFrameComponent } from './order-list-frame.component';
 import { OrderListBase } from './order-list.base';
 import { orderListTexts } from './order-list.texts';
@@ -13,6 +14,7 @@ import { orderListTexts } from './order-list.texts';
   imports: [
     FlightTripComponent,
     HotelTripComponent,
+    LongListDirective,
     OrderItemDfComponent,
     OrderLinkDirective,
     OrderListFrameComponent,

@@ -3,6 +3,7 @@ import { OrderItemEnComponent } from '../../components/order-card/order-item-en.
 import { OrderLinkDirective } from '../../components/order-link.directive';
 import { HotelTripEnComponent } from '../../components/trip-card/hotel-trip.component';
 import { FlightTripEnComponent, TrainTripEnComponent } from '../../components/trip-card/journey-trip.component';
+import { LongListDirective } from './long-list.directive';
 import { OrderListFrameComponent } from './order-list-frame.component';
 import { OrderListBase } from './order-list.base';
 import { orderListTexts } from './order-list.texts';
@@ -13,6 +14,7 @@ import { orderListTexts } from './order-list.texts';
   imports: [
     FlightTripEnComponent,
     HotelTripEnComponent,
+    LongListDirective,
     OrderItemEnComponent,
     OrderLinkDirective,
     OrderListFrameComponent,

@@ -30,7 +30,7 @@ export class OrderListFrameComponent {
 
   protected get ordersCount(): string {
     const { orders, dataCount } = this.feed;
-    if (!dataCount) return '';
+    if (!dataCount || (orders.failure && !orders.items.length)) return '';
     return orders.items.length ? `(${orders.items.length}/${dataCount})` : `(${dataCount})`;
   }
 
