@@ -15,16 +15,23 @@ type Piece = Text | Attr;
 
 const textOf = (piece: Piece) => piece.nodeValue ?? '';
 
-/** The pieces in page order. What the user types into a field is never among them. */
-function* piecesOf(node: Node): Generator<Piece> {
-  if (node instanceof Text) yield node;
-  if (!(node instanceof Element) || node.matches(EXEMPT)) return;
-  if (node.matches('input, textarea')) {
-    const placeholder = node.getAttributeNode('placeholder');
-    if (placeholder) yield placeholder;
-  } else {
-    for (let child = node.firstChild; child; child = child.nextSibling) yield* piecesOf(child);
+/** The pieces in page order. A flat walk: a long list has tens of thousands of nodes, and is scanned while it scrolls. */
+function* piecesOf(root: Node): Generator<Piece> {
+  const walker = document.createTreeWalker(root, NodeFilter.SHOW_ELEMENT | NodeFilter.SHOW_TEXT);
+  for (let node = walker.nextNode(); node; node = walker.nextNode()) {
+    if (node instanceof Text) yield node;
+    else if (node instanceof HTMLInputElement || node instanceof HTMLTextAreaElement) {
+      const placeholder = node.getAttributeNode('placeholder');
+      if (placeholder) yield placeholder;
+    }
   }
+}
+
+/** What stands in a text area is the user's own. */
+function isExempt(piece: Piece): boolean {
+  return !!(piece instanceof Attr
+    ? piece.ownerElement?.closest(EXEMPT)
+    : piece.parentElement?.closest(`${EXEMPT}, textarea`));
 }
 
 /** Has the server translate the Chinese that is on screen. Failures are silent: the Chinese stays. */
@@ -69,7 +76,7 @@ export class PageTranslator {
     let length = 0;
     for (const piece of piecesOf(document.body)) {
       const text = textOf(piece);
-      if (!includeHanz(text) || this.translations.get(piece) === text) continue;
+      if (!includeHanz(text) || this.translations.get(piece) === text || isExempt(piece)) continue;
       pieces.push(piece);
       length += text.length;
       if (length > MOST_CHARACTERS) break;
