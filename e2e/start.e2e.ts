@@ -91,6 +91,16 @@ test('a link shows its message and its page, with the home tab beneath', async (
   await expectTab(page, '首页');
 });
 
+test("the browser's back button closes an alert before it leaves the page", async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'contact-us', message: '欢迎' });
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+  await page.goBack();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await expectRoute(page, 'contact-us');
+  await page.goBack();
+  await expectTab(page, '首页');
+});
+
 test('an address that leads nowhere ends at home', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await tab(page, '待出行').click();

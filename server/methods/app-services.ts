@@ -20,6 +20,8 @@ export const appServiceMethods: Methods = {
     Content: data.Content.map((text) => ENGLISH[text.trim()] ?? text),
   })),
 
+  'ApiPasswordUrl-Push-Bind': method(() => true),
+
   'HrApiUrl-Authorize-Load': method(({ session }) =>
     ['zhou', 'chen'].includes(session.account.login) ? [HR_INVITATIONS] : [],
   ),

@@ -10,6 +10,10 @@ export interface HotCodePushPlugin {
   getUUID(done: Done<string>, failed: Failed): void;
   hasSimCard(done: Done<boolean>, failed: Failed): void;
   hasFrontCamera(done: Done<boolean>, failed: Failed): void;
+  /** Remembers the start page of a downloaded version; the empty text forgets it. */
+  saveHcpPath(address: string): Promise<void>;
+  /** Switches the web view to the remembered start page, if there is one. */
+  loadHcpPage(): Promise<void>;
 }
 
 export interface StatusBarPlugin {
@@ -33,6 +37,27 @@ export interface DevicePlugin {
 
 export interface AppVersionPlugin {
   getVersionNumber(done: Done<string>, failed: Failed): void;
+  getPackageName(done: Done<string>, failed: Failed): void;
+}
+
+export interface ApplePush {
+  on(event: 'error', listener: (error: unknown) => void): void;
+}
+
+/** `init` is for iOS, the rest for Android. Each maker's registration gives the device's token. */
+export interface PushPlugin {
+  init(options: { ios: Record<'alert' | 'badge' | 'sound' | 'clearBadge', boolean> }): ApplePush;
+  getManufacturer(): Promise<string>;
+  subscribe(appId?: string): void;
+  getHwToken(appId: string): Promise<string>;
+  registerMi(appId: string, appKey: string): Promise<string>;
+  registerVivo(appId: string, appKey: string, appSecret: string): Promise<string>;
+  initVivo(): void;
+  registerOppo(appKey: string, appSecret: string): Promise<string>;
+}
+
+export interface BadgePlugin {
+  clear(): void;
 }
 
 export interface WechatPayment {
@@ -105,7 +130,8 @@ export type QrScannerCommand =
   | 'pausePreview'
   | 'resumePreview'
   | 'enableLight'
-  | 'disableLight';
+  | 'disableLight'
+  | 'destroy';
 
 export interface QrScannerPlugin extends Record<
   QrScannerCommand,
@@ -166,6 +192,8 @@ export interface ShellPlugins {
   appVersion: AppVersionPlugin;
   hcp: HotCodePushPlugin;
   device: DevicePlugin;
+  push: PushPlugin;
+  badge: BadgePlugin;
 }
 
 declare global {

@@ -56,6 +56,20 @@ describe('start path', () => {
   });
 });
 
+describe('named events', () => {
+  it('reach the handlers of exactly that name, in the order of their registration', () => {
+    const heard: unknown[] = [];
+    ['paid', 'Paid', 'paid'].forEach((name, index) =>
+      AppHelper.registerEvent(name, (...event) => heard.push([index, ...event])),
+    );
+    AppHelper.triggerEvent('paid', 7);
+    expect(heard).toEqual([
+      [0, 'paid', 7],
+      [2, 'paid', 7],
+    ]);
+  });
+});
+
 describe('money', () => {
   it('has no rounding errors, and takes texts and missing amounts', () => {
     expect([AppHelper.add(0.1, '0.2', null), AppHelper.multiply(1.15, 100), AppHelper.div(0.3, 0.1)]).toEqual([

@@ -2,6 +2,7 @@ import * as appPackage from './app-package';
 import * as cookies from './cookies';
 import * as dates from './dates';
 import * as dialogs from './dialogs';
+import * as events from './events';
 import * as handOver from './hand-over';
 import { holders } from './holders';
 import * as identifiers from './identifiers';
@@ -24,6 +25,7 @@ export const AppHelper = Object.assign(holders, {
   ...cookies,
   ...dates,
   ...dialogs,
+  ...events,
   ...handOver,
   ...identifiers,
   ...images,

@@ -8,7 +8,7 @@ import {
   RouterStateSnapshot,
   UrlTree,
 } from '@angular/router';
-import { modalController, popoverController } from '@ionic/core/components';
+import { alertController, modalController, popoverController } from '@ionic/core/components';
 import { CanDeactivateGuard, Page } from './can-deactivate.guard';
 
 /** Allows, refuses, or refuses by naming the page to open instead. A guard never navigates itself. */
@@ -51,7 +51,8 @@ function mayLeave(asksPage: boolean): CanDeactivateFn<Page> {
 
 // The browser's back button knows nothing of overlays, and they would stay above the page before.
 async function closeTopOverlay(): Promise<boolean> {
-  const overlay = (await popoverController.getTop()) ?? (await modalController.getTop());
+  const overlay =
+    (await alertController.getTop()) ?? (await popoverController.getTop()) ?? (await modalController.getTop());
   return overlay?.dismiss() ?? false;
 }
 

@@ -27,6 +27,7 @@ export class QrScanService {
   readonly resumePreview = command('resumePreview');
   readonly enableLight = command('enableLight');
   readonly disableLight = command('disableLight');
+  readonly destroy = command('destroy');
 
   private readonly scanResult = new BehaviorSubject('');
 

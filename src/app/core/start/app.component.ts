@@ -1,4 +1,4 @@
-import { Component, ViewChild, afterNextRender, inject } from '@angular/core';
+import { Component, Injector, ViewChild, afterNextRender, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
@@ -75,5 +75,7 @@ export class AppComponent {
       .events.pipe(takeUntilDestroyed())
       .subscribe(async (event) => event instanceof NavigationStart && (await shellPlugin('Keyboard'))?.hide?.());
     afterNextRender(hideSplashScreen);
+    const injector = inject(Injector);
+    if (AppHelper.isApp()) import('@app/update/start-in-shell').then((m) => m.startInShell(injector));
   }
 }

@@ -2,7 +2,7 @@ import { AppHelper } from '../app-helper/app-helper';
 import { SharedRequest } from '../async/shared-request';
 import { firstOf } from '../async/timers';
 
-const SCRIPT_ADDRESS = 'https://res.wx.qq.com/open/js/jweixin-1.6.0.js';
+const SCRIPT_ADDRESS = 'https://res.wx.qq.com/open/js/jweixin-1.4.0.js';
 const LOAD_LIMIT = 15_000;
 
 export interface WechatFailure {
