@@ -97,6 +97,19 @@ test.describe('logged in', () => {
     await expect(page).toHaveURL(HOME);
   });
 
+  test("an outside page can neither reach into the app nor take the app's place", async ({ page, browserErrors }) => {
+    const body = `
+      <button onclick="attempt(() => parent.localStorage); attempt(() => (top.location = '/elsewhere'))">Go</button>
+      <script>const attempt = (act) => { try { act(); } catch { document.body.append('refused;'); } };</script>`;
+    await page.route('http://outside.example/**', (route) => route.fulfill({ contentType: 'text/html', body }));
+    await openWebPage(page, 'http://outside.example/');
+    const frame = await shownFrame(page);
+    await frame.getByRole('button').click();
+    await expect(frame.getByText('refused;refused;')).toBeVisible();
+    await expect.poll(() => browserErrors.splice(0)).toEqual([expect.stringContaining('sandboxed')]);
+    await expect(page).toHaveURL(/open-url/);
+  });
+
   test('going back closes the modal of a framed page first', async ({ page, server }) => {
     await openWebPage(page, `${server.url}/framed.html`);
     await (await shownFrame(page)).getByText('查看明细').click();

@@ -35,6 +35,8 @@ export async function payByQuickPay(page: Page, ending: PayEnding = 'pay', way =
   const close = modal.getByRole('button', { name: /^(关闭|Close)$/ });
   // Inside the frame nothing tells that the modal is still sliding in, and a tap would miss.
   await close.click({ trial: true });
+  // Nor that the toast of an earlier payment lies over the button.
+  await expect(page.locator('ion-toast')).toHaveCount(0);
   await endAtCashier(modal.frameLocator('iframe'), ending);
   await close.click();
 }

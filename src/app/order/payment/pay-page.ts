@@ -39,7 +39,7 @@ export class PayPage {
     const url = payPageAddress(request);
     if (!AppHelper.isApp()) return { payPageUrl: url };
     const closed = new Promise<void>((resolve) => (this.onClosed = resolve));
-    await ((await this.browser.open(getUrl(url))) ? closed : this.embeddedPages.open({ url }));
+    await ((await this.browser.open(getUrl(url))) ? closed : this.embeddedPages.open({ url, canReplaceApp: true }));
     return { end: 'closed' };
   }
 }

@@ -79,7 +79,7 @@ export class PayProviders {
   private async quickexpressPay(data: PayCreateData): Promise<ProviderReport> {
     const { Url } = await this.create(data);
     if (!Url || !isWebAddress(Url)) throw texts().refused;
-    await this.embeddedPages.open({ url: Url, title: texts().quickPay });
+    await this.embeddedPages.open({ url: Url, title: texts().quickPay, canReplaceApp: true });
     return { end: 'closed' };
   }
 

@@ -11,6 +11,7 @@ import { FrameMessage } from './frame-messages';
       [url]="url"
       [heading]="title"
       [isHideTitle]="isHideTitle"
+      [canReplaceApp]="canReplaceApp"
       (frameMessage)="onMessage?.($event)"
       (exit)="overlay.close()"
     />
@@ -22,6 +23,8 @@ export class OpenUrlComponent {
   @Input() url = '';
   @Input() title = '';
   @Input() isHideTitle = false;
+  /** For pay pages alone: a bank's cashier may refuse to stand in a frame. Never take it from a link. */
+  @Input() canReplaceApp = false;
   /** The modal obeys no message itself: whoever opened it decides. */
   @Input() onMessage?: (message: FrameMessage) => void;
 

@@ -24,6 +24,9 @@ import { FrameMessage, readFrameMessage, refreshRequest } from '../frame-message
 import { TitleBarComponent } from './title-bar.component';
 
 const MENU_CLOSING_TIME = 200;
+/** All that a page needs, short of putting itself in the app's place: in the shell no way leads back from there. */
+const SANDBOX =
+  'allow-scripts allow-same-origin allow-forms allow-modals allow-downloads allow-popups allow-popups-to-escape-sandbox';
 
 /** A web page in a frame, with its title bar and page menu; it hears that frame and nobody else. */
 @Component({
@@ -37,6 +40,7 @@ export class EmbeddedViewComponent implements OnChanges {
   @Input() heading = '';
   @Input() isHideTitle = false;
   @Input() hasDownloads = false;
+  @Input() canReplaceApp = false;
   @Output() readonly frameMessage = new EventEmitter<FrameMessage>();
   @Output() readonly showDownloads = new EventEmitter<void>();
   @Output() readonly exit = new EventEmitter<void>();
@@ -86,6 +90,7 @@ export class EmbeddedViewComponent implements OnChanges {
     this.frame = undefined;
     if (!src) return;
     this.frame = Object.assign(document.createElement('iframe'), { src, title: this.heading || this.texts.webPage });
+    if (!this.canReplaceApp) this.frame.setAttribute('sandbox', SANDBOX);
     this.frame.style.cssText = 'width: 100%; height: 100%; border: 0; background: Canvas';
     this.stage?.nativeElement.append(this.frame);
   }
