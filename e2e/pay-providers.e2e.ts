@@ -85,11 +85,12 @@ for (const { name, install, pay, alerts } of providers) {
 
     orderPace(server.world).lateBank = 200_000;
     await endPayment('late');
-    await payButton().click();
+    const lateButton = alerts ? cardButton(orderCard(page, stay), '支付确认中') : payButton();
+    await lateButton.click();
     await (alerts ? answerAlert(page, late) : answerAlert(page, '不要重复支付', '稍后查看'));
-    await expect(payButton()).toBeVisible();
+    await expect(lateButton).toBeVisible();
     letBankAnswer(server);
-    await payButton().click();
+    await lateButton.click();
     await expectToast(page, '订单支付成功');
     await expectShown(orderCard(page, stay), /完成/);
     expect(stay.payments.filter(({ arrivesAt }) => Number.isFinite(arrivesAt))).toHaveLength(1);
