@@ -186,7 +186,7 @@ test('the English list searches the product of its tab', async ({ page, server }
   await expectShown(page, 'Hotel Orders');
   await searchByPassenger(page, 'Nobody');
 
-  await expectShown(page, 'No data');
+  await expectShown(page, '暂无数据');
   expect(server.api.sent(ORDER_LIST).at(-1)).toMatchObject({ Type: 'Hotel', Passenger: 'Nobody' });
 });
 

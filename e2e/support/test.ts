@@ -2,7 +2,11 @@ import { test as base, expect } from '@playwright/test';
 import { errorLog } from '../../server/methods/identity';
 import { StandInServer } from '../../server/stand-in-server';
 
+const TRANSLATE = 'TmcApiHomeUrl-Translate-Translate';
+
 interface Fixtures {
+  /** Off unless a test asks: English pages are translated a moment after they are drawn, and steps would race with that. */
+  isTranslating: boolean;
   /** A server of this test's own, with a fresh world. */
   server: StandInServer;
   /** What went wrong in the browser; a test that expects something empties the list. */
@@ -10,8 +14,11 @@ interface Fixtures {
 }
 
 export const test = base.extend<Fixtures>({
-  server: async ({ browserName: _ }, use) => {
+  isTranslating: [false, { option: true }],
+
+  server: async ({ isTranslating }, use) => {
     const server = new StandInServer('dist/app/browser');
+    if (!isTranslating) server.api.intercept(TRANSLATE, (_, { data }) => ({ Status: true, Data: data }));
     await server.listen();
     await use(server);
     await server.close();

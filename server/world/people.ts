@@ -32,3 +32,10 @@ export function inventPerson(chance: Chance): Person {
 
 /** A name of our people as a passport spells it. */
 export const inLatin = (name: string) => [...name].map((character) => latinOf.get(character) ?? '').join('');
+
+const anyOf = (choices: typeof surnames) => `[${choices.map(({ chinese }) => chinese).join('')}]`;
+export const PERSON_NAME = new RegExp([surnames, firsts, seconds].map(anyOf).join(''), 'g');
+
+/** "Lin Zhiyuan". */
+export const inEnglish = (name: string) =>
+  [name[0], name.slice(1)].map((part) => inLatin(part).replace(/\B\w+/, (rest) => rest.toLowerCase())).join(' ');

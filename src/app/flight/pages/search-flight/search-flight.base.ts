@@ -63,6 +63,11 @@ export abstract class SearchFlightBasePage implements OnInit, CanComponentDeacti
     return !!this.searchFlightModel.isLocked;
   }
 
+  /** A travel application and a ticket change lock the search too. */
+  get isWayBack(): boolean {
+    return this.disabled && this.searchFlightModel.tripType === TripType.returnTrip;
+  }
+
   get isSingle(): boolean {
     return !this.searchFlightModel.isRoundTrip;
   }

@@ -62,6 +62,7 @@ describe('the flight search page', () => {
     page.onSwapCity();
     await page.searchFlight();
     expect(model()).toMatchObject({ FromCode: 'SHA', Date: GO_DAY });
+    expect(page.isWayBack).toBe(false);
   });
 
   it('searches the way back while it is chosen, and the way out again after a switch', async () => {

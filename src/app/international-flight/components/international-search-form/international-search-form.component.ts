@@ -36,6 +36,7 @@ const isMainland = (city?: TrafficlineEntity) => city?.CountryCode?.toLowerCase(
 export class InternationalSearchFormComponent {
   /** Freezes the kind of voyage, its cities and its dates. */
   @Input() isLocked = false;
+  @Input() isWayBack = false;
   /** Somebody is there to fly: the user himself, or a passenger whom he has added. */
   @Input() hasTraveller = false;
   @Output() readonly addPassengers = new EventEmitter<void>();

@@ -1,0 +1,54 @@
+import { Page } from '@playwright/test';
+import { openAs } from './support/app';
+import { submitButton } from './support/flight-booking';
+import {
+  bookCabin,
+  cabinButtons,
+  dayFromNow,
+  expectChosen,
+  goOnToBooking,
+  openCabinsOf,
+  startFlightSearch,
+  wellStockedFlights,
+} from './support/flight-choice';
+import { expectFlightList } from './support/flight-list';
+import { searchFlights } from './support/flight-search';
+import { openOrders } from './support/orders';
+import { expect, test } from './support/test';
+
+test.use({ isTranslating: true });
+
+/** What the app keeps from the translator, such as the name in a document, may stay. */
+async function expectNoChinese(page: Page) {
+  const texts = page.getByText(/[\u4e00-\u9fff]/).filter({ visible: true });
+  const chineseLeft = (elements: Element[]) =>
+    elements.filter((element) => !element.closest('[notranslate], .notranslate')).map((one) => one.textContent);
+  await expect.poll(() => texts.evaluateAll(chineseLeft)).toEqual([]);
+}
+
+test('the road to a flight reads English, also where the server speaks Chinese', async ({ page, server }) => {
+  const date = dayFromNow(7);
+  const [flight] = wellStockedFlights(date);
+  await openAs(page, server, 'lin', { style: 'en' });
+  await startFlightSearch(page);
+  await searchFlights(page, { date });
+  await expectFlightList(page);
+  await expectNoChinese(page);
+
+  await openCabinsOf(page, flight);
+  await expect(cabinButtons(page, 'warning').first()).toBeVisible();
+  await expectNoChinese(page);
+
+  await bookCabin(page, 'warning');
+  await expectChosen(page, flight);
+  await expectNoChinese(page);
+
+  await goOnToBooking(page);
+  await expect(submitButton(page)).toBeEnabled();
+  await expectNoChinese(page);
+});
+
+test('the order list reads English', async ({ page, server }) => {
+  await openOrders(page, server, 'lin', { style: 'en' });
+  await expectNoChinese(page);
+});

@@ -1,0 +1,91 @@
+// Entries are "Chinese=English", parted by a bar or a line. Each # stands for a figure, in the same order on both sides.
+const table = `
+提示=Note | 返回=Back | 确定=Ok | 取消=Cancel | 关闭=Close | 是=Yes | 否=No | 完成=Done | 全部=All | 其他=Other | 未知=Unknown
+暂无数据=No data | 正在加载=Loading | 加载更多=Loading more | 点击重试=Try again | 数据获取失败=The data could not be loaded
+岚途商旅=Lantu Travel | 中文=Chinese | 英文=English
+#月#日=#-# | #年#月#日=#-#-# | #年#月=#-# | #小时#分=#h #m | #小时=#h | #分=#m | +#天=+#d | #元=# RMB | 至=to | 到=to
+
+云岭航空=Yunling Air | 北辰航空=Beichen Air | 海岬航空=Haijia Air | 青原航空=Qingyuan Air | 岚山航空=Lanshan Air
+星河航空=Xinghe Air | 沧澜航空=Canglan Air | 运输总条件=conditions of carriage | 中型窄体机=Narrow-body | 大型宽体机=Wide-body
+经济舱=Economy | 超级经济舱=Premium economy | 公务舱=Business | 头等舱=First | 全价=Full fare | 经停=Stop over | 直飞=Non-stop
+已选航班=Chosen | 当前正在选择回程=You are choosing the return flight | 选择回程=Choose the return | 去程=Outbound | 返程=Return
+到达=arrives | #个航班=· # flights | 筛选后=filtered | 正在获取航班列表=Looking for flights | 正在获取机场数据=Loading airports
+未查到符合条件的航班信息=No flights match. | 请更改查询条件重新查询=Please change your search. | 无航班信息=No flights
+之后已无航班=or later: no more flights | 该航班已无可售座位=This flight is sold out | 航班舱位未找到=The cabin was not found
+请先添加旅客=Please add a passenger first | 请您先添加旅客=Please add a passenger first | 是否放弃改签=Give up the change
+请选择舱位=Choose a cabin | 当前已选择航班信息=Chosen flights | 机票票价=Fare | 税费=Tax | 退改签=Changes and refunds
+退改签政策获取失败，请稍后重试=The rules could not be loaded. Please try again later.
+确定删除该航班=Remove this flight | 您尚未选择回程=You have not chosen a return flight | 免费托运行李#公斤=# kg checked baggage
+改期=Change | 签转：允许自愿签转=Change of airline: allowed | 签转：不得自愿签转=Change of airline: not allowed
+起飞前#小时（含）以前收取票价的#%，之后收取#%=up to # hours before take-off #% of the fare, later #%
+您指定的航班在差标指定范围前后#分钟内有更低价航班:=There is a cheaper flight within # minutes of yours:
+是否预订更低价航班=Book the cheaper flight | 是否继续=continue | 变更为=to
+出发机场将由=The departure airport changes from | 抵达机场将由=The arrival airport changes from
+
+我的差旅标准=My travel policy | 不过滤差标=No policy filter | 差标获取失败=The policy could not be loaded
+不可乘坐=Not allowed: | 票价高于#%=Fare above #% of the full fare | 票价不高于#%=Fare up to #% of the full fare
+前后#分钟内有更低价航班=A cheaper flight leaves within # minutes | 前后#分钟=# minutes | 不可预订=not bookable
+超出差旅标准=Out of policy | 需说明原因并经审批=needs a reason and approval | 超标不可预订=Out of policy: not bookable
+超标需说明原因并经审批=Out of policy: needs a reason and approval | 限乘经济舱=Economy only
+公务舱和头等舱不可预订=Business and first class are not bookable | 舱位不限=Any cabin | 折扣不限=Any fare
+
+选择旅客=Choose passengers | 非白名单=Guest traveller | 完成添加旅客=The passenger was added | 继续添加=Add another
+当前已选择的乘客信息=Chosen passengers | 您已添加旅客=You have already added a passenger | 已添加该旅客=Already added
+不能选择此旅客，其差标与已选旅客差标不一致=This passenger's policy differs from that of the others
+所选乘客尚无可用证件信息=This passenger has no usable document | 请选择一个证件=Please choose a document
+需要维护护照或者港澳台通行证=A passport or travel permit is needed | 该人员证件号为空，不可添加=This person has no document number
+输入的证件号和已选人员的证件号重复，请核实=Another passenger has this document number. Please check it
+客户=Client | 供应商=Supplier | 员工=Employee | 其它旅客类别=Other | 男=Male | 女=Female | 性别=Gender | 国籍=Nationality
+身份证=ID card | 护照=Passport | 港澳通行证=HK and Macao permit | 台湾通行证=Taiwan permit | 入台证=Taiwan entry permit
+台胞证=Mainland permit (Taiwan) | 回乡证=Home return permit | 其他证件=Other document
+港澳台居民身份证=HK, Macao or Taiwan ID | 外国人永久居留身份证=Permanent resident ID
+证件类型=Document | 证件号=Number | 证件号码=Number | 证件姓名=Name | 证件姓=Surname | 证件名=Given name | 发证国=Issued by
+出生日期=Date of birth | 出生年月=Date of birth | 到期日期=Expires | 证件到期日期=Expires | 设置为长期有效=Never expires
+请保持和证件姓一致=As in the document | 请保持和证件名一致=As in the document | 请选择日期=Choose a date
+请输入证件上的姓=Enter the surname | 请输入证件上的名=Enter the given name | 请输入证件号码=Enter the number
+请输入你的证件号=Enter the number | 请输入英文或者拼音=please use Latin letters | 请确认您的证件姓名=Please check the name
+请输入正确的#位身份证号=Enter a valid #-digit ID number | 请填写正确的#位身份证号码=Enter a valid #-digit ID number
+
+青岚科技有限公司=Qinglan Technology | 栖川设计事务所=Qichuan Design | 项目编号=Project | 合同号=Contract | 重点项目=Key project
+PRJ-星河=PRJ-Xinghe | PRJ-远山=PRJ-Yuanshan | PRJ-青禾=PRJ-Qinghe | 中心=Center | 部=Dept. | 一组=Team 1 | 二组=Team 2 | 三组=Team 3
+研发=R&D | 产品=Product | 销售=Sales | 市场=Marketing | 客户成功=Customer Success | 供应链=Supply Chain | 制造=Manufacturing
+质量=Quality | 财务=Finance | 人力资源=HR | 法务=Legal | 采购=Purchasing | 海外业务=Overseas
+华北=North | 华东=East | 华南=South | 华中=Central | 西南=Southwest | 西北=Northwest
+上海客户拜访=Client visit in Shanghai | 深圳行业展会=Trade fair in Shenzhen | 成都项目验收=Project sign-off in Chengdu
+差旅费=Travel | 培训费=Training | 机票费=Air fare | 住宿费=Lodging | 因公=Business | 公付=Company | 个付=Personal
+陪同客户出行=Travelling with a client | 临时紧急出差=Urgent trip | 符合标准的已售完=Fares within policy are sold out
+时间与会议冲突=The times clash with a meeting | 航空意外险=Flight accident cover | 航班延误险=Flight delay cover
+意外身故、伤残最高赔付300万元=Death or disability: up to 3,000,000 RMB | 意外医疗最高赔付2万元=Medical costs: up to 20,000 RMB
+起飞延误满#小时赔付#元=Take-off delayed by # hours: # RMB | 备降或返航赔付#元=Diversion or return: # RMB
+添加联系人=Add contacts | 旅客名称=Name | 手机号=Mobile | 邮箱=Email | 通知语言=Language | 不发=Do not send | 支付方式=Payment
+成本中心=Cost center | 部门=Department | 审批人=Approver | 服务费=Service fee | 该舱位已售完=This cabin is sold out
+请重新查询=please search again | 支付宝=Alipay | 微信=WeChat | 快钱快捷=Quick pay
+
+机票=Flight | 酒店=Hotel | 火车=Train | 火车票=Train | 用车=Car | 保险=Insurance | 待出行=Upcoming | 订单编号=Order
+预订中=Booking | 已预订=Booked | 预订成功=Booked | 出票中=Issuing | 已出票=Issued | 已使用=Used | 已离店=Checked out
+改签=Change | 改签中=Changing | 已改签=Changed | 已换开=Reissued | 改签申请中=Change requested | 改签抵扣=Change credit
+退票=Refund | 退票中=Refunding | 已退票=Refunded | 退票申请中=Refund requested | 取消中=Cancelling | 已取消=Cancelled
+订单取消申请中=Cancellation requested | 等待审批=Awaiting approval | 待审批=Awaiting approval | 等待支付=Awaiting payment
+已通过=Approved | 已拒绝=Rejected | 已关闭=Closed | 行程结束=Trip ended | 正在占座=Holding the seat | 继续支付=Pay for
+请选择航班日期=Choose the day of the flight | 改签失败=The change failed | 请重试=please try again | 是否确认更改=Change it
+请联系客服人员=please contact customer service | 所选航班承运人与旅客所持机票承运人不同=The airline differs from the ticket's
+所选航班票价低于旅客所持机票票价=The fare is lower than the ticket's
+无法直接更改。需将所持机票退票（或将产生退票费），重新购买机票=so the ticket must be refunded (a fee may apply) and bought anew
+起飞日期=Departs | 发车时间=Departs | 日期=Dates | 机建燃油=Taxes | 房费=Room | 车费=Fare | 二等座=Second class
+高级大床房=Superior king room | 舒适型=Comfort | 北京南=Beijing South | 杭州东=Hangzhou East | 广州南=Guangzhou South
+深圳北=Shenzhen North | 南京南=Nanjing South | 站=Station | 首都国际机场T3航站楼=Capital Airport T3
+青岚科技大厦=Qinglan Tower | 望云国际会议中心=Wangyun Convention Center
+
+云栖江畔酒店=Yunqi Riverside Hotel | 槐序雅居酒店=Huaixu Residence | 听潮商务酒店=Tingchao Business Hotel
+松间国际大酒店=Songjian Grand Hotel | 晚樱精选酒店=Wanying Boutique Hotel | 望岚公馆=Wanglan Mansion
+临江路#号=# Linjiang Road | 望云街#号=# Wangyun Street | 海岚大道#号=# Hailan Avenue | 青禾路#号=# Qinghe Road
+黄浦区=Huangpu, | 朝阳区=Chaoyang, | 南山区=Nanshan,
+关于调整差旅住宿标准的通知=New limits for hotel stays | 行程单与发票改为每月统一寄送=Invoices are now sent once a month
+假期临近，热门航线请提前三天以上预订=Holidays ahead: book three days early | 火车票改签须在发车前办理=Change train tickets before departure
+部分机场值机截止时间提前至起飞前 # 分钟=Some check-ins now close # minutes before take-off
+`;
+
+export const phrases = table
+  .split(/\n| \| /)
+  .filter(Boolean)
+  .map((entry) => entry.split('='));

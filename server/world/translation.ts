@@ -1,0 +1,58 @@
+import { domesticCities, internationalCities } from './airports';
+import { countries } from './countries';
+import { phrases } from './dictionary';
+import { PERSON_NAME, inEnglish } from './people';
+
+const CHINESE = /\p{Script=Han}/u;
+const FIGURE = '(\\d+(?:\\.\\d+)?)';
+// Chinese has no spaces, so the edges of every translated piece are marked until all of them are known.
+const EDGE = '¦';
+const MARKS: Record<string, string> = {
+  '，': ', ',
+  '、': ', ',
+  '。': '. ',
+  '：': ': ',
+  '；': '; ',
+  '？': '? ',
+  '！': '! ',
+  '（': '(',
+  '）': ')',
+  '【': '[',
+  '】': ']',
+};
+
+const places = [...domesticCities, ...internationalCities].flatMap(({ record, airports }) => [
+  [record.Name, record.EnglishName],
+  ...airports.flatMap(({ Name, Nickname, EnglishName }) => {
+    const english = EnglishName.replace(' Airport', '');
+    // A list row has no room for city, airport and terminal.
+    const withTerminal = [`${Name} T#`, `${english.replace(`${record.EnglishName} `, '')} T#`];
+    return [[Name, english], [Nickname, english], withTerminal];
+  }),
+]);
+
+/** The longest first: 超级经济舱 must not be read as 经济舱. */
+const entries = [...phrases, ...places, ...countries.map(({ Name, EnglishName }) => [Name, EnglishName])]
+  .sort(([a], [b]) => b.length - a.length)
+  .map(([chinese, english]) => {
+    let figures = 0;
+    return {
+      pattern: new RegExp(chinese.replace('+', '\\+').replaceAll('#', FIGURE), 'g'),
+      replacement: EDGE + english.replaceAll('#', () => `$${++figures}`) + EDGE,
+    };
+  });
+
+/** Translates phrase by phrase. A text with a word that it does not know comes back as it is, not as a mixture. */
+export function translate(text: string): string {
+  let english = text
+    .replace(PERSON_NAME, (name) => EDGE + inEnglish(name) + EDGE)
+    .replace(new RegExp(`${FIGURE}折`, 'g'), (_, tenths) => `${Math.round(tenths * 10)}%`);
+  for (const { pattern, replacement } of entries) english = english.replace(pattern, replacement);
+  return CHINESE.test(english) ? text : spaced(english);
+}
+
+const spaced = (text: string) =>
+  text
+    .replace(/./g, (mark) => MARKS[mark] ?? mark)
+    .replace(new RegExp(`(?<=[\\w.,:;)\\]%])${EDGE}+(?=[\\w([])`, 'g'), ' ')
+    .replaceAll(EDGE, '');
