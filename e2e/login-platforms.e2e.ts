@@ -1,9 +1,28 @@
+import { Page } from '@playwright/test';
 import { miniProgramSteps } from '../server/methods/wechat';
 import { answerAlert, expectShown, tap } from './support/app';
-import { acceptPrivacyPolicy } from './support/login';
+import { pressBack } from './support/gestures';
+import { acceptPrivacyPolicy, logIn } from './support/login';
+import { installPaymentApps } from './support/payment';
 import { expect, test } from './support/test';
 
 const HOME_TAB = /#\/tabs\/tmc-home/;
+
+for (const [way, goBack] of Object.entries<(page: Page) => Promise<unknown>>({
+  arrow: (page) => page.getByRole('button', { name: '返回' }).click(),
+  'back key': (page) => page.evaluate(() => document.dispatchEvent(new Event('backbutton'))),
+  history: pressBack,
+})) {
+  test(`in the shell, the ${way} leads from the offer to bind the device to the home tab`, async ({ page, server }) => {
+    await installPaymentApps(page, server);
+    await logIn(page, 'lin');
+    await expect(page).toHaveURL(/#\/account-bind/);
+    await page.getByRole('button', { name: '返回' }).click({ trial: true });
+    await goBack(page);
+    await expect(page).toHaveURL(HOME_TAB);
+    await expect(page.getByRole('heading', { name: /林知远.*欢迎您/ })).toBeVisible();
+  });
+}
 
 test.describe('in DingTalk', () => {
   test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 14) DingTalk/7.0' });

@@ -11,6 +11,8 @@ import { expect, test } from './support/test';
 
 const ORDER_LIST = 'TmcApiOrderUrl-Order-List';
 
+type Overlay = HTMLElement & Record<'dismiss' | 'onWillDismiss', () => Promise<unknown>>;
+
 function seededIn(orders: Order[]) {
   const [unpaid, waiting, issued] = orders;
   return { unpaid, waiting, issued };
@@ -177,6 +179,47 @@ test('a list that lay under the booking pages shows the new order', async ({ pag
   await page.getByRole('button', { name: '跳转订单列表' }).click();
   await expect(orderCard(page, { id })).toBeVisible();
 });
+
+test('a list that is opened anew while a cancellation is on its way does not offer it again', async ({
+  page,
+  server,
+}) => {
+  const card = orderCard(page, seededIn(await openOrders(page, server, 'lin')).waiting);
+  const arrival = new Promise<() => void>((resolve) =>
+    server.api.intercept('TmcApiOrderUrl-Order-AbolishOrder', (proceed) => new Promise<void>(resolve).then(proceed)),
+  );
+  await cardButton(card, '取消订单').click();
+  await answerAlert(page, '确定取消订单?');
+  const letThrough = await arrival;
+  await page.goBack();
+  await expect(page.locator('app-order-list-df')).toHaveCount(0);
+  await page.goForward();
+  await expect(cardButton(card, '取消订单')).toBeVisible();
+
+  letThrough();
+  await expectToast(page, '订单取消申请中');
+  await expect(cardButton(card, '取消订单')).toHaveCount(0);
+  await expect(card).toBeVisible();
+});
+
+for (const { action, overlay } of [
+  { action: '取消订单', overlay: 'ion-alert' },
+  { action: '退票', overlay: 'ion-popover' },
+  { action: '搜索订单', overlay: 'ion-modal' },
+]) {
+  test(`a second tap does not reach the page beneath a closing ${overlay}`, async ({ page, server }) => {
+    await openOrders(page, server, 'lin');
+    await page.getByRole('button', { name: action }).first().click();
+    await page.locator(overlay).getByRole('button').last().click({ trial: true });
+    const tapped = await page.locator(overlay).evaluate(async (element: Overlay) => {
+      const closing = element.onWillDismiss();
+      element.dismiss();
+      await closing;
+      return document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.localName;
+    });
+    expect(tapped).toBe(overlay);
+  });
+}
 
 test('the English list searches the product of its tab', async ({ page, server }) => {
   await openOrders(page, server, 'lin', { style: 'en' });

@@ -10,6 +10,7 @@ import {
   openBookingForm,
   submitButton,
 } from './support/flight-booking';
+import { pressBack } from './support/gestures';
 import { cardButton, openOrders, orderCard } from './support/orders';
 import { choosePayWay, endAtCashier, installPaymentApps, payByQuickPay } from './support/payment';
 import { expect, test } from './support/test';
@@ -89,6 +90,14 @@ test("the browser's way back from the pay page leads to the unpaid order", async
   await expectShown(page, /尚未支付/);
   await expect(page).toHaveURL(/payResult=false/);
   await page.reload();
+  await expectShown(page, /尚未支付/);
+});
+
+test("the browser's back button closes the choice of a pay way, and the road goes on", async ({ page, server }) => {
+  await bookAtOwnExpense(page, server);
+  await page.getByRole('radio', { name: '快钱快捷' }).click({ timeout: 20_000 });
+  await pressBack(page);
+  await expectCheckout(page);
   await expectShown(page, /尚未支付/);
 });
 

@@ -35,7 +35,7 @@ function setUp(answer: BookResult = { TradeNo: '7', IsCheckPay: true }) {
     runClockUntil(page.afterBooking.run({ product: 1, payType: Person, book, isItsOrder: () => true, ...more }));
   const runOnNewPage = () => run({}, render(BookingPage).component);
   const checkout = () => navigate.mock.calls.find(([[path]]) => path === 'checkout-success')?.[1]?.queryParams;
-  return { api, orders, book, pay, run, runOnNewPage, checkout, fixture, dialogs: fakeDialogs(false, false) };
+  return { api, orders, book, pay, navigate, run, runOnNewPage, checkout, fixture, dialogs: fakeDialogs(false, false) };
 }
 
 describe('AfterBooking', () => {
@@ -119,6 +119,15 @@ describe('AfterBooking', () => {
     const { orders, fixture, run, runOnNewPage, dialogs } = setUp();
     await runOnNewPage();
     await expect(run({ onPlaced: () => fixture.destroy() })).rejects.toBeInstanceOf(DroppedAnswer);
+    orders.unshift({ Id: '7' });
+    await runOnNewPage();
+    expect(dialogs.alerts).toEqual([expect.stringContaining('已生成订单 7')]);
+  });
+
+  it('names the order when the checkout page cannot be fetched, and warns of it at the next booking', async () => {
+    const { orders, navigate, run, runOnNewPage, dialogs } = setUp();
+    navigate.mockRejectedValueOnce(new TypeError('Failed to fetch dynamically imported module'));
+    await expect(run()).rejects.toContain('订单 7 已生成');
     orders.unshift({ Id: '7' });
     await runOnNewPage();
     expect(dialogs.alerts).toEqual([expect.stringContaining('已生成订单 7')]);

@@ -10,6 +10,7 @@ export const afterBookingTexts = textTable(
     searchingEarlier: '正在核对上一次预订的结果...',
     madeSince: (orderId: string) => `上一次预订被中断，此后已生成订单 ${orderId}。再次提交可能重复预订。`,
     stillUnknown: '上一次预订没有收到结果，暂时无法确认是否已生成订单。再次提交可能重复预订。',
+    placedUnseen: (orderId: string) => `订单 ${orderId} 已生成，请勿重复预订。网络恢复后请到订单列表查看。`,
     bookAnyway: '仍要预订',
     showOrders: '查看订单',
     stay: '留在本页',
@@ -26,6 +27,8 @@ export const afterBookingTexts = textTable(
     madeSince: (orderId) =>
       `Your last booking was interrupted, but order ${orderId} has been made since. You may be booking twice.`,
     stillUnknown: 'Your last booking got no answer, and may still become an order. You may be booking twice.',
+    placedUnseen: (orderId) =>
+      `Order ${orderId} has been made; do not book again. Check your orders when you are back online.`,
     bookAnyway: 'Book anyway',
     showOrders: 'My orders',
     stay: 'Stay here',

@@ -76,7 +76,7 @@ export class AfterBooking {
     this.userScope.onChange(() => (this.isRunning = false));
   }
 
-  /** Rejects with a text to show when it is certain that no order was made. */
+  /** Rejects with a text to show when it is certain that no order was made, or when the one made cannot be shown. */
   run(booking: Booking): Promise<void> {
     return this.holdPage(async () => {
       const mayBook = await this.passesWarning(booking, textsInUse(afterBookingTexts).bookAnyway);
@@ -196,10 +196,9 @@ export class AfterBooking {
     return this.payService.pay({ orderId: TradeNo }, extraWays, () => this.checkOut(booking, order, 'unpaid'));
   }
 
-  private checkOut(booking: Booking, order: PlacedOrder, outcome: PayOutcome): Promise<void> {
-    // Not before: until now the traveller has seen nothing of his order, and after a reload would book again.
-    this.lostBookings.delete(this.nameOf(booking));
-    return this.leaveFor('checkout-success', {
+  private async checkOut(booking: Booking, order: PlacedOrder, outcome: PayOutcome): Promise<void> {
+    const name = this.nameOf(booking);
+    const isShown = await this.leaveFor('checkout-success', {
       tabId: booking.product,
       ...booking.destination,
       orderId: order.TradeNo,
@@ -207,18 +206,23 @@ export class AfterBooking {
       isCheckPay: !!order.IsCheckPay || isPaidByTraveller(booking.payType),
       payResult: outcome === 'paid',
       ...(outcome === 'unknown' && { isConfirming: true }),
+    }).catch(() => {
+      // The page's code could not be fetched, and a bare network error would read as a failed booking.
+      throw textsInUse(afterBookingTexts).placedUnseen(order.TradeNo);
     });
+    // Not before: until now the traveller has seen nothing of his order, and after a reload would book again.
+    if (isShown) this.lostBookings.delete(name);
   }
 
-  private showOrders({ product }: OfProduct): Promise<void> {
+  private showOrders({ product }: OfProduct): Promise<boolean> {
     return this.leaveFor('order-list', { tabId: product });
   }
 
   /** A run leaves its page once. */
-  private async leaveFor(path: string, queryParams: Params): Promise<void> {
-    if (!this.isRunning) return;
+  private async leaveFor(path: string, queryParams: Params): Promise<boolean> {
+    if (!this.isRunning) return false;
     this.isRunning = false;
-    await this.router.navigate([path], { queryParams });
+    return this.router.navigate([path], { queryParams });
   }
 
   /** Seats must be held before an order can be paid, and that takes the server a while. */

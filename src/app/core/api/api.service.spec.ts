@@ -113,6 +113,19 @@ describe('a request', () => {
     await booking;
     await expect.poll(() => states.map(({ msg }) => msg)).toEqual(['', '正在预订', '正在预订', '正在预订', '']);
   });
+
+  it('does not keep the overlay up after its user has gone', async () => {
+    logInAs();
+    fakeApi({ [BOOK]: () => later().promise });
+    let isCovered = false;
+    TestBed.inject(ApiService)
+      .getLoading()
+      .subscribe(({ isLoading }) => (isCovered = isLoading));
+    book({ IsShowLoading: true }).catch(() => undefined);
+    await expect.poll(() => isCovered).toBe(true);
+    TestBed.inject(IdentityService).removeIdentity();
+    await expect.poll(() => isCovered).toBe(false);
+  });
 });
 
 describe('the code of an answer', () => {

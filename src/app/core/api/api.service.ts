@@ -43,6 +43,8 @@ export class ApiService {
 
   constructor() {
     this.loadApiConfig(true);
+    // Nobody waits for the former user's answers, and a slow one would keep the login page covered.
+    this.userScope.onChange((hasSomebodyLeft) => hasSomebodyLeft && this.loading.hideAll());
   }
 
   get apiConfig(): ApiConfig | undefined {

@@ -22,6 +22,11 @@ export class LoadingTable {
     this.hide([...this.messages.keys()].at(-1) ?? '');
   }
 
+  hideAll(): void {
+    this.messages.clear();
+    this.publish();
+  }
+
   private publish(): void {
     const [msg = ''] = this.messages.values();
     this.state.next({ isLoading: this.messages.size > 0, msg });

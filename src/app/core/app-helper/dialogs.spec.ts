@@ -33,6 +33,7 @@ describe('dialogs', () => {
     [{ Message: '已售罄' }, '已售罄'],
     [new Error('坏了'), '坏了'],
     [new HttpErrorResponse({ status: 502 }), '网络错误'],
+    [new TypeError('Failed to fetch dynamically imported module: /chunk.js'), '网络错误'],
     [{ Status: false, Code: 'x' }, LanguageHelper.getApiExceptionTip()],
   ])('finds words for the failure %j', (failure, text) => expect(AppHelper.getMsg(failure)).toBe(text));
 });

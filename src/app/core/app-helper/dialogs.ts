@@ -132,7 +132,7 @@ async function dismissLayers(
 
 /** The text to show for a message or a failure of any shape. */
 export function getMsg(value: unknown): string {
-  if (isHttpFailureMsg(value)) return LanguageHelper.getNetworkErrorTip();
+  if (isHttpFailureMsg(value) || isMissingCode(value)) return LanguageHelper.getNetworkErrorTip();
   if (typeof value === 'string') return value;
   const { message, Message } = (value ?? {}) as Failure;
   if (message || Message) return String(message || Message);
@@ -145,6 +145,10 @@ export function isHttpFailureMsg(value: unknown): boolean {
   const { statusText, message, Message } = (value ?? {}) as Failure;
   return /unknown error/i.test(String(statusText)) || /http failure response/i.test(`${message} ${Message}`);
 }
+
+/** By how the browsers word it when the code of a page or modal cannot be fetched. */
+export const isMissingCode = (failure: unknown) =>
+  /dynamically imported module|importing a module script failed/i.test(String(failure));
 
 export function checkNetworkStatus(): void {
   window.addEventListener('offline', () => {

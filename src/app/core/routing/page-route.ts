@@ -3,13 +3,18 @@ import {
   ActivatedRouteSnapshot,
   CanActivateFn,
   CanDeactivateFn,
+  NavigationSkipped,
   Route,
   Router,
   RouterStateSnapshot,
   UrlTree,
 } from '@angular/router';
 import { alertController, modalController, popoverController } from '@ionic/core/components';
+import { filter, race, take, timer } from 'rxjs';
 import { CanDeactivateGuard, Page } from './can-deactivate.guard';
+
+/** An address that was typed is put back without a step in the history. */
+const UNDO_TIME = 500;
 
 /** Allows, refuses, or refuses by naming the page to open instead. A guard never navigates itself. */
 export type GuardVerdict = boolean | UrlTree;
@@ -43,17 +48,24 @@ function inTurn(guards: Type<PageGuard>[]): CanActivateFn {
 function mayLeave(asksPage: boolean): CanDeactivateFn<Page> {
   return async (...leaving) => {
     const guard = inject(CanDeactivateGuard);
-    const isHistoryStep = inject(Router).currentNavigation()?.trigger === 'popstate';
-    if (isHistoryStep && (await closeTopOverlay())) return false;
+    const router = inject(Router);
+    const isHistoryStep = router.currentNavigation()?.trigger === 'popstate';
+    if (isHistoryStep && (await closeTopOverlay(router))) return false;
     return !asksPage || guard.canDeactivate(...leaving);
   };
 }
 
 // The browser's back button knows nothing of overlays, and they would stay above the page before.
-async function closeTopOverlay(): Promise<boolean> {
+async function closeTopOverlay(router: Router): Promise<boolean> {
   const overlay =
     (await alertController.getTop()) ?? (await popoverController.getTop()) ?? (await modalController.getTop());
-  return overlay?.dismiss() ?? false;
+  if (!overlay) return false;
+  // Not at once: the step that undoes the refused one would cancel any navigation that follows on the closing.
+  const undone = router.events.pipe(filter((event) => event instanceof NavigationSkipped));
+  race(undone, timer(UNDO_TIME))
+    .pipe(take(1))
+    .subscribe(() => overlay.dismiss());
+  return true;
 }
 
 /** Stands in for every page that is not built yet. */

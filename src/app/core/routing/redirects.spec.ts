@@ -47,6 +47,18 @@ describe('the direction of a navigation', () => {
     expect([router.url, navController.consumeTransition().direction]).toEqual(['/list_df', direction]);
   });
 
+  it.each([
+    ['navigateForward', 'navigateRoot', 'root'],
+    ['navigateRoot', 'navigateByUrl', 'forward'],
+  ] as const)('is that of the newer when %s is overtaken by %s', async (first, second, direction) => {
+    const navController = TestBed.inject(NavController);
+    const asked = new Promise<void>((resolve) => askUser.mockImplementationOnce(() => new Promise(() => resolve())));
+    navController[first]('/list');
+    await asked;
+    await (second === 'navigateRoot' ? navController[second]('/list') : router[second]('/list'));
+    expect([router.url, navController.consumeTransition().direction]).toEqual(['/list_df', direction]);
+  });
+
   it('is not left to the next navigation when the page is shown already', async () => {
     const navController = TestBed.inject(NavController);
     await navController.navigateRoot('/form_df');

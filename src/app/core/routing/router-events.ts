@@ -10,6 +10,9 @@ import {
 export const isRedirect = (event: Event) =>
   event instanceof NavigationCancel && event.code === NavigationCancellationCode.Redirect;
 
+export const isOvertaken = (event: Event) =>
+  event instanceof NavigationCancel && event.code === NavigationCancellationCode.SupersededByNewNavigation;
+
 /** The navigation is over, its redirects included, and the page shown stays. */
 export const isAbandoned = (event: Event) =>
   event instanceof NavigationSkipped ||

@@ -6,8 +6,6 @@ import { LanguageHelper } from '../language/language-helper';
 import { LogService } from '../log/log.service';
 
 const LOADING_GRACE_TIME = 5000;
-// How the browsers word it when the code of a page or modal cannot be fetched.
-const MISSING_CODE = /dynamically imported module|importing a module script failed/i;
 
 /** Reports to the server what nobody has caught. */
 @Injectable()
@@ -26,7 +24,7 @@ export class AppErrorHandler implements ErrorHandler {
       const Message = `${LanguageHelper.getApiMobileAppError()},来自 ${await describePlatform()}`;
       this.injector.get(LogService).addException({ Message, Method: 'AppErrorHandler_', Error: error });
       // Otherwise the tap that asked for it would seem to do nothing.
-      if (MISSING_CODE.test(String(error))) await AppHelper.toast(LanguageHelper.getNetworkErrorTip(), 2000, 'middle');
+      if (AppHelper.isMissingCode(error)) await AppHelper.toast(LanguageHelper.getNetworkErrorTip(), 2000, 'middle');
     } catch (failure) {
       console.error(failure);
     }

@@ -55,7 +55,8 @@ export abstract class OrderListBase implements OnInit {
   }
 
   ionViewWillEnter(): void {
-    if (this.knownChanges !== this.orderChanges.count) this.doRefresh();
+    this.catchUp();
+    this.orderChanges.settled().then(() => this.catchUp());
   }
 
   /** Without a condition the search is cleared. */
@@ -88,6 +89,10 @@ export abstract class OrderListBase implements OnInit {
   protected async loadSearchModal(): Promise<Type<SearchTicketModalBase>> {
     const modals = await import('../../components/search-ticket-modal/search-ticket-modal.component');
     return modals.SearchTicketModalComponent;
+  }
+
+  private catchUp(): void {
+    if (this.knownChanges !== this.orderChanges.count && !this.destroyRef.destroyed) this.doRefresh();
   }
 
   private enter({ tabId, doRefresh }: Params): void {
