@@ -8,14 +8,9 @@ export const flightRows = (page: Page): Locator => flightList(page).locator('.fl
 
 export const expectFlightList = (page: Page) => expect(flightRows(page).first()).toBeVisible();
 
-/** Scrolls to the end of the list, which makes all of its rows. */
+/** Waits for the rows that follow the first screen. */
 export async function allFlightRows(page: Page): Promise<Locator> {
-  const rest = flightList(page).locator('.flights + .rest');
-  const scrollOn = (element: HTMLElement) => {
-    element.scrollIntoView({ block: 'end' });
-    return element.offsetHeight || element.previousElementSibling?.matches('.has-old-rows');
-  };
-  await expect.poll(() => rest.evaluate(scrollOn)).toBeFalsy();
+  await expect(flightList(page).locator('.flights')).toHaveAttribute('aria-busy', 'false');
   return flightRows(page);
 }
 

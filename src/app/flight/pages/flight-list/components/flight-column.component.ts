@@ -2,7 +2,6 @@ import { NgTemplateOutlet } from '@angular/common';
 import {
   Component,
   DestroyRef,
-  ElementRef,
   EventEmitter,
   Input,
   OnInit,
@@ -20,12 +19,11 @@ import { FlightColumn } from '../flight-column';
 import { flightListNotices, flightListTexts } from '../flight-list.texts';
 
 const FIRST_SCREEN = 7;
-const USUAL_ROW_HEIGHT = 104;
-const DRAWN_AHEAD = 1200;
+const ROWS_A_FRAME = 36;
 
 /**
  * The scrolling area of a flight list in each of its states; the page gives the look of a row.
- * A slow phone needs over a second for a busy day's rows, so each is made only as it nears the screen.
+ * A slow phone needs half a second for a busy day's rows, so the first screen goes ahead of the others.
  */
 @Component({
   selector: 'app-flight-column',
@@ -45,33 +43,15 @@ export class FlightColumnComponent implements OnInit {
 
   protected readonly currentProcessStatus = flightListNotices.loading;
   protected rows: FlightSegmentEntity[] = [];
-  protected hasOldRows = false;
-  private restObserver?: IntersectionObserver;
+  protected isDrawing = false;
   private readonly destroyRef = inject(DestroyRef);
   @ViewChild(IonContent, { static: true }) private content?: IonContent;
-  /** Holds the room of the rows that are not made yet. */
-  private rest?: HTMLElement;
-
-  @ViewChild('rest') protected set restElement(element: ElementRef<HTMLElement> | undefined) {
-    this.rest = element?.nativeElement;
-    this.watchRest();
-  }
-
-  protected get restHeight(): number {
-    return Math.max(this.flights.length - this.rows.length, 0) * USUAL_ROW_HEIGHT;
-  }
-
-  private get flights(): FlightSegmentEntity[] {
-    return this.column?.vmFlights ?? [];
-  }
 
   ngOnInit(): void {
-    this.column?.changed
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(({ keepsPlace }) =>
-        keepsPlace ? this.draw(Math.max(this.rows.length, FIRST_SCREEN)) : this.restart(),
-      );
-    this.destroyRef.onDestroy(() => this.restObserver?.disconnect());
+    this.column?.changed.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(({ keepsPlace }) => {
+      if (!keepsPlace) this.content?.scrollToTop();
+      this.draw([...(this.column?.vmFlights ?? [])], keepsPlace ? Infinity : FIRST_SCREEN);
+    });
   }
 
   protected onKey(event: Event, flight: FlightSegmentEntity): void {
@@ -79,37 +59,13 @@ export class FlightColumnComponent implements OnInit {
     if (event.target === event.currentTarget) this.open.emit(flight);
   }
 
-  private async restart(): Promise<void> {
-    this.content?.scrollToTop();
-    if (this.flights.length <= FIRST_SCREEN) return this.draw(FIRST_SCREEN);
-    // The old rows out of sight go a frame later: removing them would hold back the answer to the tap.
-    const rows = (this.rows = [...this.flights.slice(0, FIRST_SCREEN), ...this.rows.slice(FIRST_SCREEN)]);
-    this.hasOldRows = true;
-    this.restObserver?.disconnect();
+  /** Old rows below the first `count` stay until their turn: filling a row anew is cheaper than making one. */
+  private async draw(flights: FlightSegmentEntity[], count: number): Promise<void> {
+    this.isDrawing = count < flights.length;
+    const oldRows = this.isDrawing ? this.rows.slice(count) : [];
+    const rows = (this.rows = [...flights.slice(0, count), ...oldRows]);
+    if (!this.isDrawing) return;
     await nextPaint();
-    if (this.rows === rows) this.draw(FIRST_SCREEN);
-  }
-
-  private draw(count: number): void {
-    this.rows = this.flights.slice(0, count);
-    this.hasOldRows = false;
-    this.watchRest();
-  }
-
-  /** An observer reports once after the next frame, and then only changes; so each step takes a new one. */
-  private async watchRest(): Promise<void> {
-    const root = await this.content?.getScrollElement();
-    this.restObserver?.disconnect();
-    if (!this.rest || !this.restHeight || this.hasOldRows) return;
-    const rootMargin = `0px 0px ${DRAWN_AHEAD}px`;
-    this.restObserver = new IntersectionObserver(([entry]) => this.drawMore(entry), { root, rootMargin });
-    this.restObserver.observe(this.rest);
-  }
-
-  /** One row a frame keeps scrolling smooth; a fling that has overtaken them gets all that it lacks. */
-  private drawMore({ isIntersecting, boundingClientRect }: IntersectionObserverEntry): void {
-    if (!isIntersecting) return;
-    const blank = window.innerHeight - boundingClientRect.top;
-    this.draw(this.rows.length + Math.max(Math.ceil(blank / USUAL_ROW_HEIGHT), 1));
+    if (this.rows === rows) await this.draw(flights, count + ROWS_A_FRAME);
   }
 }
