@@ -3,7 +3,7 @@ import { addPastOrders } from '../server/world/orders-book';
 import { answerAlert, expectShown, expectToast, openAs, shown, tap } from './support/app';
 import { bookOwnFlight } from './support/flight-booking';
 import { bookCabin, chosenFlights, openCabinsOf, wellStockedFlights } from './support/flight-choice';
-import { expectFlightList, flightList } from './support/flight-list';
+import { expectFlightList, flightList, openFlight } from './support/flight-list';
 import { pullToRefresh } from './support/gestures';
 import { beginChange, cardButton, openOrders, orderCard, orderCards, searchByPassenger } from './support/orders';
 import { choosePayWay, installPaymentApps, letBankAnswer, payByQuickPay } from './support/payment';
@@ -137,6 +137,22 @@ for (const login of ['lin', 'zhou'] as const) {
   });
 }
 
+test('a change that is on its way keeps its page, so that it cannot be sent again', async ({ page, server }) => {
+  const { issued } = seededIn(await openOrders(page, server, 'lin'));
+  await beginChange(page, orderCard(page, issued));
+  await openFlight(page);
+  await bookCabin(page);
+  const release = server.api.hold('TmcApiOrderUrl-Order-ExchangeInfo');
+  await tap(chosenFlights(page), '确认改签');
+  await answerAlert(page, '是否确认更改？');
+  await expect.poll(() => server.api.sent('TmcApiOrderUrl-Order-ExchangeInfo')).toHaveLength(1);
+
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/selected-flight-bookinfos/);
+  release();
+  await expect(orderCard(page, issued)).toContainText('改签申请中');
+});
+
 test('a change that is given up leaves the ticket as it was', async ({ page, server }) => {
   const card = orderCard(page, seededIn(await openOrders(page, server, 'lin')).issued);
   await cardButton(card, '改签').click();
@@ -218,6 +234,26 @@ for (const { action, overlay } of [
       return document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.localName;
     });
     expect(tapped).toBe(overlay);
+  });
+}
+
+for (const { action, overlay } of [
+  { action: '取消订单', overlay: 'ion-alert' },
+  { action: '退票', overlay: 'ion-popover' },
+]) {
+  test(`a second tap does not answer an opening ${overlay}`, async ({ page, server }) => {
+    await openOrders(page, server, 'lin');
+    const opening = await page.evaluateHandle((selector) => {
+      const tapped = new Promise((resolve) =>
+        new MutationObserver(() => {
+          if (document.querySelector(`${selector}:not(.overlay-hidden) :is(button, ion-button)`))
+            resolve(document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.localName);
+        }).observe(document.body, { subtree: true, childList: true, attributes: true }),
+      );
+      return { tapped };
+    }, overlay);
+    await page.getByRole('button', { name: action }).first().click();
+    expect(await opening.evaluate(({ tapped }) => tapped)).toBe(overlay);
   });
 }
 

@@ -24,15 +24,23 @@ export const flightRoutes: Routes = [
     () => import('./pages/search-flight/search-flight-df.page').then((m) => m.SearchFlightDfPage),
     { leaveGuard: true },
   ),
-  pageRoute('selected-flight-bookinfos', [StyleRouteGuard], () =>
-    import('./pages/selected-flight-bookinfos/selected-flight-bookinfos.page').then(
-      (m) => m.SelectedFlightBookInfosPage,
-    ),
+  pageRoute(
+    'selected-flight-bookinfos',
+    [StyleRouteGuard],
+    () =>
+      import('./pages/selected-flight-bookinfos/selected-flight-bookinfos.page').then(
+        (m) => m.SelectedFlightBookInfosPage,
+      ),
+    { leaveGuard: true },
   ),
-  pageRoute('selected-flight-bookinfos_en', [StyleRouteGuard], () =>
-    import('./pages/selected-flight-bookinfos/selected-flight-bookinfos-en.page').then(
-      (m) => m.SelectedFlightBookInfosEnPage,
-    ),
+  pageRoute(
+    'selected-flight-bookinfos_en',
+    [StyleRouteGuard],
+    () =>
+      import('./pages/selected-flight-bookinfos/selected-flight-bookinfos-en.page').then(
+        (m) => m.SelectedFlightBookInfosEnPage,
+      ),
+    { leaveGuard: true },
   ),
   pageRoute(
     'flight-list',

@@ -65,7 +65,8 @@ export class FlightPassengers extends PassengerList<FlightPassengerBookInfo> {
   /** Ends a ticket change, whether it was sent or given up. */
   endExchange(): void {
     this.search.change({ isExchange: false, isLocked: false });
-    for (const entry of this.get()) entry.exchangeInfo = undefined;
+    // The ticket's holder may be a mere name without an account, for whom nothing else can be booked.
+    this.publish(this.get().filter((entry) => !entry.exchangeInfo));
     this.clearChoices();
   }
 

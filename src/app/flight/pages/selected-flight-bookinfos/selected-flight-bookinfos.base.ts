@@ -8,6 +8,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { UserScope } from '@app/core/identity/user-scope';
 import { LanguageHelper } from '@app/core/language/language-helper';
+import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { TripType } from '@app/shared/calendar/calendar.models';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { StaffService } from '@app/tmc/staff.service';
@@ -34,7 +35,7 @@ interface ChosenFlight {
 
 /** Shows who has which flight, and hands over to the booking page or submits a ticket change. */
 @Directive()
-export abstract class SelectedFlightBookInfosBasePage implements OnInit {
+export abstract class SelectedFlightBookInfosBasePage implements OnInit, CanComponentDeactivate {
   abstract readonly texts: ChosenFlightsTexts;
   abstract readonly langOpt: FlightRowTexts;
   bookInfos: ChosenFlight[] = [];
@@ -59,6 +60,11 @@ export abstract class SelectedFlightBookInfosBasePage implements OnInit {
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.showChoices());
     this.readBookType().catch(AppHelper.alert);
+  }
+
+  /** On the pages beneath, a change that is on its way could be sent again or seem to be given up. */
+  canDeactivate(): boolean {
+    return !this.ticketChange.isSending;
   }
 
   remove(entry: FlightPassengerBookInfo): Promise<void> {

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
+import { orderActionTexts } from '@app/order/actions/order-actions.texts';
 import { OrderService } from '@app/order/order.service';
 import { fakeDialogs } from '@testing/fakes';
 import { GO_DAY, flightOn, flightSearch, traveller } from '@testing/flights';
@@ -25,10 +26,11 @@ describe('a ticket change', () => {
   it.each([
     { isConfirmed: true, refusal: '', doRefresh: true },
     { isConfirmed: true, refusal: '该票已使用', doRefresh: false },
+    { isConfirmed: true, refusal: '请求超时', alert: orderActionTexts.chinese.outcomeUnknown, doRefresh: false },
     { isConfirmed: false, refusal: '', doRefresh: false },
-  ])('ends at the order list: %j', async ({ isConfirmed, refusal, doRefresh }) => {
+  ])('ends at the order list: %j', async ({ isConfirmed, refusal, alert = refusal, doRefresh }) => {
     const dialogs = fakeDialogs(isConfirmed);
-    const { service, chosen } = flightSearch();
+    const { service } = flightSearch();
     service.setSearchFlightModelSource({ ...service.getSearchFlightModel(), isExchange: true });
     service.setPassengerBookInfosSource([changing()]);
     const send = vi.spyOn(TestBed.inject(OrderService), 'exchangeInfoFlightTrip');
@@ -38,9 +40,9 @@ describe('a ticket change', () => {
     await TestBed.inject(TicketChange).submit();
 
     expect(send).toHaveBeenCalledTimes(isConfirmed ? 1 : 0);
-    expect(dialogs.alerts[1] ?? '').toBe(refusal);
+    expect(dialogs.alerts[1] ?? '').toBe(alert);
     expect(dialogs.toasts).toEqual(doRefresh ? ['改签申请中'] : []);
-    expect([service.getSearchFlightModel().isExchange, ...chosen()]).toEqual([false, undefined]);
+    expect([service.getSearchFlightModel().isExchange, service.getPassengerBookInfos()]).toEqual([false, []]);
     expect(navigate.mock.calls[0]).toMatchObject(['order-list', { queryParams: { tabId: 1, doRefresh } }]);
   });
 });

@@ -2,8 +2,12 @@ import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { UserScope } from '@app/core/identity/user-scope';
+import { textsInUse } from '@app/core/language/text-table';
+import { orderActionTexts } from '@app/order/actions/order-actions.texts';
+import { isUnanswered } from '@app/order/lost-order';
 import { OrderService } from '@app/order/order.service';
 import { FlightService } from '../../flight.service';
+import { FlightPassengerBookInfo } from '../../models/flight-choice.models';
 import { exchangeQuestion } from '../../rules/flight-exchange';
 
 const FLIGHT_ORDERS_TAB = 1;
@@ -11,10 +15,15 @@ const FLIGHT_ORDERS_TAB = 1;
 /** Asks the agency to move a held ticket to the chosen flight. */
 @Injectable({ providedIn: 'root' })
 export class TicketChange {
+  isSending = false;
   private readonly flightService = inject(FlightService);
   private readonly navController = inject(NavController);
   private readonly orderService = inject(OrderService);
   private readonly userScope = inject(UserScope);
+
+  constructor() {
+    this.userScope.onChange(() => (this.isSending = false));
+  }
 
   /** Sent, declined or refused: the change ends here and the order list opens. */
   async submit(): Promise<void> {
@@ -30,9 +39,20 @@ export class TicketChange {
     const [entry] = this.flightService.getPassengerBookInfos();
     if (!entry?.exchangeInfo?.trip || !entry.bookInfo?.flightSegment) return fail('改签失败，请重试');
     if (!(await this.userScope.keep(AppHelper.confirm(exchangeQuestion(entry))))) return false;
-    await this.orderService.exchangeInfoFlightTrip(entry);
+    await this.send(entry);
     AppHelper.toast('改签申请中', 2000, 'middle');
     return true;
+  }
+
+  private async send(entry: FlightPassengerBookInfo): Promise<void> {
+    this.isSending = true;
+    try {
+      await this.orderService.exchangeInfoFlightTrip(entry);
+    } catch (reason) {
+      throw isUnanswered(reason) ? textsInUse(orderActionTexts).outcomeUnknown : reason;
+    } finally {
+      this.isSending = false;
+    }
   }
 }
 
