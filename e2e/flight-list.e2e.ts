@@ -79,3 +79,16 @@ test('a list that could not be fetched offers to try again', async ({ page, serv
   await tap(page, '点击重试');
   await expectFlightList(page);
 });
+
+test('the English filter, which has no shade, takes taps and keeps them from the list', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'search-flight', style: 'en' });
+  await searchFlights(page);
+  await expectFlightList(page);
+  await filterFlights(page, 'Take off Time', '09:00-12:00');
+  expect(await flightCount(page)).toBeLessThan(150);
+
+  await tap(flightList(page), 'Sereen');
+  await page.locator('ion-backdrop').click({ position: { x: 195, y: 200 } });
+  await expect(page.locator('app-fly-filter')).toHaveCount(0);
+  await expect(page).toHaveURL(/flight-list_en/);
+});

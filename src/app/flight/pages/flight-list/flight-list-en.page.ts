@@ -27,7 +27,7 @@ export class FlightListEnPage extends FlightListBasePage implements OnInit {
   goAndBackFlightDateTime = { goArrivalDateTime: '', backTakeOffDateTime: '' };
 
   protected override readonly hasTimeout = false;
-  protected override readonly filterSheet = { langOpt: flyFilterTexts.english, showBackdrop: false };
+  protected override readonly filterSheet = { langOpt: flyFilterTexts.english, cssClass: 'ui-sheet is-unshaded' };
   protected override readonly filterLabels: FilterLabels = {
     cabin: ({ TypeName }) => cabinTypeName(TypeName)?.replace('class', '').trim(),
     airline: ({ Airline, AirlineName }) => (LanguageHelper.isEn ? Airline : AirlineName),

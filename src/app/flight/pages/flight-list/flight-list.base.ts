@@ -60,7 +60,7 @@ export abstract class FlightListBasePage implements OnInit, AfterViewInit, CanCo
   /** Whether the page takes part in the ten-minute time-out, which clears the chosen flights. */
   protected readonly hasTimeout: boolean = true;
   protected readonly filterLabels: FilterLabels = {};
-  protected readonly filterSheet = { langOpt: flyFilterTexts.chinese, showBackdrop: true };
+  protected readonly filterSheet = { langOpt: flyFilterTexts.chinese, cssClass: 'ui-sheet' };
   protected readonly destroyRef = inject(DestroyRef);
   protected readonly flightService = inject(FlightService);
   private readonly apiService = inject(ApiService);
@@ -152,12 +152,12 @@ export abstract class FlightListBasePage implements OnInit, AfterViewInit, CanCo
 
   async onFilter(): Promise<void> {
     this.activeTab = 'filter';
-    const { langOpt, showBackdrop } = this.filterSheet;
+    const { langOpt, cssClass } = this.filterSheet;
     const { FlyFilterComponent } = await import('../../components/fly-filter/fly-filter.component');
     await this.overlays.openModal(
       FlyFilterComponent,
       { filterCondition: this.filterCondition, langOpt, confirmed: (condition) => this.applyFilter(condition) },
-      { cssClass: 'ui-sheet', breakpoints: [0, 1], initialBreakpoint: 1, handle: false, showBackdrop },
+      { cssClass, breakpoints: [0, 1], initialBreakpoint: 1, handle: false },
     );
   }
 
