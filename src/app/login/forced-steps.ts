@@ -1,14 +1,14 @@
 import { Injectable, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { UserScope } from '@app/core/identity/user-scope';
-import { Overlays } from '@app/core/overlay/overlays';
+import { injectLazyOverlays } from '@app/core/overlay/lazy-overlays';
 
 const isDemanded = (parameter: string) => AppHelper.getQueryParamers()[parameter] === 'true';
 
 /** Keeps the user in the steps that the start link demands; each page clears its parameter when it is done. */
 @Injectable({ providedIn: 'root' })
 export class ForcedSteps {
-  private readonly overlays = inject(Overlays);
+  private readonly loadOverlays = injectLazyOverlays();
   private readonly userScope = inject(UserScope);
   private running?: Promise<void>;
 
@@ -23,13 +23,19 @@ export class ForcedSteps {
     // When the login ends, the steps must not open again above the login page.
     const isSameUser = this.userScope.mark();
     while (isSameUser() && isDemanded('IsForceBindMobile')) {
-      const { AccountMobilePage } = await import('@app/account/pages/account-mobile/account-mobile.page');
-      if (isSameUser()) await this.overlays.openModal(AccountMobilePage, { isOpenAsModal: true });
+      const [{ AccountMobilePage }, overlays] = await Promise.all([
+        import('@app/account/pages/account-mobile/account-mobile.page'),
+        this.loadOverlays(),
+      ]);
+      if (isSameUser()) await overlays.openModal(AccountMobilePage, { isOpenAsModal: true });
     }
     while (isSameUser() && isDemanded('IsForceModifyPassword')) {
-      const { AccountPasswordPage } = await import('@app/account/pages/account-password/account-password.page');
+      const [{ AccountPasswordPage }, overlays] = await Promise.all([
+        import('@app/account/pages/account-password/account-password.page'),
+        this.loadOverlays(),
+      ]);
       const inputs = { isOpenAsModal: true, isShowOldPassword: false };
-      if (isSameUser() && (await this.overlays.openModal(AccountPasswordPage, inputs)) === 'forgetPassword') return;
+      if (isSameUser() && (await overlays.openModal(AccountPasswordPage, inputs)) === 'forgetPassword') return;
     }
   }
 }
