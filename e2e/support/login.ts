@@ -34,8 +34,11 @@ export async function tryToLogIn(page: Page, login: string, password = DEMO_PASS
   if (page.url() === 'about:blank') await page.goto('/');
   await field(page, /^(请输入用户名\/手机号|Username\/Telephone)$/).fill(login);
   await field(page, /^(请输入密码|Password)$/).fill(password);
+  const button = page.getByRole('button', { name: /^(登录|Sign in)$/ });
+  // While the last user's modal is closing, nothing on the page has a role, and the consent box would be missed.
+  await expect(button).toBeVisible();
   await acceptPrivacyPolicy(page);
-  await page.getByRole('button', { name: /^(登录|Sign in)$/ }).click();
+  await button.click();
   await solveCaptcha(page);
 }
 
