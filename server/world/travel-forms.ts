@@ -87,10 +87,3 @@ export function travelFormsOf(world: World, staff: Staff): TravelForm[] {
   formsByAccount(world).set(staff.accountId, forms);
   return forms;
 }
-
-/** The application that a booking names, by its id or by its number. */
-export function findTravelForm(world: World, idOrNumber: string | undefined): TravelForm | undefined {
-  return [...formsByAccount(world).values()]
-    .flat()
-    .find(({ Id, TravelNumber }) => [Id, TravelNumber].includes(idOrNumber ?? ''));
-}
