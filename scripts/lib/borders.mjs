@@ -20,7 +20,8 @@ function faultOf(from, source, isTypeOnly) {
   if (!own || !other || own === other) return undefined;
   if (isRelative) return 'Reach other features through "@app/".';
   if (isTest || isTypeOnly || GROUND.includes(other)) return undefined;
-  if (to.endsWith('.routes')) return from.endsWith('/app.routes.ts') ? undefined : 'Only the app gathers route tables.';
+  if (to.endsWith('.routes'))
+    return from === 'src/app/app.routes.ts' ? undefined : 'Only the app gathers route tables.';
   if (GROUND.includes(own)) return 'Core and shared code stand on no feature; load what is needed with import().';
   return to.includes('/pages/') ? "Another feature's page is reached by route, or loaded with import()." : undefined;
 }

@@ -5,7 +5,7 @@ import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { Latest } from '@app/core/async/latest';
 import { Timers } from '@app/core/async/timers';
 import { UserScope } from '@app/core/identity/user-scope';
-import { LOADING, NO_REDIRECT, injectRequests, listOrEmpty } from '@app/tmc/requests';
+import { LOADING, NO_REDIRECT, injectRequests, listOrEmpty } from '@app/core/api/requests';
 
 const POP_PERIOD = 15_000;
 

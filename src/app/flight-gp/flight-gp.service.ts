@@ -6,7 +6,7 @@ import { codesOf } from '@app/flight/rules/flight-search';
 import { TripType } from '@app/shared/calendar/calendar.models';
 import { CredentialsType, isCredentialsType } from '@app/tmc/models/credential.models';
 import { PassengerList } from '@app/tmc/passengers/passenger-list';
-import { orElse } from '@app/tmc/requests';
+import { orElse } from '@app/core/api/requests';
 import { StaffService } from '@app/tmc/staff.service';
 import { TmcService } from '@app/tmc/tmc.service';
 import { FlightGpPassengerBookInfo } from './flight-gp.models';

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { injectRequests, listOrEmpty } from '@app/tmc/requests';
+import { injectRequests, listOrEmpty } from '@app/core/api/requests';
 
 /** Lists hold only Id and Title. */
 export interface Notice {

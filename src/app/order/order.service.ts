@@ -5,7 +5,7 @@ import { variablesOf } from '@app/core/models/base.models';
 import { DayModel, TripType } from '@app/shared/calendar/calendar.models';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { FlightHotelTrainType } from '@app/shared/product-type';
-import { LOADING, injectRequests } from '@app/tmc/requests';
+import { LOADING, injectRequests } from '@app/core/api/requests';
 import {
   FlightChange,
   FlightChangeAnswer,

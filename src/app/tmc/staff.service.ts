@@ -5,7 +5,7 @@ import { UserScope } from '@app/core/identity/user-scope';
 import { CredentialsEntity } from './models/credential.models';
 import { HrInvitation, StaffBookType, StaffEntity } from './models/staff.models';
 import { Countries } from './reference-data/countries';
-import { LOADING, injectRequests, keepUnlessEmpty, orElse } from './requests';
+import { LOADING, injectRequests, keepUnlessEmpty, orElse } from '@app/core/api/requests';
 import { HrInvitations } from './staff/hr-invitations';
 import { Workbenches } from './staff/workbenches';
 

@@ -3,7 +3,7 @@ import { BaseVariablesEntity } from '@app/core/models/base.models';
 import { CostCenterEntity } from './models/company.models';
 import { TrafficlineEntity } from './models/place.models';
 import { TravelApplication, TravelFormEntity, TravelFormTripEntity, TravelSearch } from './models/travel.models';
-import { LOADING, injectRequests } from './requests';
+import { LOADING, injectRequests } from '@app/core/api/requests';
 import { totalTravelDays } from './travel-days';
 
 interface CitySearch {

@@ -6,7 +6,7 @@ import { UserScope } from '@app/core/identity/user-scope';
 import { textsInUse } from '@app/core/language/text-table';
 import { TripType } from '@app/shared/calendar/calendar.models';
 import { PassengerList } from '@app/tmc/passengers/passenger-list';
-import { injectRequests } from '@app/tmc/requests';
+import { injectRequests } from '@app/core/api/requests';
 import { TICKET_REQUEST } from './state/ticket-request';
 import { TrainRefunds } from './state/train-refunds';
 import { exchangeEntryOf, exchangeSearchOf } from './train-exchange';

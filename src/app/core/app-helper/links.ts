@@ -13,7 +13,7 @@ export async function jump(
   parameters?: Params | null,
 ): Promise<boolean> {
   if (!link) return false;
-  const { followLink } = await import('../links/follow-link');
+  const { followLink } = await import('@app/shared/links/follow-link');
   return followLink(router, link, { ...parameters });
 }
 

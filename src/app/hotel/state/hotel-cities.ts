@@ -1,7 +1,7 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { SharedRequest } from '@app/core/async/shared-request';
 import { MapService } from '@app/core/map/map.service';
-import { injectRequests, keepUnlessEmpty } from '@app/tmc/requests';
+import { injectRequests, keepUnlessEmpty } from '@app/core/api/requests';
 import { HotelCityEntity } from '../hotel.models';
 
 /** The cities in which hotels can be booked. */

@@ -7,7 +7,7 @@ import { UserScope } from '@app/core/identity/user-scope';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { textsInUse } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
-import { injectRequests, orElse } from '@app/tmc/requests';
+import { injectRequests, orElse } from '@app/core/api/requests';
 import type { PayBaseComponent } from '../components/pay/pay.component';
 import { OrderDetailModel } from '../models/order.models';
 import { OpenMatter, OpenMatters, ageOf } from '../open-matters';

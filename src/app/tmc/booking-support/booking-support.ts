@@ -6,7 +6,7 @@ import { payTexts } from '@app/order/payment/pay.texts';
 import { TravelUrlAnswer, TravelUrlQuery } from '../models/booking.models';
 import { OrganizationEntity, SelectItem } from '../models/company.models';
 import { CredentialsEntity } from '../models/credential.models';
-import { injectRequests, listOrEmpty, orElse } from '../requests';
+import { injectRequests, listOrEmpty, orElse } from '@app/core/api/requests';
 
 const PATIENT = { Timeout: 60 };
 

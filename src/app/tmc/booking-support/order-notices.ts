@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { SharedRequest } from '@app/core/async/shared-request';
 import { SelectItem } from '../models/company.models';
 import { PreparedEmail, PreparedSms } from '../models/order.models';
-import { injectRequests, keepUnlessEmpty, listOrEmpty, orElse } from '../requests';
+import { injectRequests, keepUnlessEmpty, listOrEmpty, orElse } from '@app/core/api/requests';
 
 /** Prepares and sends the e-mails and text messages about an order. */
 @Injectable({ providedIn: 'root' })

@@ -7,7 +7,7 @@ import { ConfigService } from '@app/core/config/config.service';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { UserScope } from '@app/core/identity/user-scope';
 import { AgentEntity, BookRightKind, TmcEntity, TmcRegionType } from '../models/company.models';
-import { LOADING, injectRequests, keepUnlessEmpty, listOrEmpty, orElse } from '../requests';
+import { LOADING, injectRequests, keepUnlessEmpty, listOrEmpty, orElse } from '@app/core/api/requests';
 
 const DEFAULT_LOGO = 'assets/images/Logorv.png';
 

@@ -12,7 +12,7 @@ import {
   TmcDataEntity,
   UpcomingTrip,
 } from '../models/home.models';
-import { LOADING, NO_REDIRECT, injectRequests, keepUnlessEmpty } from '../requests';
+import { LOADING, NO_REDIRECT, injectRequests, keepUnlessEmpty } from '@app/core/api/requests';
 
 /** What the home and account pages show: banners, trips, hotels, points and hotlines. */
 @Injectable({ providedIn: 'root' })

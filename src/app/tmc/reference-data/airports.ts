@@ -5,7 +5,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { SharedRequest } from '@app/core/async/shared-request';
 import { StorageService } from '@app/core/storage/storage.service';
 import { TrafficlineEntity } from '../models/place.models';
-import { LOADING, injectRequests, keepUnlessEmpty } from '../requests';
+import { LOADING, injectRequests, keepUnlessEmpty } from '@app/core/api/requests';
 import { getFirstLetter } from './first-letter';
 
 interface StoredAirports {

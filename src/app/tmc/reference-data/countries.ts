@@ -3,7 +3,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { SharedRequest } from '@app/core/async/shared-request';
 import { StorageService } from '@app/core/storage/storage.service';
 import { CountryEntity } from '../models/place.models';
-import { LOADING, injectRequests, keepUnlessEmpty, listOrEmpty } from '../requests';
+import { LOADING, injectRequests, keepUnlessEmpty, listOrEmpty } from '@app/core/api/requests';
 
 const METHOD = 'TmcApiHomeUrl-Agent-Country';
 const FRESH_SECONDS = 12 * 60 * 60;

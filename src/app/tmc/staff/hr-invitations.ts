@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { UserScope } from '@app/core/identity/user-scope';
 import { CostCenterEntity, OrganizationEntity } from '../models/company.models';
 import { HrInvitation, NamedEntity } from '../models/staff.models';
-import { injectRequests } from '../requests';
+import { injectRequests } from '@app/core/api/requests';
 
 interface NameSearch {
   name: string;

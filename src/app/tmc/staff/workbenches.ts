@@ -6,7 +6,7 @@ import { isLoggedIn } from '@app/core/identity/identity.entity';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { StorageService } from '@app/core/storage/storage.service';
 import { WorkbenchGroup, WorkbenchItem } from '../models/staff.models';
-import { LOADING, injectRequests } from '../requests';
+import { LOADING, injectRequests } from '@app/core/api/requests';
 
 async function embedPicture(item: WorkbenchItem): Promise<void> {
   if (item.ImageUrl) item.ImageBase64 = await AppHelper.image2Base64(item.ImageUrl);

@@ -6,7 +6,7 @@ import { Overlays } from '@app/core/overlay/overlays';
 import { orderActionTexts } from '@app/order/actions/order-actions.texts';
 import { isUnanswered } from '@app/order/lost-order';
 import { OrderChanges } from '@app/order/order-changes';
-import { injectRequests } from '@app/tmc/requests';
+import { injectRequests } from '@app/core/api/requests';
 import { TrainRefundInfo } from '../train.models';
 import { trainTexts } from '../train.texts';
 import { TICKET_REQUEST } from './ticket-request';

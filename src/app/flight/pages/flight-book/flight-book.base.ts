@@ -8,7 +8,7 @@ import { Submission } from '@app/core/async/submission';
 import { Timers } from '@app/core/async/timers';
 import { UserScope } from '@app/core/identity/user-scope';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
-import { AfterBooking } from '@app/order/after-booking';
+import { AfterBooking } from '@app/order/booking/after-booking';
 import { ProductItemType } from '@app/order/models/product-tabs';
 import { PayWay } from '@app/order/payment/pay.models';
 import { pointAt } from '@app/shared/point-at';

@@ -5,7 +5,7 @@ import { SearchModalComponent } from '@app/shared/search/search-modal.component'
 import { wrappable } from '@app/shared/wrappable';
 import { pickerTexts } from '../../booking/booking-pickers.texts';
 import { SelectItem } from '../../models/company.models';
-import { injectRequests } from '../../requests';
+import { injectRequests } from '@app/core/api/requests';
 import { TmcService } from '../../tmc.service';
 
 const pageSize = 20;

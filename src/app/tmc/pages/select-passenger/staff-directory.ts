@@ -4,7 +4,7 @@ import { Page } from '@app/core/async/paged-list';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { CredentialsEntity } from '../../models/credential.models';
 import { StaffBookType, StaffEntity } from '../../models/staff.models';
-import { LOADING, injectRequests, orElse } from '../../requests';
+import { LOADING, injectRequests, orElse } from '@app/core/api/requests';
 import { StaffService } from '../../staff.service';
 import { TmcService } from '../../tmc.service';
 import { selectionMessages } from './select-passenger.texts';

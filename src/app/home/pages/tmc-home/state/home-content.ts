@@ -3,7 +3,7 @@ import { Latest } from '@app/core/async/latest';
 import { HotelCityEntity } from '@app/hotel/hotel.models';
 import { SlideItem } from '@app/shared/pictures/slides.models';
 import { BannerEntity, RecommendedHotel } from '@app/tmc/models/home.models';
-import { listOrEmpty, orElse } from '@app/tmc/requests';
+import { listOrEmpty, orElse } from '@app/core/api/requests';
 import { TmcService } from '@app/tmc/tmc.service';
 import { CmsService } from '../../../cms.service';
 

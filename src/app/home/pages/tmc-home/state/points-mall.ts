@@ -7,7 +7,7 @@ import { Submission } from '@app/core/async/submission';
 import { AppConfig } from '@app/core/config/app-config';
 import { textsInUse } from '@app/core/language/text-table';
 import { PointsOffer } from '@app/tmc/models/home.models';
-import { orElse } from '@app/tmc/requests';
+import { orElse } from '@app/core/api/requests';
 import { TmcService } from '@app/tmc/tmc.service';
 import { tmcHomeTexts } from '../tmc-home.texts';
 

@@ -8,7 +8,7 @@ import { textsInUse } from '@app/core/language/text-table';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { MemberService } from '@app/tmc/member.service';
 import { StaffBookType, StaffEntity } from '@app/tmc/models/staff.models';
-import { orElse } from '@app/tmc/requests';
+import { orElse } from '@app/core/api/requests';
 import { StaffService } from '@app/tmc/staff.service';
 import { TmcService } from '@app/tmc/tmc.service';
 import { tmcHomeTexts } from '../tmc-home.texts';

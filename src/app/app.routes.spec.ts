@@ -3,10 +3,10 @@ import { TestBed } from '@angular/core/testing';
 import { Route, Router, Routes } from '@angular/router';
 import { fakeApi, networkFailure } from '@testing/fake-api';
 import { fakeDialogs, fakeUserAgent, logInAs } from '@testing/fakes';
-import { AppHelper } from '../app-helper/app-helper';
-import { IdentityNumbers } from '../identity/identity.entity';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { IdentityNumbers } from '@app/core/identity/identity.entity';
 import { appRoutes } from './app.routes';
-import { comingSoon } from './page-route';
+import { comingSoon } from '@app/core/routing/page-route';
 
 const STAFF_GET = 'HrApiUrl-Staff-Get';
 

@@ -10,8 +10,8 @@ import { fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { render, runClockUntil } from '@testing/render';
 import { AfterBooking, Booking } from './after-booking';
-import { OrderEntity } from './models/order.models';
-import { PayService } from './payment/pay.service';
+import { OrderEntity } from '../models/order.models';
+import { PayService } from '../payment/pay.service';
 
 const [LIST, CHECK] = ['TmcApiOrderUrl-Order-List', 'TmcApiBookUrl-Home-CheckPay'];
 const { Company, Person } = OrderTravelPayType;

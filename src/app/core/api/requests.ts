@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
-import { SendOptions } from '@app/core/api/api.models';
-import { ApiService } from '@app/core/api/api.service';
-import { RequestEntity } from '@app/core/api/request.entity';
-import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { SendOptions } from './api.models';
+import { ApiService } from './api.service';
+import { RequestEntity } from './request.entity';
+import { DroppedAnswer } from '../async/dropped-answer';
 
 type Fields = Partial<RequestEntity>;
 

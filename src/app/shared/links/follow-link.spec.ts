@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { fakeApi, refusal } from '@testing/fake-api';
 import { fakeDialogs, fakeShell } from '@testing/fakes';
-import { AppHelper } from '../app-helper/app-helper';
+import { AppHelper } from '@app/core/app-helper/app-helper';
 
 async function jump(link: string, parameters?: object) {
   const router = TestBed.inject(Router);

@@ -1,9 +1,9 @@
 import type { Params } from '@angular/router';
-import { ApiService } from '../api/api.service';
-import { AppHelper } from '../app-helper/app-helper';
-import { DroppedAnswer } from '../async/dropped-answer';
-import { UserScope } from '../identity/user-scope';
-import { LanguageHelper } from '../language/language-helper';
+import { ApiService } from '@app/core/api/api.service';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { UserScope } from '@app/core/identity/user-scope';
+import { LanguageHelper } from '@app/core/language/language-helper';
 
 /** Asks the server whether a link may be followed. Gives the fields that it adds for the next page, or nothing for no. */
 export async function checkLink(checkUrl: string, parameters: Params): Promise<Params | undefined> {

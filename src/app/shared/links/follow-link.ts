@@ -1,9 +1,9 @@
 import type { Params, Router } from '@angular/router';
-import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service';
-import { AppHelper } from '../app-helper/app-helper';
-import { decode, splitAt } from '../routing/paths';
-import { webAddressOf } from '../routing/web-address';
-import { navigateInMini } from '../wechat/wechat-script';
+import { EmbeddedPages } from '../embedded-page/embedded-pages.service';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { decode, splitAt } from '@app/core/routing/paths';
+import { webAddressOf } from '@app/core/routing/web-address';
+import { navigateInMini } from '@app/core/wechat/wechat-script';
 import { checkLink } from './check-link';
 
 /** What follows "json://". */

@@ -13,8 +13,8 @@ import { orderRoutes } from '@app/order/order.routes';
 import { tmcRoutes } from '@app/tmc/tmc.routes';
 import { trainRoutes } from '@app/train/train.routes';
 import { travelRoutes } from '@app/travel/travel.routes';
-import { pageRoute } from './page-route';
-import { ToDefaultRouteGuard } from './to-default-route.guard';
+import { pageRoute } from '@app/core/routing/page-route';
+import { ToDefaultRouteGuard } from '@app/core/routing/to-default-route.guard';
 
 /** The first entry that matches wins: "select-flight-city" is the domestic picker, whoever asks for it. */
 export const appRoutes: Routes = [
