@@ -46,7 +46,7 @@ describe('the route table', () => {
     await Promise.all(loads);
   });
 
-  it('opens every page for a member of staff who uses its style', { timeout: 60_000 }, async () => {
+  it('opens every page for a member of staff who uses its style', async () => {
     logInAs();
     const paths = entries.filter(([path, route]) => route.canActivate && path !== '**').map(([path]) => path);
     for (const path of paths) {

@@ -64,7 +64,7 @@ describe('FlightCityService', () => {
 
   async function open(more: FlightCityOptions = {}) {
     const answer = inApp(() => service().onSelectCity({ ...options, ...more }));
-    await expect.poll(() => service().isShowingPage, { timeout: 10_000 }).toBe(true);
+    await expect.poll(() => service().isShowingPage).toBe(true);
     return { answer };
   }
 

@@ -15,7 +15,6 @@ import { FlightPassengers } from './state/flight-passengers';
 import { FlightSearch } from './state/flight-search';
 import { FlightTimeout } from './state/flight-timeout';
 import { FlightVerdicts } from './state/flight-verdicts';
-import { dismissAllTopOverlays, dismissTopOverlay } from './state/modals';
 
 /** Carries a domestic flight search from page to page: a front over the files in state/, which never import it. */
 @Injectable({ providedIn: 'root' })
@@ -93,8 +92,8 @@ export class FlightService {
   readonly getTravelNDCFlightCabinRuleResult = this.booking.fareRules.bind(this.booking);
   readonly getPassengerCredentials = this.booking.credentials.bind(this.booking);
 
-  readonly dismissTopOverlay = dismissTopOverlay;
-  readonly dismissAllTopOverlays = dismissAllTopOverlays;
+  readonly dismissTopOverlay = AppHelper.dismissTopModal;
+  readonly dismissAllTopOverlays = AppHelper.dismissModalLayers;
 
   get isAgent(): boolean {
     return this.tmcService.isAgent;

@@ -5,6 +5,7 @@ import { LanguageHelper } from '../language/language-helper';
 type Failure = Partial<Record<'message' | 'Message' | 'statusText', unknown>>;
 
 const MOST_LAYERS = 4;
+const MOST_MODALS = 9;
 
 /** The dialogs stay out of the first bundle; start-up calls this early, because they must open without network. */
 export async function loadDialogs(): Promise<void> {
@@ -107,7 +108,8 @@ export async function showLoading(message: string, duration = 0): Promise<HTMLIo
 export const hideLoading = () => dismissLayers(loadingController, 1);
 export const dismissAlertLayer = () => dismissLayers(alertController);
 export const dismissToasttLayer = () => dismissLayers(toastController);
-export const dismissModalLayers = () => dismissLayers(modalController);
+export const dismissModalLayers = () => dismissLayers(modalController, MOST_MODALS);
+export const dismissTopModal = () => dismissLayers(modalController, 1);
 
 /** Closes an open yes-or-no question unanswered. A notice stays: it may say why the login has ended. */
 export async function withdrawQuestion(): Promise<void> {

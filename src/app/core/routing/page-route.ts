@@ -69,4 +69,4 @@ async function closeTopOverlay(router: Router): Promise<boolean> {
 }
 
 /** Stands in for every page that is not built yet. */
-export const comingSoon = () => import('./coming-soon.page').then((m) => m.ComingSoonPage);
+export const comingSoon = () => import('@app/shared/components/coming-soon.page').then((m) => m.ComingSoonPage);

@@ -12,7 +12,6 @@ import { dayOf } from '../rules/flight-times';
 import { FlightPassengers } from './flight-passengers';
 import { FlightSearch } from './flight-search';
 import { FlightTimeout } from './flight-timeout';
-import { dismissAllTopOverlays } from './modals';
 import { NewestAnswer } from './newest-answer';
 
 const MOST_PASSENGERS = 9;
@@ -71,7 +70,7 @@ export class FlightOffers {
   }
 
   private async getFlightList(): Promise<FlightJourneyEntity> {
-    await dismissAllTopOverlays();
+    await AppHelper.dismissModalLayers();
     await this.passengers.addSelfForEachLeg();
     await this.passengers.markDefaultPolicyPassenger();
     this.listedLeg = legOf(this.search.get());

@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { Injector, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { UserScope } from '@app/core/identity/user-scope';
@@ -18,13 +18,12 @@ import { FlightRefund } from '../models/order-request.models';
 import { OrderEntity, OrderHotelEntity } from '../models/order.models';
 import { OrderService } from '../order.service';
 import { PayWay } from '../payment/pay.models';
-import { FlightChangeStart } from './flight-change';
 import { actionNotices, orderActionTexts } from './order-actions.texts';
 import { askForSmsCode } from './sms-code-dialog';
 
 /** Does what order cards ask for, one thing at a time. A page creates it in a field initialiser. */
 export class OrderActions {
-  private readonly flightChange = inject(FlightChangeStart);
+  private readonly injector = inject(Injector);
   private readonly orderService = inject(OrderService);
   private readonly overlays = inject(Overlays);
   private readonly tmcService = inject(TmcService);
@@ -46,11 +45,17 @@ export class OrderActions {
   }
 
   onExchangeFlightTicket(wish: FlightChangeEvent): Promise<void> {
-    return this.submission.run(() => this.flightChange.begin('domestic', wish));
+    return this.submission.run(async () => {
+      const { FlightChangeStart } = await this.userScope.keep(import('@app/flight/flight-change'));
+      await this.injector.get(FlightChangeStart).begin(wish);
+    });
   }
 
   onExchangeFlightGpTicket(wish: FlightChangeEvent): Promise<void> {
-    return this.submission.run(() => this.flightChange.begin('gp', wish));
+    return this.submission.run(async () => {
+      const { FlightGpChangeStart } = await this.userScope.keep(import('@app/flight-gp/flight-gp-change'));
+      await this.injector.get(FlightGpChangeStart).begin(wish);
+    });
   }
 
   onAbolishOrder({ orderId, ticketId, tag }: AbolishOrderEvent): Promise<void> {

@@ -1,11 +1,12 @@
 import { textTable } from '@app/core/language/text-table';
+import { quickPayTexts } from '@app/tmc/booking-support/quick-pay.texts';
 
 export const payTexts = textTable(
   {
     pickerTitle: '请选择支付方式',
     cancel: '取消',
     confirm: '确定',
-    quickPay: '快钱快捷',
+    quickPay: quickPayTexts.chinese.label,
     paid: '订单支付成功',
     failed: '支付失败',
     refused: '操作失败',
@@ -23,7 +24,7 @@ export const payTexts = textTable(
     pickerTitle: 'Please select payment method',
     cancel: 'Cancel',
     confirm: 'OK',
-    quickPay: 'Quick pay',
+    quickPay: quickPayTexts.english.label,
     paid: 'The order has been paid.',
     failed: 'The payment failed.',
     refused: 'The payment could not be started.',

@@ -23,7 +23,7 @@ describe('the text directives', () => {
     const { element, component } = render(HostComponent);
     const tips = () => [...document.querySelectorAll<HTMLIonToastElement>('ion-toast')].map((toast) => toast.message);
     element.querySelectorAll('p').forEach((text) => text.click());
-    await expect.poll(tips, { timeout: 10_000 }).toEqual([component.number]);
+    await expect.poll(tips).toEqual([component.number]);
   });
 
   it('grows a text area until its text fits', async () => {

@@ -2,11 +2,11 @@ import { Injectable, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { textsInUse } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
-import { payTexts } from '@app/order/payment/pay.texts';
 import { TravelUrlAnswer, TravelUrlQuery } from '../models/booking.models';
 import { OrganizationEntity, SelectItem } from '../models/company.models';
 import { CredentialsEntity } from '../models/credential.models';
 import { injectRequests, listOrEmpty, orElse } from '@app/core/api/requests';
+import { quickPayTexts } from './quick-pay.texts';
 
 const PATIENT = { Timeout: 60 };
 
@@ -84,7 +84,7 @@ export class BookingSupport {
   }
 
   getQuickexpressPayWay() {
-    return { label: textsInUse(payTexts).quickPay, value: 'quickexpress' };
+    return { label: textsInUse(quickPayTexts).label, value: 'quickexpress' };
   }
 
   /** The notice that prices have gone stale: created, but left to the caller to present. */

@@ -106,7 +106,7 @@ class BookingFormPage {
 
 const tap = (text: string) => page.getByRole('button', { name: text }).last().click();
 const overlaysClosed = () =>
-  vi.waitFor(() => expect(document.querySelector('ion-modal, ion-popover, ion-alert')).toBeNull(), 5000);
+  vi.waitFor(() => expect(document.querySelector('ion-modal, ion-popover, ion-alert')).toBeNull());
 
 async function choose(row: string, choice: string) {
   await tap(row);
@@ -122,7 +122,7 @@ async function pick(row: string, result: string, keyword?: string) {
   await overlaysClosed();
 }
 
-describe('the blocks of a booking form', { timeout: 30_000 }, () => {
+describe('the blocks of a booking form', () => {
   beforeEach(() => {
     logInAs();
     const application = { TravelNumber: 'T77', CostCenterCode: 'C7', CostCenterName: '展会' };

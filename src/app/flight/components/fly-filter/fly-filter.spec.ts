@@ -23,7 +23,7 @@ describe('flight filter', () => {
         );
         target?.click();
         return target;
-      }, 15_000);
+      });
     const tickedCabins = () => filterCondition.cabins.filter(({ isChecked }) => isChecked).map(({ label }) => label);
 
     await tap('[role="tab"]', '舱位');

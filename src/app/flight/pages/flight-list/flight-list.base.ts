@@ -30,7 +30,7 @@ import {
 import { sortByPrice, sortByTime } from '../../rules/flight-list';
 import { checkCabinsAndPolicy } from './cabin-check';
 import { FlightListTab } from './components/flight-list-footer.component';
-import { EntryParameters, injectEntries } from './entry-parameters';
+import { injectEntries } from '@app/core/routing/entries';
 import { FlightColumn } from './flight-column';
 import { FlightListTexts, flightListNotices } from './flight-list.texts';
 
@@ -70,7 +70,7 @@ export abstract class FlightListBasePage implements OnInit, AfterViewInit, CanCo
   private readonly router = inject(Router);
   private readonly staffService = inject(StaffService);
   private readonly userScope = inject(UserScope);
-  private readonly entries = injectEntries();
+  private readonly entries = injectEntries('doRefresh', 'isClearBookInfos');
   private readonly loading = new Latest();
   private readonly opening = new Submission();
   private fetchedSearch = new SearchFlightModel();
@@ -245,7 +245,10 @@ export abstract class FlightListBasePage implements OnInit, AfterViewInit, CanCo
     else this.doRefresh(false, true);
   }
 
-  private async onEntry({ doRefresh, isClearBookInfos }: EntryParameters): Promise<void> {
+  private async onEntry({
+    doRefresh,
+    isClearBookInfos,
+  }: Record<'doRefresh' | 'isClearBookInfos', boolean>): Promise<void> {
     this.pageUrl = this.router.url;
     if (isClearBookInfos && this.hasTimeout) this.flightService.clearSelectedBookInfos();
     this.isWatchingTimeout = this.hasTimeout;

@@ -183,9 +183,11 @@ describe('what an order card does', () => {
   });
 
   it.each([true, false])('reports a train refund only when it was requested (%s)', async (isRequested) => {
-    vi.spyOn(TestBed.inject(TrainService), 'refund').mockResolvedValue(isRequested);
+    const refund = vi.spyOn(TestBed.inject(TrainService), 'refund').mockResolvedValue(isRequested);
     const { tap, events } = show(Df, { OrderTrainTickets: [trainTicket('t', { isShowRefundButton: true })] });
     await tap('退票');
+    await vi.waitFor(() => expect(refund).toHaveBeenCalled());
+    await settle();
     expect(events).toEqual(isRequested ? [['refundTrainTicket', undefined]] : []);
   });
 });

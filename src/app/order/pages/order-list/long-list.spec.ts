@@ -22,7 +22,7 @@ describe('LongListDirective', () => {
 
     fixture.componentRef.setInput('rows', next);
     fixture.detectChanges();
-    await vi.waitFor(() => expect(shown().map((row) => Number(row.textContent))).toEqual(next), { timeout: 10_000 });
+    await vi.waitFor(() => expect(shown().map((row) => Number(row.textContent))).toEqual(next));
     expect(element.contains(first)).toBe(isKept);
   });
 });

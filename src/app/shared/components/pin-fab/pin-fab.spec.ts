@@ -20,7 +20,7 @@ describe('PinFabComponent', () => {
     await expect.element(button).not.toBeVisible();
     await content?.scrollToPoint(0, 900);
     await button.click();
-    await expect.element(button, { timeout: 3000 }).not.toBeVisible();
+    await expect.element(button).not.toBeVisible();
     expect((await content?.getScrollElement())?.scrollTop).toBe(0);
   });
 });

@@ -19,7 +19,7 @@ describe('TabsContainerComponent', () => {
     await vi.waitFor(() => {
       const { left, width } = tab.element().getBoundingClientRect();
       expect(left + width / 2).toBeCloseTo(window.innerWidth / 2, -1);
-    }, 3000);
+    });
     expect(picked).toMatchObject([{ label: '种类15', value: 15 }]);
   });
 });

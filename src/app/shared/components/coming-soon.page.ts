@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { textTable, textsInUse } from '../language/text-table';
+import { PAGE_CONTROLS } from '../page-controls';
+import { textTable, textsInUse } from '@app/core/language/text-table';
 
 const comingSoonTexts = textTable(
   { title: '即将上线', note: '这个页面还在建设中' },
