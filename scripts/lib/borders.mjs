@@ -1,15 +1,22 @@
-import { dirname, relative, resolve, sep } from 'node:path';
+import { importRule, targetOf } from './imports.mjs';
 
-const GROUND = ['core', 'shared'];
+/** The folders of `src/app`, from the ground up. Each imports from itself and from lower floors. */
+const FLOORS = [
+  ['core'],
+  ['shared'],
+  ['tmc', 'update'],
+  ['login', 'order'],
+  ['flight', 'hotel', 'train'],
+  ['international-flight', 'international-hotel', 'flight-gp', 'flight-dynamic', 'travel', 'car'],
+  ['account', 'home'],
+];
 
-const placeOf = (path) => relative('.', path).split(sep).join('/');
 const areaOf = (place) => /^src\/app\/([^/]+)\//.exec(place)?.[1];
+const floorOf = (area) => FLOORS.findIndex((areas) => areas.includes(area));
+const isOfPage = (place) => place.includes('/pages/');
 
 function faultOf(from, source, isTypeOnly) {
-  const isRelative = source.startsWith('.');
-  const to = isRelative
-    ? placeOf(resolve(dirname(from), source))
-    : source.replace('@app/', 'src/app/').replace('@testing/', 'src/testing/');
+  const to = targetOf(from, source);
   const isTest = from.endsWith('.spec.ts') || from.endsWith('.testing.ts');
   if (from.startsWith('server/') && to.startsWith('src/'))
     return 'The stand-in server is another system: it takes nothing from the app.';
@@ -17,23 +24,17 @@ function faultOf(from, source, isTypeOnly) {
 
   const [own, other] = [areaOf(from), areaOf(to)];
   if (own && !isTest && to.startsWith('src/testing/')) return 'Fakes are for tests only.';
-  if (!own || !other || own === other) return undefined;
-  if (isRelative) return 'Reach other features through "@app/".';
-  if (isTest || isTypeOnly || GROUND.includes(other)) return undefined;
-  if (to.endsWith('.routes'))
-    return from === 'src/app/app.routes.ts' ? undefined : 'Only the app gathers route tables.';
-  if (GROUND.includes(own)) return 'Core and shared code stand on no feature; load what is needed with import().';
-  return to.includes('/pages/') ? "Another feature's page is reached by route, or loaded with import()." : undefined;
+  if (!own || own === other || !to.startsWith('src/app/')) return undefined;
+  if (other && source.startsWith('.')) return 'Reach other features through "@app/".';
+  if (isTest || isTypeOnly) return undefined;
+  if (!other) return "Only main.ts imports the app's root.";
+  if (floorOf(own) < 0 || floorOf(other) < 0) return 'Give the new folder a floor in scripts/lib/borders.mjs.';
+  if (to.endsWith('.routes')) return 'Only the app gathers route tables.';
+  if (isOfPage(to)) return "Another feature's page is reached by route, or loaded with import().";
+  // No other feature imports a page, so a page may use any of them.
+  if (isOfPage(from) || floorOf(other) < floorOf(own)) return undefined;
+  return `"${other}" is not on a floor below "${own}": move what is needed down, or load it with import().`;
 }
 
 /** The lint rule that holds the borders between features. */
-export const borders = {
-  create(context) {
-    const check = (node) => {
-      const isTypeOnly = node.importKind === 'type' || node.exportKind === 'type';
-      const message = node.source && faultOf(placeOf(context.filename), node.source.value, isTypeOnly);
-      if (message) context.report({ node, message });
-    };
-    return { ImportDeclaration: check, ExportNamedDeclaration: check, ExportAllDeclaration: check };
-  },
-};
+export const borders = importRule(faultOf);
