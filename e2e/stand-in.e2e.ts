@@ -1,4 +1,6 @@
 import { createHash } from 'node:crypto';
+import { once } from 'node:events';
+import { get } from 'node:http';
 import { Envelope, TOKEN } from '../server/protocol';
 import { StandInServer } from '../server/stand-in-server';
 import { DemoLogin } from '../server/world/accounts';
@@ -66,4 +68,11 @@ test('the stand-in takes a travel application from its draft to its removal', as
   expect(await listed(FormStatus.Closed)).toHaveLength(1);
   await ask('Remove', { Id });
   expect(await listed()).toEqual([]);
+});
+
+test('the stand-in serves nothing from outside the folder of the app', async ({ server }) => {
+  const request = { host: '127.0.0.1', port: new URL(server.url).port, headers: { 'accept-encoding': 'gzip' } };
+  const [response] = await once(get({ ...request, path: '*/../../../../eslint.config.js' }), 'response');
+  response.resume();
+  expect(response.statusCode).toBeGreaterThanOrEqual(400);
 });
