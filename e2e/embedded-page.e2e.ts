@@ -1,7 +1,7 @@
 import { Page } from '@playwright/test';
 import { expectShown, openAs, tap } from './support/app';
 import { pressBack, pressBackInVain } from './support/gestures';
-import { field } from './support/login';
+import { field, logIn } from './support/login';
 import { expect, test } from './support/test';
 
 const HOME = /tmc-home/;
@@ -38,6 +38,14 @@ test('the privacy policy opens from the login page, which keeps what was typed',
   await control(page, '关闭').click();
   await expect(page.locator('iframe')).toHaveCount(0);
   await expect(name).toHaveValue('lin');
+});
+
+test('a link cannot have the ticket handed to a framed page as the language', async ({ page, server }) => {
+  await page.goto('/?ticketName=language');
+  await logIn(page, 'lin');
+  await expect(page).toHaveURL(HOME);
+  await openWebPage(page, `${server.url}/framed.html`);
+  await expect(page.locator('iframe')).toHaveAttribute('src', `${server.url}/framed.html?opentype=iframe&lang=cn`);
 });
 
 test.describe('logged in', () => {

@@ -22,6 +22,22 @@ describe('ticket', () => {
     AppHelper.initlizeQueryParamers(`/?${query}`);
     expect([AppHelper.getTicketName(), AppHelper.getTicket()]).toEqual([name, ticket]);
   });
+
+  it.each([
+    'language',
+    'LANGUAGE',
+    'Style',
+    'loginToken',
+    'wechatopenid',
+    'wechatopenid%3Dx',
+    'domain',
+    'flight_cached_histories_cities_key',
+    'constructor',
+  ])('cannot be named %s by a link', (name) => {
+    AppHelper.initlizeQueryParamers(`/?ticketName=${name}`);
+    AppHelper.setTicket('secret');
+    expect([AppHelper.getTicketName(), document.cookie]).toEqual(['ticket', 'ticket=secret']);
+  });
 });
 
 describe('local store', () => {

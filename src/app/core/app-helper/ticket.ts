@@ -1,11 +1,11 @@
-import { isProtocolField } from '../api/protocol-fields';
 import { getCookieValue, setCookie } from './cookies';
 import { getStorage, setStorage } from './local-store';
 import { getQueryParamers, setQueryParamers } from './start-parameters';
+import { canNameTicket } from './ticket-names';
 
 export function getTicketName(): string {
   const names = [getQueryParamers()['ticketName'], getStorage('ticketName'), getCookieValue('ticketName')];
-  return names.find((name) => name && name !== 'null' && !isProtocolField(name)) ?? 'ticket';
+  return names.find(canNameTicket) ?? 'ticket';
 }
 
 export function getTicket(): string | undefined {

@@ -21,6 +21,11 @@ describe('getUrl', () => {
     ['path://login', ''],
   ])('makes of %s', (given, expected) => expect(getUrl(given)).toBe(expected));
 
+  it('keeps to itself a stored language that is none', () => {
+    AppHelper.setStorage('language', 'f3a9c1d27be04a55');
+    expect(getUrl('https://a.example')).toBe('https://a.example?opentype=iframe');
+  });
+
   it('marks iOS', () => {
     fakeUserAgent('iPhone');
     expect(getUrl('http://a.example')).toBe('http://a.example?opentype=iframe&isIos=true&lang=cn');

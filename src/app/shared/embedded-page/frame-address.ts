@@ -1,6 +1,8 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { webAddressOf } from '@app/core/routing/web-address';
 
+const LANGUAGE_CODE = /^[a-z]{2,3}([-_][a-z]{2,4})?$/i;
+
 // The mark counts anywhere in the address, and the parameter goes at the very end: framed pages with hash routes read it there.
 function withParameter(address: string, mark: string, parameter: string): string {
   return address.includes(mark) ? address : `${address}${address.includes('?') ? '&' : '?'}${parameter}`;
@@ -12,7 +14,9 @@ export function getUrl(given: string | null | undefined): string {
   if (!address) return '';
   address = withParameter(address, 'opentype=iframe', 'opentype=iframe');
   if (AppHelper.isIos()) address = withParameter(address, 'isIos', 'isIos=true');
-  return withParameter(address, 'lang', `lang=${encodeURIComponent(AppHelper.getLanguage())}`);
+  // The page may be anybody's, and a link may once have had the ticket stored as the language.
+  const language = AppHelper.getLanguage();
+  return LANGUAGE_CODE.test(language) ? withParameter(address, 'lang', `lang=${language}`) : address;
 }
 
 /** Gets a reload past the web view's cache. */

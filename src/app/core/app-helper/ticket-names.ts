@@ -1,0 +1,25 @@
+import { isProtocolFieldInAnyCase } from '../api/protocol-fields';
+
+const START_PARAMETERS = `
+  ticketName language style path unloginpath routehome unroutehome message isDebug tmcid openid
+  wechatcode wechatminicode dingtalkcode wechatopenid wechatminiopenid dingtalkopenid wechatPayResultNumber
+  IsForceBindMobile IsForceModifyPassword travelFormId travelNumber
+  tabId orderId isApproval isCheckPay payResult isConfirming cityCode cityName date`;
+
+const STORAGE_KEYS = `
+  loginName loginToken isreadprivacy IsShowThirdPartyLogin apphcpversion pushDeviceToken tts_enabled
+  preferance_mode historyDomesticAirports lostBookings unconfirmedPayments`;
+
+/** A new start parameter or cookie belongs in here, and so does a storage key without "_key" in it. */
+const TAKEN = new Set(`${START_PARAMETERS} ${STORAGE_KEYS}`.toLowerCase().trim().split(/\s+/));
+
+/**
+ * A link chooses the name under which the ticket is kept among the start parameters, in the store and as a cookie.
+ * Under a name that means something else, the app would hand the ticket to whoever gets that value.
+ */
+export function canNameTicket(name: unknown): name is string {
+  // With a blank or a "=" in it, the cookie would get another name than the one that was checked.
+  if (typeof name !== 'string' || !/^[\w.-]+$/.test(name) || name === 'null' || name in Object.prototype) return false;
+  const lowerCase = name.toLowerCase();
+  return !TAKEN.has(lowerCase) && !lowerCase.includes('_key') && !isProtocolFieldInAnyCase(name);
+}
