@@ -32,6 +32,25 @@ async function openPage(methods: Parameters<typeof fakeApi>[0] = {}) {
 }
 
 describe('the flight booking page', () => {
+  it.each([
+    ['books', false],
+    ['saves', true],
+  ])('%s with the contacts, and leaves nothing that could be booked again', async (_, isSave) => {
+    const { page, api, navigate, service } = await openPage({ [BOOK]: () => ({ TradeNo: '7' }) });
+    page.addContacts = [{ accountId: '5', name: '周', mobile: '137', notifyLanguage: 'cn' }];
+    await page.bookFlight(isSave);
+
+    const [request] = api.sent(BOOK);
+    expect.soft(request).toMatchObject({ Linkmans: [{ Id: '5', Name: '周', Mobile: '137', MessageLang: 'cn' }] });
+    expect.soft(request).toMatchObject({ IsFromOffline: isSave, IsForbidAutoIssue: isSave });
+    expect.soft(service.getPassengerBookInfos()).toEqual([]);
+    expect.soft(page.isSubmitDisabled).toBe(true);
+    const { toCity, Date: date } = service.getSearchFlightModel();
+    expect(navigate).toHaveBeenCalledWith(['checkout-success'], {
+      queryParams: expect.objectContaining({ tabId: 1, orderId: '7', cityCode: toCity?.CityCode, date }),
+    });
+  });
+
   it('books nothing after a failed initialisation', async () => {
     const { page, api } = await openPage({ [INITIALIZE]: () => refusal('舱位不存在') });
     await page.bookFlight(false);
