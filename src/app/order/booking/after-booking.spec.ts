@@ -9,7 +9,8 @@ import { StaffService } from '@app/tmc/staff.service';
 import { fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { render, runClockUntil } from '@testing/render';
-import { AfterBooking, Booking } from './after-booking';
+import { AfterBooking } from './after-booking';
+import { Booking } from './booking.models';
 import { OrderEntity } from '../models/order.models';
 import { PayService } from '../payment/pay.service';
 
@@ -66,6 +67,42 @@ describe('AfterBooking', () => {
     expect(api.sent(CHECK)).toHaveLength(6);
     expect(dialogs.alerts).toEqual(['您的订单正在预订，请稍后到“我的订单”中支付']);
     expect(checkout()).toMatchObject({ payResult: false });
+  });
+
+  it('checks the payment as often and as slowly as the booking says', async () => {
+    const { api, run } = setUp();
+    fakeApi({ [CHECK]: () => refusal() });
+    const start = Date.now();
+    await run({ payCheck: { interval: 5000, tries: 4 } });
+    expect(api.sent(CHECK)).toHaveLength(4);
+    expect(Date.now() - start).toBeGreaterThanOrEqual(20_000);
+  });
+
+  it.each<[string, BookResult, Partial<Booking>, string[], number]>([
+    ['pays before approval', { IsCheckPay: true, HasTasks: true }, {}, [], 1],
+    ['is told of the approval', { IsCheckPay: true, HasTasks: true }, { isToldToWait: () => true }, ['需要审批'], 0],
+    ['is told to wait', {}, { isToldToWait: () => true }, ['正在预订'], 0],
+    ['pays without a check', {}, { isPayableUnchecked: true }, [], 1],
+    ['only reads the closing notice', { IsCheckPay: true }, { closingNotice: '下单成功!' }, ['下单成功!'], 0],
+  ])('by the terms of the booking, a secretary %s', async (_, answer, terms, alerts, payments) => {
+    const { pay, run, dialogs } = setUp({ TradeNo: '7', ...answer });
+    vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(false);
+    await run(terms);
+    expect(dialogs.alerts).toEqual(alerts.map((words) => expect.stringContaining(words)));
+    expect(pay).toHaveBeenCalledTimes(payments);
+  });
+
+  it('can end on the order list, once and before the pay page opens, and then forgets the booking', async () => {
+    const { pay, navigate, run, runOnNewPage, dialogs } = setUp();
+    pay.mockImplementationOnce(async (_bill, _ways, beforeLeaving) => {
+      await beforeLeaving?.();
+      expect(navigate).toHaveBeenCalled();
+      return 'unpaid';
+    });
+    await run({ lastPage: 'order-list' });
+    expect(navigate.mock.calls).toEqual([[['order-list'], { queryParams: { tabId: 1 }, replaceUrl: true }]]);
+    await runOnNewPage();
+    expect(dialogs.alerts).toEqual([]);
   });
 
   it('does not hold the page for six time-outs of the payment check', async () => {

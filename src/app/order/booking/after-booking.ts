@@ -1,5 +1,5 @@
 import { DestroyRef, inject } from '@angular/core';
-import { Params, Router } from '@angular/router';
+import { NavigationExtras, Router } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { delay, firstOf } from '@app/core/async/timers';
@@ -8,11 +8,12 @@ import { UserScope } from '@app/core/identity/user-scope';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { textsInUse } from '@app/core/language/text-table';
 import { BookResult } from '@app/tmc/models/booking.models';
-import { OrderStatusType, OrderTravelPayType } from '@app/tmc/models/order.models';
+import { OrderStatusType } from '@app/tmc/models/order.models';
 import { injectRequests, orElse } from '@app/core/api/requests';
 import { StaffService } from '@app/tmc/staff.service';
 import { TmcService } from '@app/tmc/tmc.service';
 import { afterBookingTexts } from './after-booking.texts';
+import { Booking } from './booking.models';
 import { LostBooking, isUnanswered, mayStillCome, ordersSince } from '../lost-order';
 import { OrderListAnswer } from '../models/order-request.models';
 import { OrderEntity } from '../models/order.models';
@@ -20,39 +21,24 @@ import { ProductItemType, orderTypeOf } from '../models/product-tabs';
 import { OpenMatters } from '../open-matters';
 import { OrderChanges } from '../order-changes';
 import { isPaidByTraveller } from '../order-rules';
-import { PayOutcome, PayWay } from '../payment/pay.models';
+import { PayOutcome } from '../payment/pay.models';
 import { PayService } from '../payment/pay.service';
 
+const USUAL_PAY_CHECK = { interval: 3000, tries: 6 };
 const SEARCH_TRIES = 3;
+const SEARCH_PAUSE = 3000;
 const LIST_TIMEOUT = 8;
 /** No booking waits longer for the list of earlier orders. */
 const EARLIER_ORDERS_WAIT = 1500;
 /** The page cannot be left during the payment check, and on a dead line each check takes a minute. */
 const LONGEST_PAY_CHECK = 60_000;
 
-export interface Booking {
-  product: ProductItemType;
-  /** Sends the booking request. */
-  book(): Promise<BookResult | null | undefined>;
-  /** Recognises this booking among the newest orders, should its answer get lost. Better too strict than too lax. */
-  isItsOrder(order: OrderEntity): boolean;
-  /** Called as soon as the order exists, before any payment. */
-  onPlaced?(orderId: string): void;
-  payType?: OrderTravelPayType;
-  /** An agent's offline save: nothing is checked or paid. */
-  isSave?: boolean;
-  /** By default quick pay, when the traveller pays himself. */
-  extraPayWays?: readonly PayWay[];
-  /** For the hotels that the last page recommends. */
-  destination?: { cityCode?: string; cityName?: string; date?: string };
-}
-
 type OfProduct = Pick<Booking, 'product'>;
 type PlacedOrder = BookResult & { TradeNo: string };
 
 /**
- * The road from a checked booking request to the checkout page: order, payment check, payment.
- * Create it in a field initialiser of the page, which must refuse to be left while `isRunning`.
+ * The road from a checked booking request to the last page: order, payment check, payment.
+ * A `BookingFlow` holds it for its page, which must refuse to be left while `isRunning`.
  */
 export class AfterBooking {
   isRunning = false;
@@ -72,7 +58,7 @@ export class AfterBooking {
   private readonly userScope = inject(UserScope);
   private readonly lostBookings = new OpenMatters<LostBooking>('lostBookings');
 
-  constructor(private readonly poll = { interval: 3000, tries: 6 }) {
+  constructor() {
     this.userScope.onChange(() => (this.isRunning = false));
   }
 
@@ -150,7 +136,7 @@ export class AfterBooking {
       const order = ordersSince(lost, orders).find(booking.isItsOrder);
       if (order) return order;
       if (count === SEARCH_TRIES) return orders ? 'notFound' : 'cannotSearch';
-      await this.pause();
+      await this.pause(SEARCH_PAUSE);
     }
   }
 
@@ -169,25 +155,29 @@ export class AfterBooking {
 
   private async settle(booking: Booking, order: PlacedOrder): Promise<void> {
     booking.onPlaced?.(order.TradeNo);
-    const outcome = await this.whileHere(booking.isSave ? this.confirmSave() : this.pay(booking, order));
+    const notice = booking.isSave ? textsInUse(afterBookingTexts).saved : booking.closingNotice;
+    const outcome = await this.whileHere(notice ? this.closeWith(notice) : this.pay(booking, order));
     await this.checkOut(booking, order, outcome);
   }
 
-  private async confirmSave(): Promise<PayOutcome> {
-    await AppHelper.alert(textsInUse(afterBookingTexts).saved);
+  private async closeWith(notice: string): Promise<PayOutcome> {
+    await AppHelper.alert(notice);
     return 'unpaid';
   }
 
   private async pay(booking: Booking, order: PlacedOrder): Promise<PayOutcome> {
     const { TradeNo, IsCheckPay, HasTasks } = order;
     const isOwnMoney = isPaidByTraveller(booking.payType);
-    const isPayable = IsCheckPay && (await this.behindOverlay('', () => this.checkPay(TradeNo)));
+    const isPayable = IsCheckPay
+      ? await this.behindOverlay('', () => this.checkPay(TradeNo, booking.payCheck))
+      : booking.isPayableUnchecked;
     const isSelf = await this.whileHere(this.staffService.isSelfBookType().catch(orElse(false)));
+    const isTold = booking.isToldToWait?.(isSelf, order) ?? isSelf;
     if (!isPayable) {
-      if (isSelf) await AppHelper.alert(LanguageHelper.Order.getBookTicketWaitingTip(IsCheckPay), true);
+      if (isTold) await AppHelper.alert(LanguageHelper.Order.getBookTicketWaitingTip(IsCheckPay), true);
       return IsCheckPay || isOwnMoney ? 'unpaid' : 'paid';
     }
-    if (isSelf && HasTasks) {
+    if (isTold && HasTasks) {
       await AppHelper.alert(LanguageHelper.Order.getBookTicketWaitingApprovToPayTip(), true);
       return 'unpaid';
     }
@@ -198,15 +188,12 @@ export class AfterBooking {
 
   private async checkOut(booking: Booking, order: PlacedOrder, outcome: PayOutcome): Promise<void> {
     const name = this.nameOf(booking);
-    const isShown = await this.leaveFor('checkout-success', {
-      tabId: booking.product,
-      ...booking.destination,
-      orderId: order.TradeNo,
-      isApproval: !!order.HasTasks,
-      isCheckPay: !!order.IsCheckPay || isPaidByTraveller(booking.payType),
-      payResult: outcome === 'paid',
-      ...(outcome === 'unknown' && { isConfirming: true }),
-    }).catch(() => {
+    const arrival =
+      booking.lastPage === 'order-list'
+        ? // Unlike the checkout page the list lets one step back, which must not lead to the spent form.
+          this.showOrders(booking, { replaceUrl: true })
+        : this.showCheckout(booking, order, outcome);
+    const isShown = await arrival.catch(() => {
       // The page's code could not be fetched, and a bare network error would read as a failed booking.
       throw textsInUse(afterBookingTexts).placedUnseen(order.TradeNo);
     });
@@ -214,22 +201,35 @@ export class AfterBooking {
     if (isShown) this.lostBookings.delete(name);
   }
 
-  private showOrders({ product }: OfProduct): Promise<boolean> {
-    return this.leaveFor('order-list', { tabId: product });
+  private showCheckout(booking: Booking, order: PlacedOrder, outcome: PayOutcome): Promise<boolean> {
+    const queryParams = {
+      tabId: booking.product,
+      ...booking.destination?.(),
+      orderId: order.TradeNo,
+      isApproval: !!order.HasTasks,
+      isCheckPay: !!order.IsCheckPay || isPaidByTraveller(booking.payType),
+      payResult: outcome === 'paid',
+      ...(outcome === 'unknown' && { isConfirming: true }),
+    };
+    return this.leaveFor('checkout-success', { queryParams });
+  }
+
+  private showOrders({ product }: OfProduct, extras?: NavigationExtras): Promise<boolean> {
+    return this.leaveFor('order-list', { ...extras, queryParams: { tabId: product } });
   }
 
   /** A run leaves its page once. */
-  private async leaveFor(path: string, queryParams: Params): Promise<boolean> {
+  private async leaveFor(path: string, extras: NavigationExtras): Promise<boolean> {
     if (!this.isRunning) return false;
     this.isRunning = false;
-    return this.router.navigate([path], { queryParams });
+    return this.router.navigate([path], extras);
   }
 
   /** Seats must be held before an order can be paid, and that takes the server a while. */
-  private async checkPay(orderId: string): Promise<boolean> {
+  private async checkPay(orderId: string, { interval, tries } = USUAL_PAY_CHECK): Promise<boolean> {
     const deadline = Date.now() + LONGEST_PAY_CHECK;
-    for (let count = 0; count < this.poll.tries && Date.now() < deadline; count++) {
-      await this.pause();
+    for (let count = 0; count < tries && Date.now() < deadline; count++) {
+      await this.pause(interval);
       if (await this.whileHere(this.tmcService.checkPay(orderId, false))) return true;
     }
     return false;
@@ -245,8 +245,8 @@ export class AfterBooking {
     }
   }
 
-  private pause(): Promise<void> {
-    return this.whileHere(delay(this.poll.interval));
+  private pause(ms: number): Promise<void> {
+    return this.whileHere(delay(ms));
   }
 
   /** Ends the road without a word when the page or its user has gone. */

@@ -85,14 +85,14 @@ export class FlightBookDfPage extends FlightBookBase {
     return true;
   }
 
-  protected override async confirmRefresh(): Promise<boolean> {
-    if (!this.flightService.checkIfTimeout()) return super.confirmRefresh();
+  protected override async mayRefresh(): Promise<boolean> {
+    if (!this.flightService.checkIfTimeout()) return true;
     if (await this.flightService.showTimeoutPop(false, this.pageUrl)) await this.router.navigate(['flight-list']);
     return false;
   }
 
-  protected override showForm(form: FlightBookForm): void {
-    super.showForm(form);
+  protected override onShown(form: FlightBookForm): void {
+    super.onShown(form);
     this.rules = ticketNotices(form.vmCombindInfos);
     this.companyLookup.run(
       () => Promise.all([this.tmcService.checkIfHasCostCenter(), this.tmcService.checkIfHasOrganizations()]),

@@ -21,7 +21,7 @@ async function openPage(methods: Parameters<typeof fakeApi>[0] = {}) {
   const dialogs = fakeDialogs();
   service.setPassengerBookInfosSource([chosenEntry('a', '1')]);
   const { component: page } = render(FlightBookDfPage);
-  await vi.waitFor(() => expect(page.form ?? page.initialisation.failure).toBeTruthy(), 5000);
+  await vi.waitFor(() => expect(page.flow.form ?? page.flow.failure).toBeTruthy(), 5000);
   const mayLeave = () =>
     page.canDeactivate(
       {} as ActivatedRouteSnapshot,
@@ -38,13 +38,13 @@ describe('the flight booking page', () => {
   ])('%s with the contacts, and leaves nothing that could be booked again', async (_, isSave) => {
     const { page, api, navigate, service } = await openPage({ [BOOK]: () => ({ TradeNo: '7' }) });
     page.addContacts = [{ accountId: '5', name: '周', mobile: '137', notifyLanguage: 'cn' }];
-    await page.bookFlight(isSave);
+    await page.flow.submit(isSave);
 
     const [request] = api.sent(BOOK);
     expect.soft(request).toMatchObject({ Linkmans: [{ Id: '5', Name: '周', Mobile: '137', MessageLang: 'cn' }] });
     expect.soft(request).toMatchObject({ IsFromOffline: isSave, IsForbidAutoIssue: isSave });
     expect.soft(service.getPassengerBookInfos()).toEqual([]);
-    expect.soft(page.isSubmitDisabled).toBe(true);
+    expect.soft(page.flow.isSubmitDisabled).toBe(true);
     const { toCity, Date: date } = service.getSearchFlightModel();
     expect(navigate).toHaveBeenCalledWith(['checkout-success'], {
       queryParams: expect.objectContaining({ tabId: 1, orderId: '7', cityCode: toCity?.CityCode, date }),
@@ -53,28 +53,32 @@ describe('the flight booking page', () => {
 
   it('books nothing after a failed initialisation', async () => {
     const { page, api } = await openPage({ [INITIALIZE]: () => refusal('舱位不存在') });
-    await page.bookFlight(false);
-    expect([page.isSubmitDisabled, api.sent(BOOK)]).toEqual([true, []]);
+    await page.flow.submit(false);
+    expect([page.flow.isSubmitDisabled, api.sent(BOOK)]).toEqual([true, []]);
   });
 
   it('cannot be left or refreshed while it books, and says so when no order came of it', async () => {
     const answer = later();
     const { page, api, dialogs, mayLeave } = await openPage({ [BOOK]: () => answer.promise });
-    const booking = page.bookFlight(false);
+    const booking = page.flow.submit(false);
     await vi.waitFor(() => expect(api.sent(BOOK)).toHaveLength(1));
-    await page.refresh(false);
+    await page.flow.refresh(false);
     expect([mayLeave(), api.sent(INITIALIZE).length]).toEqual([false, 1]);
 
     answer.resolve({});
     await booking;
-    expect([dialogs.alerts, page.isSubmitDisabled, mayLeave()]).toEqual([['订单未能生成，请重新提交'], false, true]);
+    expect([dialogs.alerts, page.flow.isSubmitDisabled, mayLeave()]).toEqual([
+      ['订单未能生成，请重新提交'],
+      false,
+      true,
+    ]);
   });
 
   it('refuses stale fares, and then leads back to the flights', async () => {
     const { page, api, navigate, service, isStale, mayLeave } = await openPage();
     vi.spyOn(service, 'showTimeoutPop').mockResolvedValue(true);
     isStale.mockReturnValue(true);
-    await page.bookFlight(false);
+    await page.flow.submit(false);
     expect([api.sent(BOOK), mayLeave(), mayLeave()]).toEqual([[], false, true]);
     expect(navigate).toHaveBeenCalledWith(['flight-list'], { queryParams: { isClearBookInfos: true } });
   });
@@ -85,7 +89,7 @@ describe('the flight booking page', () => {
       { accountId: '5', name: '周', email: 'z@b.example', notifyLanguage: 'cn' },
       { notifyLanguage: '' },
     ];
-    await page.bookFlight(false);
+    await page.flow.submit(false);
     expect([dialogs.alerts, api.sent(BOOK)]).toEqual([['第2个联系人信息不能为空'], []]);
   });
 
@@ -98,7 +102,7 @@ describe('the flight booking page', () => {
       [INITIALIZE]: () => initialAnswer({ OutNumberNameArray: ['TravelNumber'], GetTravelNumberUrl: '/numbers' }),
       [TRAVEL_URL]: () => lookup.promise,
     });
-    const [field] = page.form?.vmCombindInfos[0].account.tmcOutNumberInfos ?? [];
+    const [field] = page.flow.form?.vmCombindInfos[0].account.tmcOutNumberInfos ?? [];
     field.value = picked;
     lookup.resolve({ key: 'E1', value: { Data: [{ TravelNumber: 'TA-1' }] } });
     await vi.waitFor(() => expect(field.isLoadingNumber).toBe(false));
@@ -109,6 +113,6 @@ describe('the flight booking page', () => {
     const { page } = await openPage();
     logInAs('1002');
     await settle();
-    expect(page.isSubmitDisabled).toBe(true);
+    expect(page.flow.isSubmitDisabled).toBe(true);
   });
 });

@@ -1,0 +1,62 @@
+import { TestBed } from '@angular/core/testing';
+import { fakeApi, later } from '@testing/fake-api';
+import { fakeDialogs, logInAs } from '@testing/fakes';
+import { BookingFlow } from './booking-flow';
+import { BookingSteps } from './booking.models';
+
+async function open(steps: Partial<BookingSteps<string>> = {}) {
+  logInAs();
+  fakeApi({ 'TmcApiOrderUrl-Order-List': () => ({ Orders: [] }) });
+  const book = vi.fn(() => Promise.reject('已售完'));
+  const flow = TestBed.runInInjectionContext(
+    () =>
+      new BookingFlow<string>({
+        product: 1,
+        hasChoices: () => true,
+        loadForm: async (previous = '') => `${previous}+`,
+        mayBook: async () => true,
+        bookingOf: () => ({ book, isItsOrder: () => true }),
+        ...steps,
+      }),
+  );
+  await flow.refresh(false);
+  return { flow, book };
+}
+
+describe('BookingFlow', () => {
+  it.each([
+    ['agrees', true, true, '++'],
+    ['declines', true, false, '+'],
+    ['is not even asked', false, true, '+'],
+  ])('refreshes only with consent: the user %s', async (_, mayRefresh, answer, form) => {
+    const { flow } = await open({ mayRefresh: async () => mayRefresh });
+    const { alerts } = fakeDialogs(answer);
+    await flow.refresh(true);
+    expect([flow.form, alerts.length]).toEqual([form, Number(mayRefresh)]);
+  });
+
+  it('takes no second tap while the checks wait', async () => {
+    const consent = later<boolean>();
+    const mayBook = vi.fn(() => consent.promise);
+    const { flow, book } = await open({ mayBook });
+    const { alerts } = fakeDialogs();
+    const taps = Promise.all([flow.submit(), flow.submit()]);
+    consent.resolve(true);
+    await taps;
+    expect([mayBook.mock.calls.length, book.mock.calls.length, alerts]).toEqual([1, 1, ['已售完']]);
+  });
+
+  it('does not book for a user who came while the checks waited', async () => {
+    const { flow, book } = await open({ mayBook: async () => (logInAs('1002'), true) });
+    await flow.submit();
+    expect([book.mock.calls, flow.isEmpty]).toEqual([[], true]);
+  });
+
+  it('lets the product tell a refusal in its own way', async () => {
+    const onFailure = vi.fn(async () => undefined);
+    const { flow } = await open({ onFailure });
+    const { alerts } = fakeDialogs();
+    await flow.submit();
+    expect([onFailure.mock.calls, alerts, flow.isSubmitDisabled]).toEqual([[['已售完']], [], false]);
+  });
+});
