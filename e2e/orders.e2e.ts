@@ -229,7 +229,7 @@ for (const { action, overlay } of [
     await page.locator(overlay).getByRole('button').last().click({ trial: true });
     const tapped = await page.locator(overlay).evaluate(async (element: Overlay) => {
       const closing = element.onWillDismiss();
-      element.dismiss();
+      void element.dismiss();
       await closing;
       return document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.localName;
     });

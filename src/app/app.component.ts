@@ -45,7 +45,7 @@ export class AppComponent {
     followUser();
     this.followLoading();
     this.followShell();
-    this.initializeApp();
+    void this.initializeApp();
   }
 
   private async initializeApp(): Promise<void> {
@@ -76,6 +76,6 @@ export class AppComponent {
       .subscribe(async (event) => event instanceof NavigationStart && (await shellPlugin('Keyboard'))?.hide?.());
     afterNextRender(hideSplashScreen);
     const injector = inject(Injector);
-    if (AppHelper.isApp()) import('@app/update/start-in-shell').then((m) => m.startInShell(injector));
+    if (AppHelper.isApp()) void import('@app/update/start-in-shell').then((m) => m.startInShell(injector));
   }
 }

@@ -42,7 +42,7 @@ export class ApiService {
   private readonly autoLogin = new SharedRequest((ticket: string) => this.tryAutoLogin(ticket));
 
   constructor() {
-    this.loadApiConfig(true);
+    void this.loadApiConfig(true);
     // Nobody waits for the former user's answers, and a slow one would keep the login page covered.
     this.userScope.onChange((hasSomebodyLeft) => hasSomebodyLeft && this.loading.hideAll());
   }
@@ -161,7 +161,7 @@ export class ApiService {
     if (ticketOf(request) !== heldTicket()) return answer;
     this.identityService.removeIdentity();
     if (request.IsShowMessage && answer.Message) AppHelper.alert(answer.Message);
-    if (request.IsRedirctLogin !== false) interruptForLogin(this.router);
+    if (request.IsRedirctLogin !== false) void interruptForLogin(this.router);
     return answer;
   }
 
@@ -183,7 +183,7 @@ export class ApiService {
     const { Data } = await envelopeOf(exchange, 30_000);
     if (!Data) throw LanguageHelper.getNetworkErrorTip();
     const config: ApiConfig = typeof Data === 'string' ? JSON.parse(atob(Data)) : Data;
-    this.storage.set(KEY_API_CONFIG_CACHE_KEY, config);
+    void this.storage.set(KEY_API_CONFIG_CACHE_KEY, config);
     return config;
   }
 }

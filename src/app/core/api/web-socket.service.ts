@@ -92,11 +92,11 @@ export class WebSocketService {
   executePullMessageHandle(): void {
     delete this.popMessage.value.results;
     this.checkForceLogout();
-    this.getMessageCount();
+    void this.getMessageCount();
   }
 
   checkForceLogout(): void {
-    this.identityService.identityCheck();
+    void this.identityService.identityCheck();
   }
 
   async getMessageCount(): Promise<void> {

@@ -31,7 +31,7 @@ export class ConfigService {
       .getIdentitySource()
       .pipe(takeUntilDestroyed())
       .subscribe((identity) => identity?.Ticket || this.disposal());
-    this.getConfigAsync();
+    void this.getConfigAsync();
   }
 
   /** Never rejects: without an answer it gives the built-in pictures and asks again the next time. */

@@ -15,7 +15,7 @@ export class MapService {
   private readonly lookup = new SharedRequest(() => this.findPosition());
 
   constructor() {
-    if (!AppHelper.isWechatMini()) this.initBMap();
+    if (!AppHelper.isWechatMini()) void this.initBMap();
   }
 
   /** Loads the provider's script once; a load that failed is tried again. */

@@ -35,7 +35,7 @@ export class Overlays {
   /** Has an overlay that was created elsewhere close when the user changes. */
   adopt(overlay: Overlay): void {
     this.shown.add(overlay);
-    overlay.onDidDismiss().then(() => this.shown.delete(overlay));
+    void overlay.onDidDismiss().then(() => this.shown.delete(overlay));
   }
 
   get isAnyShown(): boolean {
@@ -69,7 +69,7 @@ export class Overlays {
       closed = overlay.onDidDismiss<Result>();
       this.adopt(overlay);
       await overlay.present();
-      if (!isSameUser()) overlay.dismiss();
+      if (!isSameUser()) void overlay.dismiss();
     } finally {
       this.opening.delete(component);
     }

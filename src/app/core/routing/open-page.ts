@@ -5,5 +5,8 @@ import { AppHelper } from '../app-helper/app-helper';
 /** Gives a function that opens a page in the current style. */
 export function injectOpenPage() {
   const router = inject(Router);
-  return (path: string, queryParams?: Params) => router.navigate([AppHelper.getRoutePath(path)], { queryParams });
+  // Lint knows by this name that the call need not be awaited.
+  return function openPage(path: string, queryParams?: Params) {
+    return router.navigate([AppHelper.getRoutePath(path)], { queryParams });
+  };
 }

@@ -53,7 +53,7 @@ describe('the direction of a navigation', () => {
   ] as const)('is that of the newer when %s is overtaken by %s', async (first, second, direction) => {
     const navController = TestBed.inject(NavController);
     const asked = new Promise<void>((resolve) => askUser.mockImplementationOnce(() => new Promise(() => resolve())));
-    navController[first]('/list');
+    void navController[first]('/list');
     await asked;
     await (second === 'navigateRoot' ? navController[second]('/list') : router[second]('/list'));
     expect([router.url, navController.consumeTransition().direction]).toEqual(['/list_df', direction]);

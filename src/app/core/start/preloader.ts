@@ -29,7 +29,7 @@ export class Preloader {
 
   start(): void {
     // What fails here is fetched when it is needed.
-    this.zone.runOutsideAngular(() => this.preload().catch(() => undefined));
+    void this.zone.runOutsideAngular(() => this.preload().catch(() => undefined));
   }
 
   private async preload(): Promise<void> {

@@ -17,7 +17,7 @@ export class ThemeService {
   private readonly mode = new BehaviorSubject<ThemeMode | undefined>(undefined);
 
   constructor() {
-    this.initMode();
+    void this.initMode();
   }
 
   /** Silent until the mode is settled. */
@@ -29,7 +29,7 @@ export class ThemeService {
   setModeSource(mode: ThemeMode): void {
     document.body.classList.toggle('dark', mode === 'dark');
     this.mode.next(mode);
-    this.setAppStatusBar(mode);
+    void this.setAppStatusBar(mode);
   }
 
   cachePreferanceMode(mode: ThemeMode): Promise<void> {

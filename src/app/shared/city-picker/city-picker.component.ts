@@ -59,7 +59,7 @@ export class CityPickerComponent<City extends CodedCity> {
     this.isSearching = this.isFarDown = false;
     this.results.clear();
     if (this.searchbar) this.searchbar.value = '';
-    this.domesticPane?.scrollToTop();
+    void this.domesticPane?.scrollToTop();
   }
 
   protected onToggleSegmentsPage(isDomestic: boolean): void {
@@ -74,7 +74,7 @@ export class CityPickerComponent<City extends CodedCity> {
     this.isSearching ||= !!keyword;
     if (!this.isSearching) return;
     this.matches = this.catalogue?.search(keyword, this.isDomestic) ?? [];
-    this.results.reload();
+    void this.results.reload();
   }
 
   protected onChoose(city: City): void {

@@ -20,7 +20,7 @@ export class Downloads {
     const known = this.downloadItems.find((item) => item.url === url);
     const item = known ?? { url, name: getFileNameWithExt(url, name), ...NOT_STARTED };
     if (!known) this.downloadItems.push(item);
-    if (!known || known.failure) this.start(item);
+    if (!known || known.failure) void this.start(item);
     return this.onShowDonwloadItems();
   }
 

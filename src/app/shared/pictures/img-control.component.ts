@@ -50,7 +50,7 @@ export class ImgControlComponent implements OnInit {
   }
 
   onHide(): void {
-    this.overlay.close();
+    void this.overlay.close();
   }
 
   /** A tap closes, unless it turns out to be one half of the double tap that zooms. */

@@ -55,7 +55,7 @@ export class LazyLoadService {
     const isWanted = () => this.newestLoad.get(element) === thisLoad;
     this.zone.runOutsideAngular(() => {
       this.showLoading(element, picture);
-      this.imageRecoverService.recover(
+      void this.imageRecoverService.recover(
         addVersion(address),
         (workingAddress) => isWanted() && this.showLoaded(element, picture, workingAddress),
         (defaultUrl) => isWanted() && this.showFailed(element, picture, defaultUrl),

@@ -96,7 +96,7 @@ export class SwiperSlidesComponent<Item extends object = SlideItem>
     // A swipe with the mouse ends in a click, which the page must not take for a tap.
     if (event.defaultPrevented) return event.stopPropagation();
     this.tap.emit({ itm, idx: itm.idx });
-    if (this.isOpenAsModel) this.overlay.close();
+    if (this.isOpenAsModel) void this.overlay.close();
   }
 
   private takeItems(): void {

@@ -48,7 +48,7 @@ export class SearchFrameComponent<T> implements OnInit {
   }
 
   ngOnInit(): void {
-    if (this.search?.options.startsAtOnce) this.searchNow();
+    if (this.search?.options.startsAtOnce) void this.searchNow();
   }
 
   protected onInput(text: string | null | undefined): void {
@@ -65,7 +65,7 @@ export class SearchFrameComponent<T> implements OnInit {
 
   protected async searchNow(): Promise<void> {
     this.debounce.cancelAll();
-    this.content?.scrollToTop();
+    void this.content?.scrollToTop();
     await this.search?.search(this.text);
   }
 

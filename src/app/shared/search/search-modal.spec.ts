@@ -52,7 +52,7 @@ describe('a search modal', () => {
 
   it('fills a short screen, stops at a failed page and goes on from there', async () => {
     const asked: number[] = [];
-    open(
+    void open(
       async (_, pageIndex) => {
         if (asked.push(pageIndex) === 2) throw '请求超时';
         return pageIndex < 3 ? [`第${pageIndex}页`] : [];

@@ -30,5 +30,5 @@ export function focusField(field: HTMLElement | null): void {
 }
 
 export function scrollPast(field: HTMLElement | null): void {
-  field?.closest('ion-content')?.scrollByPoint(0, field.getBoundingClientRect().bottom, SCROLL_MS);
+  void field?.closest('ion-content')?.scrollByPoint(0, field.getBoundingClientRect().bottom, SCROLL_MS);
 }

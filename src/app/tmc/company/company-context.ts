@@ -124,7 +124,7 @@ export class CompanyContext {
     );
     if (!answer?.Agent) return undefined;
     const { LogoUrl } = answer.Agent;
-    if (LogoUrl) this.showLogo(LogoUrl);
+    if (LogoUrl) void this.showLogo(LogoUrl);
     const logo = LogoUrl || DEFAULT_LOGO;
     return { ...answer.Agent, LogoFileName: logo, LogoFullFileName: logo };
   }

@@ -94,7 +94,7 @@ export class CredentialCheck {
     if (credential[field]) return true;
     const rule = rules.find(({ Name }) => Name?.toLowerCase() === field.toLowerCase());
     if (rule) {
-      AppHelper.alert(rule.Message, true).then(() =>
+      void AppHelper.alert(rule.Message, true).then(() =>
         this.timers.after(FOCUS_DELAY_MS, () => focusField(markedField(form, field))),
       );
     }

@@ -42,7 +42,7 @@ export class AccountMobilePage implements OnInit {
   sendCode(): void {
     const Data = { Mobile: this.form.Mobile };
     const request = new RequestEntity({ Method: 'ApiPasswordUrl-Mobile-SendCode', Data, IsShowLoading: true });
-    this.sms.send(() => this.apiService.getPromise(request));
+    void this.sms.send(() => this.apiService.getPromise(request));
   }
 
   bind(): Promise<void> {

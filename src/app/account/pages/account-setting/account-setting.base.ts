@@ -38,7 +38,7 @@ export abstract class AccountSettingBasePage implements OnInit {
   appVersion = '';
 
   ngOnInit(): void {
-    this.getVersion();
+    void this.getVersion();
   }
 
   accountSecurityPage(): void {
@@ -47,7 +47,7 @@ export abstract class AccountSettingBasePage implements OnInit {
 
   onToggleDarkMode(isDark: boolean): void {
     const mode = isDark ? 'dark' : 'light';
-    this.themeService.cachePreferanceMode(mode);
+    void this.themeService.cachePreferanceMode(mode);
     this.themeService.setModeSource(mode);
   }
 
@@ -62,7 +62,7 @@ export abstract class AccountSettingBasePage implements OnInit {
 
   onTts(isOn: boolean): void {
     this.ttsService.setEnabled(isOn);
-    if (isOn) this.ttsService.speak('语音播报已开启');
+    if (isOn) void this.ttsService.speak('语音播报已开启');
   }
 
   logout(): Promise<void> {

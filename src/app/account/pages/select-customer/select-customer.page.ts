@@ -59,7 +59,7 @@ export class SelectCustomerPage {
   }
 
   protected goToOrderListPage(): void {
-    this.navController.navigateForward(AppHelper.getRoutePath('order-list'));
+    void this.navController.navigateForward(AppHelper.getRoutePath('order-list'));
   }
 
   /** Only the whole list is paged; a search shows its first page. */

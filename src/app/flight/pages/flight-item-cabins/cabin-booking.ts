@@ -29,7 +29,7 @@ export class CabinBooking {
     if (await this.userScope.keep(this.staffService.isSelfBookType())) {
       const choice = flightService.getPolicyCabinBookInfo(first, cabin, flight);
       if (choice?.isDontAllowBook) return this.refuse(choice);
-      if (flightService.isAgent && brokenRulesOf(choice)) AppHelper.confirm(brokenRulesOf(choice));
+      if (flightService.isAgent && brokenRulesOf(choice)) void AppHelper.confirm(brokenRulesOf(choice));
     }
     const { isProcessOk, isReselect } = await flightService.addOrReplaceSegmentInfo(cabin, flight);
     if (isReselect) await flightService.onSelectReturnTrip(flightService.getSearchFlightModel().Date);

@@ -30,13 +30,13 @@ export abstract class FlightItemCabinsBasePage implements OnInit {
   private verdicts?: PassengerPolicyFlights[];
 
   ngOnInit(): void {
-    this.showFlight();
+    void this.showFlight();
   }
 
   // The page stays in the stack under the chosen flights, and is used again for the next flight that is opened.
   ionViewWillEnter(): void {
     const { currentViewtFlightSegment: flight, policyFlights } = this.flightService;
-    if (flight !== this.vmFlightSegment || policyFlights !== this.verdicts) this.showFlight();
+    if (flight !== this.vmFlightSegment || policyFlights !== this.verdicts) void this.showFlight();
   }
 
   // A step back can lead here after the search has turned to the other leg.
@@ -45,7 +45,7 @@ export abstract class FlightItemCabinsBasePage implements OnInit {
   }
 
   back(): void {
-    this.backButton?.popToPrePage();
+    void this.backButton?.popToPrePage();
   }
 
   onBookTicket({ Cabin }: FlightPolicy): Promise<void> {

@@ -119,7 +119,7 @@ export abstract class FlightListBasePage implements OnInit, AfterViewInit, CanCo
     const model = this.flightService.getSearchFlightModel();
     if (date === model.Date) return;
     if (this.loading.isLoading) return this.markSearchedDay();
-    if (!model.isRoundTrip || model.tripType === TripType.departureTrip) this.flightService.rememberGoDate(date);
+    if (!model.isRoundTrip || model.tripType === TripType.departureTrip) void this.flightService.rememberGoDate(date);
     this.activeTab = this.filterConditionIsFiltered ? 'filter' : 'none';
     this.flightService.setSearchFlightModelSource({ ...model, Date: date });
     await this.doRefresh(true, true);
@@ -182,7 +182,7 @@ export abstract class FlightListBasePage implements OnInit, AfterViewInit, CanCo
 
   async canDeactivate(): Promise<boolean> {
     if (this.flightService.isShowingPage) {
-      this.flightService.onSelectCity({ isShowPage: false, isFrom: false });
+      void this.flightService.onSelectCity({ isShowPage: false, isFrom: false });
       return false;
     }
     if (!this.searchFlightModel.isExchange || this.isCanLeave) return true;
@@ -242,7 +242,7 @@ export abstract class FlightListBasePage implements OnInit, AfterViewInit, CanCo
   private applyFilter(condition: FlightFilterCondition): void {
     this.flightService.setFilterConditionSource(condition);
     if (this.list.state === 'ready') this.show(this.columns, this.flightService.getTotalFlySegments());
-    else this.doRefresh(false, true);
+    else void this.doRefresh(false, true);
   }
 
   private async onEntry({

@@ -100,7 +100,7 @@ export abstract class SearchFlightBasePage implements OnInit, CanComponentDeacti
       .pipe(distinctUntilChanged(isSameQuery), takeUntilDestroyed(this.destroyRef))
       .subscribe((params) => this.onQuery(params));
     this.flightCityService.preload();
-    this.flightService.getDomesticAirports();
+    void this.flightService.getDomesticAirports();
   }
 
   cityName(city?: TrafficlineEntity): string {
@@ -162,7 +162,7 @@ export abstract class SearchFlightBasePage implements OnInit, CanComponentDeacti
 
   onShowSelectedInfosPage(): void {
     this.isCanleave = true;
-    this.flightService.showSelectedBookInfosPage();
+    void this.flightService.showSelectedBookInfosPage();
   }
 
   onShowStandardDesc(): Promise<void> {
@@ -227,7 +227,7 @@ export abstract class SearchFlightBasePage implements OnInit, CanComponentDeacti
   }
 
   private cachLastSelectedFlightGoDate(): void {
-    if (this.goDate) this.flightService.rememberGoDate(this.goDate.date);
+    if (this.goDate) void this.flightService.rememberGoDate(this.goDate.date);
   }
 
   private change(fields: SearchFlightModel): void {

@@ -41,8 +41,8 @@ export class SearchStart {
   }
 
   rememberCities({ fromCity, toCity }: SearchFlightModel): void {
-    this.storage.set('fromCity', fromCity);
-    this.storage.set('toCity', toCity);
+    void this.storage.set('fromCity', fromCity);
+    void this.storage.set('toCity', toCity);
   }
 
   private async storedCity(key: string, fallback: TrafficlineEntity): Promise<TrafficlineEntity> {

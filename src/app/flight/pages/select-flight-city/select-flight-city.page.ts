@@ -66,7 +66,7 @@ export class SelectFlightCityPage implements OnInit {
   }
 
   ngOnInit(): void {
-    this.onSearchByKeywords('');
+    void this.onSearchByKeywords('');
   }
 
   async doRefresh(isForced = false): Promise<void> {
@@ -108,6 +108,6 @@ export class SelectFlightCityPage implements OnInit {
   private async show(view?: City[]): Promise<void> {
     this.view = view;
     await this.textSearchResults.refresh();
-    this.content?.scrollToTop(100);
+    void this.content?.scrollToTop(100);
   }
 }

@@ -90,7 +90,7 @@ export abstract class SelectedFlightBookInfosBasePage implements OnInit, CanComp
       await this.readBookType();
       const question = this.whatIsMissing();
       if (question && !(await this.ask(question))) return;
-      this.flightService.dismissAllTopOverlays();
+      void this.flightService.dismissAllTopOverlays();
       await this.router.navigate([AppHelper.getRoutePath('flight-book')]);
     });
   }

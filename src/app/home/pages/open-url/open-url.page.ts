@@ -74,14 +74,14 @@ export class OpenUrlPage implements CanComponentDeactivate {
 
   protected onBack(): void {
     this.isback = true;
-    this.backButton?.popToPrePage();
+    void this.backButton?.popToPrePage();
   }
 
   private show(query: ParamMap): void {
     const url = query.get('url') ?? '';
     const isOpenInAppBrowser = query.get('isOpenInAppBrowser') === 'true' && AppHelper.isApp();
     // The query comes again at every return to this page, and a payment must not open twice.
-    if (isOpenInAppBrowser && !(this.isOpenInAppBrowser && url === this.url)) this.openInAppBrowser(url);
+    if (isOpenInAppBrowser && !(this.isOpenInAppBrowser && url === this.url)) void this.openInAppBrowser(url);
     this.url = url;
     this.isOpenInAppBrowser = isOpenInAppBrowser;
     this.title = query.get('title') ?? this.title;
@@ -113,7 +113,7 @@ export class OpenUrlPage implements CanComponentDeactivate {
     if (this.decideHistoryStep && !this.goPath) return this.decideHistoryStep((this.isback = isBack));
     if (this.isback || !(isBack || this.goPath)) return;
     // The message may come from a modal of this page, which would stay above the next one.
-    AppHelper.dismissModalLayers();
+    void AppHelper.dismissModalLayers();
     if (!this.goPath) return this.onBack();
     this.isback = true;
     this.router.navigate([this.goPath], { queryParams: { goPathQueryParams: this.goPathQueryParams } });

@@ -129,7 +129,7 @@ export abstract class TmcHomeBase implements OnInit {
 
   private onIdentity(identity: IdentityEntity | null): void {
     this.identity = isLoggedIn(identity) ? identity : null;
-    if (this.identity) this.load();
+    if (this.identity) void this.load();
   }
 
   private async onEnter({ selectedCompany }: Params): Promise<void> {
@@ -139,7 +139,7 @@ export abstract class TmcHomeBase implements OnInit {
     this.clearBookInfos();
     if (selectedCompany) this.tmcService.setSelectedCompanySource(selectedCompany);
     if (!this.identity) return;
-    this.load();
+    void this.load();
     await this.loginService.checkIfForceAction();
     this.langService.translate();
   }
@@ -162,13 +162,13 @@ export abstract class TmcHomeBase implements OnInit {
   }
 
   private loadRest(): void {
-    this.configService.getConfigAsync().then((config) => (this.config = config));
+    void this.configService.getConfigAsync().then((config) => (this.config = config));
     if (this.tmcService.checkShouldAndHasSelectTmc()) this.trips.loadTripList();
     this.content.load();
     this.mall.load();
     if (!this.isInFront) return;
     this.staffCheck.check();
-    this.locate();
+    void this.locate();
   }
 
   private forgetUser(): void {

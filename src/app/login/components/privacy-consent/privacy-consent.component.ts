@@ -40,6 +40,6 @@ export class PrivacyConsentComponent {
   openPolicy(): void {
     // An open dialog would lock the page that shows the policy.
     this.dialog?.nativeElement.close();
-    AppHelper.openPrivacyPage();
+    void AppHelper.openPrivacyPage();
   }
 }

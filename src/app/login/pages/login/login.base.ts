@@ -242,9 +242,9 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
     this.form.Password = this.form.MobileCode = '';
 
     // Only now: a quick answer would open its page first, and the navigation above would replace it.
-    if (hasDeviceCheck && AppHelper.isApp()) this.loginService.checkIsDeviceBinded(await AppHelper.getDeviceId());
-    this.loginService.checkIsDingtalkBind();
-    this.loginService.checkIsWechatBind();
+    if (hasDeviceCheck && AppHelper.isApp()) void this.loginService.checkIsDeviceBinded(await AppHelper.getDeviceId());
+    void this.loginService.checkIsDingtalkBind();
+    void this.loginService.checkIsWechatBind();
   }
 
   private async offerWechat(): Promise<void> {

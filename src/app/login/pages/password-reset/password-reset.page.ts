@@ -31,7 +31,7 @@ export class PasswordResetPage {
       () => this.recoveryService.reset(name, this.password, this.surePassword),
       () => {
         AppHelper.toast(this.langOpt.changed);
-        this.navController.navigateRoot('/login');
+        void this.navController.navigateRoot('/login');
       },
     );
   }

@@ -40,7 +40,7 @@ export class PasswordValidPage {
   }
 
   sendCode(): void {
-    this.sms.send(() => this.recoveryService.sendCode(this.name, this.model));
+    void this.sms.send(() => this.recoveryService.sendCode(this.name, this.model));
   }
 
   verify(): Promise<void> {

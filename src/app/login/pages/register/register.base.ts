@@ -73,7 +73,7 @@ export abstract class RegisterBasePage implements OnInit {
       Data: { Mobile: this.form.Mobile },
       IsShowLoading: true,
     });
-    this.sms.send(() => this.apiService.getPromise(request));
+    void this.sms.send(() => this.apiService.getPromise(request));
   }
 
   register(): Promise<void> {
@@ -99,7 +99,7 @@ export abstract class RegisterBasePage implements OnInit {
       throw reason;
     });
     if (!identity?.Ticket) return;
-    if (AppHelper.isApp()) this.bindDevice(Mobile, this.isGetWechatMiniMobile ? '' : MobileCode);
+    if (AppHelper.isApp()) void this.bindDevice(Mobile, this.isGetWechatMiniMobile ? '' : MobileCode);
     AppHelper.setStorage('loginname', Mobile);
     await this.navController.navigateRoot('');
   }

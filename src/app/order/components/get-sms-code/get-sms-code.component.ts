@@ -64,11 +64,11 @@ export class GetSmsCodeComponent {
 
   protected onOk(): void {
     const smsCode = this.smsCode.trim();
-    if (smsCode) this.overlay.close({ mobile: this.mobile.trim() || undefined, smsCode });
+    if (smsCode) void this.overlay.close({ mobile: this.mobile.trim() || undefined, smsCode });
     else AppHelper.alert(this.texts.enterCode);
   }
 
   protected onCancel(): void {
-    this.overlay.close();
+    void this.overlay.close();
   }
 }

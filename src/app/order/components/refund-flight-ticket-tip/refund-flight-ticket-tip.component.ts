@@ -34,7 +34,7 @@ export class RefundFlightTicketTipComponent {
   private readonly choosing = new Submission();
 
   protected onCancel(): void {
-    this.overlay.close();
+    void this.overlay.close();
   }
 
   protected onVolunteer(IsVoluntary: boolean): Promise<void> {

@@ -54,7 +54,7 @@ export abstract class SearchTicketModalBase implements OnInit {
 
   protected search(): void {
     const { vmFromDate = '', vmToDate = '' } = this.condition;
-    this.overlay.close({ ...this.condition, fromDate: vmFromDate, toDate: vmToDate });
+    void this.overlay.close({ ...this.condition, fromDate: vmFromDate, toDate: vmToDate });
   }
 }
 

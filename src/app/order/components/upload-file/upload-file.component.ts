@@ -77,10 +77,10 @@ export class UploadFileComponent implements OnDestroy {
       fillColor: PROOF_PAPER,
       imageSmoothingQuality: 'high',
     });
-    if (cropped && this.picture) this.overlay.close(proofOf(cropped, this.picture.name));
+    if (cropped && this.picture) void this.overlay.close(proofOf(cropped, this.picture.name));
   }
 
   protected onCancel(): void {
-    this.overlay.close();
+    void this.overlay.close();
   }
 }

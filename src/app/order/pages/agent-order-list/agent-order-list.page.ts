@@ -40,7 +40,7 @@ export class AgentOrderListPage {
 
   ionViewWillEnter(): void {
     this.catchUp();
-    this.orderChanges.settled().then(() => this.catchUp());
+    void this.orderChanges.settled().then(() => this.catchUp());
   }
 
   protected onActiveTab({ value }: ProductItem): void {
@@ -50,7 +50,7 @@ export class AgentOrderListPage {
 
   protected doRefresh(): void {
     this.knownChanges = this.orderChanges.count;
-    this.orderList.reload();
+    void this.orderList.reload();
   }
 
   private catchUp(): void {

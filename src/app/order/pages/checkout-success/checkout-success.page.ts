@@ -166,7 +166,7 @@ export class CheckoutSuccessPage implements CanComponentDeactivate {
       if (outcome !== 'unknown') this.setPayment(outcome);
     };
     this.timers.every(WATCH_INTERVAL, check);
-    check();
+    void check();
   }
 
   private searchHotels(place: { destinationCity?: HotelCityEntity } = {}): void {

@@ -56,7 +56,7 @@ export abstract class OrderListBase implements OnInit {
 
   ionViewWillEnter(): void {
     this.catchUp();
-    this.orderChanges.settled().then(() => this.catchUp());
+    void this.orderChanges.settled().then(() => this.catchUp());
   }
 
   /** Without a condition the search is cleared. */
@@ -92,7 +92,7 @@ export abstract class OrderListBase implements OnInit {
   }
 
   private catchUp(): void {
-    if (this.knownChanges !== this.orderChanges.count && !this.destroyRef.destroyed) this.doRefresh();
+    if (this.knownChanges !== this.orderChanges.count && !this.destroyRef.destroyed) void this.doRefresh();
   }
 
   private enter({ tabId, doRefresh }: Params): void {
@@ -100,8 +100,8 @@ export abstract class OrderListBase implements OnInit {
     const wantedId = tabId ?? this.activeTab?.value ?? AppHelper.getQueryParamers()['tabId'];
     const tab = DISPLAYED_TABS.find(({ value }) => value === Number(wantedId)) ?? this.activeTab ?? DISPLAYED_TABS[0];
     const isRefreshAsked = String(doRefresh) === 'true';
-    if (tab.value !== this.activeTab?.value) this.startOn(tab);
-    else if (isRefreshAsked) this.doRefresh();
+    if (tab.value !== this.activeTab?.value) void this.startOn(tab);
+    else if (isRefreshAsked) void this.doRefresh();
     // The navigation that brought the request has to end first.
     if (isRefreshAsked) this.timers.after(0, () => this.updateAddress());
   }
@@ -121,7 +121,7 @@ export abstract class OrderListBase implements OnInit {
   private open(tab: ProductItem): void {
     this.activeTab = tab;
     this.feed.reset(orderTypeOf(tab.value));
-    this.doRefresh();
+    void this.doRefresh();
   }
 
   /** A step back from an order brings the address again: it must neither change the tab nor reload the list. */
@@ -132,6 +132,6 @@ export abstract class OrderListBase implements OnInit {
   }
 
   private scrollToTop(): void {
-    this.host.querySelector('ion-content')?.scrollToTop(SCROLL_TIME);
+    void this.host.querySelector('ion-content')?.scrollToTop(SCROLL_TIME);
   }
 }

@@ -73,7 +73,7 @@ export class MyCalendarComponent implements OnInit, AfterViewInit {
 
   readonly back = (): void => {
     this.timers.cancelAll();
-    if (this.openAsModal) this.overlay.close(this.chosenDay);
+    if (this.openAsModal) void this.overlay.close(this.chosenDay);
     this.dateSelect.emit(this.chosenDay);
   };
 

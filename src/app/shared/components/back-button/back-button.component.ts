@@ -79,7 +79,7 @@ export class BackButtonComponent implements AfterViewInit {
     const { backFn } = this;
     if (backFn) backFn(event);
     else if (this.customeBack || this.customeback) this.backToPrePage();
-    else this.popToPrePage(event);
+    else void this.popToPrePage(event);
   }
 
   backToPrePage(state?: object): void {
@@ -106,7 +106,7 @@ export class BackButtonComponent implements AfterViewInit {
   }
 
   onBackHome(): void {
-    this.navController.navigateRoot('', { animated: true });
+    void this.navController.navigateRoot('', { animated: true });
   }
 
   // The outcome of the pop cannot tell "nothing beneath" from "the page refused to be left", and a refusal must hold.

@@ -58,7 +58,7 @@ describe('the back button', () => {
     await visit(['start?tab=1']);
     await vi.waitFor(() => expect(document.querySelector('ion-buttons')?.checkVisibility()).toBe(false));
 
-    inApp(() => TestBed.inject(Overlays).openModal(AnyPage));
+    void inApp(() => TestBed.inject(Overlays).openModal(AnyPage));
     await expect.poll(() => document.querySelector('ion-modal ion-buttons')?.checkVisibility()).toBe(true);
   });
 });

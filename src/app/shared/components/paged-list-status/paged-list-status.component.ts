@@ -64,13 +64,13 @@ export class PagedListStatusComponent implements AfterViewChecked, OnDestroy {
   ngAfterViewChecked(): void {
     const { items, hasMore, isLoading, failure } = this.list;
     const itemsToWatch = hasMore && !isLoading && !failure ? items : undefined;
-    if (itemsToWatch !== this.watchedItems) this.watchEndOf(itemsToWatch);
+    if (itemsToWatch !== this.watchedItems) void this.watchEndOf(itemsToWatch);
     if (failure && failure !== this.knownFailure) this.tellUnseenFailure(failure);
     this.knownFailure = failure;
   }
 
   ngOnDestroy(): void {
-    this.watchEndOf(undefined);
+    void this.watchEndOf(undefined);
   }
 
   // Anew after every page: an end that stays in sight, as on a screen that is not yet full, is not reported twice.

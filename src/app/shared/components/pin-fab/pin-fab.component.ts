@@ -59,6 +59,6 @@ export class PinFabComponent implements AfterViewInit {
   }
 
   protected scrollToTop(): void {
-    this.host.closest('ion-content')?.scrollToTop(260);
+    void this.host.closest('ion-content')?.scrollToTop(260);
   }
 }

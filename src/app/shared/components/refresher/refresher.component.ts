@@ -76,7 +76,7 @@ export class RefresherComponent {
 
   @Input() set disabled(isDisabled: boolean) {
     this.isDisabled = isDisabled;
-    if (isDisabled) this.complete();
+    if (isDisabled) void this.complete();
   }
 
   /** Safe to call after every load: without a pull it does nothing, where the control would lock scrolling a while. */
@@ -84,7 +84,7 @@ export class RefresherComponent {
     try {
       await work;
     } finally {
-      if (this.isRefreshing) this.refresher?.complete();
+      if (this.isRefreshing) void this.refresher?.complete();
       this.isRefreshing = false;
     }
   }

@@ -56,7 +56,7 @@ export class EmbeddedViewComponent implements OnChanges {
   constructor() {
     addIcons({ refreshOutline });
     // Forms in the framed page need the bar's "next" and "done".
-    shellPlugin('Keyboard').then((keyboard) => keyboard?.hideFormAccessoryBar?.(false));
+    void shellPlugin('Keyboard').then((keyboard) => keyboard?.hideFormAccessoryBar?.(false));
     AppHelper.getWindowMsgSource()
       .pipe(takeUntilDestroyed())
       .subscribe((event) => this.receive(event));

@@ -34,7 +34,7 @@ export class DepartmentStore {
 
     const departments = await this.tmcService.fetchOrganizations();
     const data = departments.map((department) => ({ ...department, ParentId: department.Parent?.Id }));
-    this.storage.set(CACHE_KEY, { owner, lastUpdateTime: Date.now(), data } satisfies StoredDepartments);
+    void this.storage.set(CACHE_KEY, { owner, lastUpdateTime: Date.now(), data } satisfies StoredDepartments);
     return data;
   }
 

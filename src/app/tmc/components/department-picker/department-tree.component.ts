@@ -29,7 +29,7 @@ export class DepartmentTreeComponent implements OnChanges {
 
   ngOnChanges(): void {
     // The tree overlooks what is unfolded while it draws.
-    Promise.resolve().then(() => this.unfold(this.nodes));
+    void Promise.resolve().then(() => this.unfold(this.nodes));
   }
 
   private unfold(nodes: DepartmentNode[]): void {

@@ -40,7 +40,7 @@ export class OrganizationComponent implements OnInit {
   }
 
   async ngOnInit(): Promise<void> {
-    this.load();
+    void this.load();
     this.isTreeMode = await this.store.isTreeMode();
   }
 
@@ -58,19 +58,19 @@ export class OrganizationComponent implements OnInit {
 
   protected changeMode(): void {
     this.isTreeMode = !this.isTreeMode;
-    this.store.setTreeMode(this.isTreeMode);
+    void this.store.setTreeMode(this.isTreeMode);
   }
 
   protected onSearch(keyword: string | null | undefined): void {
     this.keyword = keyword ?? '';
     this.show(this.keyword.trim() ? this.path.at(-1) : this.chart.root);
-    this.content?.scrollToTop();
+    void this.content?.scrollToTop();
   }
 
   protected onNextHierachy(department: OrganizationEntity): void {
     this.path = this.chart.pathTo(department);
     this.rows = this.chart.childrenOf(department);
-    this.content?.scrollToTop();
+    void this.content?.scrollToTop();
   }
 
   private show(level: OrganizationEntity | undefined): void {

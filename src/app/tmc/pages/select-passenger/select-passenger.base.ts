@@ -104,7 +104,7 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
         distinctUntilChanged(),
         switchMap((forType) => {
           this.forType = forType;
-          this.doRefresh();
+          void this.doRefresh();
           return this.passengers.getBookInfoSource();
         }),
         takeUntilDestroyed(this.destroyRef),
@@ -136,7 +136,7 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
   }
 
   protected onSearch(): void {
-    this.doRefresh(this.vmKeyword);
+    void this.doRefresh(this.vmKeyword);
   }
 
   protected onShow(): Promise<void> {
@@ -168,7 +168,7 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
         AppHelper.confirm(messages.added, messages.finish, messages.addMore),
       );
       if (isFinished) this.backButton?.back();
-      else this.doRefresh();
+      else void this.doRefresh();
     });
   }
 
@@ -209,7 +209,7 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
     this.typingPause.cancelAll();
     this.choosing.cancel();
     this.choice = undefined;
-    this.content?.scrollToTop();
+    void this.content?.scrollToTop();
   }
 
   private productsOfRoute(): Observable<FlightHotelTrainType> {

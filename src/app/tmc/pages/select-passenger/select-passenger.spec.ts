@@ -56,7 +56,7 @@ describe('passenger selection', () => {
     const { component, element } = open();
     await tap('Ann');
     await vi.waitUntil(() => api.sent(DOCUMENTS).length);
-    inApp(() => component.doRefresh());
+    void inApp(() => component.doRefresh());
     await tap('Bob');
     await tap('护照');
     slow.resolve([passport('Ann')]);

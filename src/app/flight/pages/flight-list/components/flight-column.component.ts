@@ -49,8 +49,8 @@ export class FlightColumnComponent implements OnInit {
 
   ngOnInit(): void {
     this.column?.changed.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(({ keepsPlace }) => {
-      if (!keepsPlace) this.content?.scrollToTop();
-      this.draw([...(this.column?.vmFlights ?? [])], keepsPlace ? Infinity : FIRST_SCREEN);
+      if (!keepsPlace) void this.content?.scrollToTop();
+      void this.draw([...(this.column?.vmFlights ?? [])], keepsPlace ? Infinity : FIRST_SCREEN);
     });
   }
 
