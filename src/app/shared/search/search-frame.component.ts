@@ -2,10 +2,10 @@ import { Component, EventEmitter, Input, OnInit, Output, ViewChild, inject } fro
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
-import { addIcons } from 'ionicons';
-import { chevronForward } from 'ionicons/icons';
+import chevronForward from '@icons/chevron-forward.svg';
 import { distinctUntilChanged, map, skip } from 'rxjs';
 import { Timers } from '@app/core/async/timers';
+import { addIcons } from '@app/core/icons';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { PAGE_CONTROLS } from '../page-controls';
 import { KeywordSearch } from './keyword-search';

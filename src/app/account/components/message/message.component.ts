@@ -1,8 +1,7 @@
 import { Component, Input, OnChanges } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { notificationsOutline } from 'ionicons/icons';
+import notificationsOutline from '@icons/notifications-outline.svg';
 import { Timers } from '@app/core/async/timers';
+import { IonIcon, addIcons } from '@app/core/icons';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { MessageModel } from '../../message.service';
 

@@ -1,28 +1,26 @@
 import { DestroyRef, Directive, OnInit, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { addIcons } from 'ionicons';
-import {
-  airplane,
-  bed,
-  briefcaseOutline,
-  callOutline,
-  carSport,
-  chatbubbleEllipsesOutline,
-  checkboxOutline,
-  codeSlashOutline,
-  idCardOutline,
-  listOutline,
-  megaphoneOutline,
-  peopleOutline,
-  settingsOutline,
-  train,
-} from 'ionicons/icons';
+import airplane from '@icons/airplane.svg';
+import bed from '@icons/bed.svg';
+import briefcaseOutline from '@icons/briefcase-outline.svg';
+import callOutline from '@icons/call-outline.svg';
+import carSport from '@icons/car-sport.svg';
+import chatbubbleEllipsesOutline from '@icons/chatbubble-ellipses-outline.svg';
+import checkboxOutline from '@icons/checkbox-outline.svg';
+import codeSlashOutline from '@icons/code-slash-outline.svg';
+import idCardOutline from '@icons/id-card-outline.svg';
+import listOutline from '@icons/list-outline.svg';
+import megaphoneOutline from '@icons/megaphone-outline.svg';
+import peopleOutline from '@icons/people-outline.svg';
+import settingsOutline from '@icons/settings-outline.svg';
+import train from '@icons/train.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Latest } from '@app/core/async/latest';
 import { Submission } from '@app/core/async/submission';
 import { AppConfig } from '@app/core/config/app-config';
 import { ConfigService } from '@app/core/config/config.service';
+import { addIcons } from '@app/core/icons';
 import { UserScope } from '@app/core/identity/user-scope';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { DISPLAYED_TABS, ProductItem, ProductItemType } from '@app/order/models/product-tabs';

@@ -1,7 +1,6 @@
 import { Component, Input, OnChanges } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { airplane } from 'ionicons/icons';
+import airplane from '@icons/airplane.svg';
+import { IonIcon, addIcons } from '@app/core/icons';
 import { textsInUse } from '@app/core/language/text-table';
 import { FlightPolicy, FlightSegmentEntity } from '../../models/flight.models';
 import { FlightPricePipe } from '../../pipes/flight-price.pipe';

@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
-import { addIcons } from 'ionicons';
-import { airplane } from 'ionicons/icons';
+import airplane from '@icons/airplane.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Latest } from '@app/core/async/latest';
+import { addIcons } from '@app/core/icons';
 import { WaitingCheckPayComponent } from '@app/order/components/waiting-check-pay/waiting-check-pay.component';
 import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';

@@ -1,8 +1,9 @@
 import { Component, DestroyRef, OnInit, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { addIcons } from 'ionicons';
-import { airplane, chevronForwardOutline } from 'ionicons/icons';
+import airplane from '@icons/airplane.svg';
+import chevronForwardOutline from '@icons/chevron-forward-outline.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { addIcons } from '@app/core/icons';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import { NO_POLICY_FILTER } from '@app/tmc/passengers/policy-filter';

@@ -1,11 +1,11 @@
 import { DestroyRef, Directive, OnInit, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Params, Router } from '@angular/router';
-import { addIcons } from 'ionicons';
-import { personAddOutline } from 'ionicons/icons';
+import personAddOutline from '@icons/person-add-outline.svg';
 import { distinctUntilChanged } from 'rxjs';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
+import { addIcons } from '@app/core/icons';
 import { UserScope } from '@app/core/identity/user-scope';
 import { LangService } from '@app/core/language/lang.service';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';

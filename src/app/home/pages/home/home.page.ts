@@ -1,7 +1,12 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationStart, Router } from '@angular/router';
-import { airplane, bed, carSport, earth, qrCodeOutline, train } from 'ionicons/icons';
+import airplane from '@icons/airplane.svg';
+import bed from '@icons/bed.svg';
+import carSport from '@icons/car-sport.svg';
+import earth from '@icons/earth.svg';
+import qrCodeOutline from '@icons/qr-code-outline.svg';
+import train from '@icons/train.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Timers } from '@app/core/async/timers';
 import { ConfigService } from '@app/core/config/config.service';

@@ -1,4 +1,8 @@
-import { airplane, bed, carSport, ribbon, train } from 'ionicons/icons';
+import airplane from '@icons/airplane.svg';
+import bed from '@icons/bed.svg';
+import carSport from '@icons/car-sport.svg';
+import ribbon from '@icons/ribbon.svg';
+import train from '@icons/train.svg';
 
 /** Any one of its rights opens a tile. */
 export const BOOKING_TILES = {

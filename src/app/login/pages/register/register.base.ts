@@ -1,12 +1,14 @@
 import { Directive, OnInit, ViewChild, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { addIcons } from 'ionicons';
-import { lockClosedOutline, phonePortraitOutline, shieldCheckmarkOutline } from 'ionicons/icons';
+import lockClosedOutline from '@icons/lock-closed-outline.svg';
+import phonePortraitOutline from '@icons/phone-portrait-outline.svg';
+import shieldCheckmarkOutline from '@icons/shield-checkmark-outline.svg';
 import { ApiService } from '@app/core/api/api.service';
 import { RequestEntity, startParameterFields } from '@app/core/api/request.entity';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { AppConfig } from '@app/core/config/app-config';
+import { addIcons } from '@app/core/icons';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { SmsCountdown } from '@app/shared/sms-countdown';

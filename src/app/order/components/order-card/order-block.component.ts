@@ -1,7 +1,10 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { airplane, bed, car, helpCircleOutline, train } from 'ionicons/icons';
+import airplane from '@icons/airplane.svg';
+import bed from '@icons/bed.svg';
+import car from '@icons/car.svg';
+import helpCircleOutline from '@icons/help-circle-outline.svg';
+import train from '@icons/train.svg';
+import { IonIcon, addIcons } from '@app/core/icons';
 import { CardAction, CardBlock } from './order-card.models';
 
 // Masks in place of ion-icon: each new shadow root makes the browser go through all the others.

@@ -1,8 +1,8 @@
 import { Component, Directive, Input, OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
+import checkmarkCircle from '@icons/checkmark-circle.svg';
+import ellipseOutline from '@icons/ellipse-outline.svg';
+import { IonIcon, addIcons } from '@app/core/icons';
 import { injectOwnOverlay } from '@app/core/overlay/overlays';
 import { offeredPayWays } from '../../payment/pay-ways';
 import { PayWay } from '../../payment/pay.models';

@@ -1,7 +1,6 @@
 import { Component, Directive, Input, OnChanges } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { bed } from 'ionicons/icons';
+import bed from '@icons/bed.svg';
+import { IonIcon, addIcons } from '@app/core/icons';
 import { textTable } from '@app/core/language/text-table';
 import { OrderTripEntity } from '../../models/order.models';
 import { dateText } from '../../order-times';

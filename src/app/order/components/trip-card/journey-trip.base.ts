@@ -1,6 +1,7 @@
 import { Directive, EventEmitter, Input, OnChanges, Output, inject } from '@angular/core';
-import { addIcons } from 'ionicons';
-import { airplane, train } from 'ionicons/icons';
+import airplane from '@icons/airplane.svg';
+import train from '@icons/train.svg';
+import { addIcons } from '@app/core/icons';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { OrderInsuranceEntity, OrderTripEntity, TripInsuranceProduct } from '../../models/order.models';
 import { clockText, dateText, longDateText } from '../../order-times';

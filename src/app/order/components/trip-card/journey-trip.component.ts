@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonIcon } from '@app/core/icons';
 import { JourneyTripBase } from './journey-trip.base';
 import { englishFlightView, englishTrainView, flightView, trainView } from './trip-views';
 

@@ -1,6 +1,6 @@
 import { Component, Input, inject } from '@angular/core';
-import { addIcons } from 'ionicons';
-import { searchOutline } from 'ionicons/icons';
+import searchOutline from '@icons/search-outline.svg';
+import { addIcons } from '@app/core/icons';
 import { TabsContainerComponent, TabsOptions } from '@app/shared/components/tabs-container/tabs-container.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { ProductItem } from '../../models/product-tabs';

@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { calendarOutline } from 'ionicons/icons';
+import calendarOutline from '@icons/calendar-outline.svg';
+import { IonIcon, addIcons } from '@app/core/icons';
 import { SearchDayBaseComponent } from './search-day.base';
 
 /** The date block with a calendar sign and the day of the month in large type. */

@@ -1,7 +1,7 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { addOutline, removeOutline } from 'ionicons/icons';
+import addOutline from '@icons/add-outline.svg';
+import removeOutline from '@icons/remove-outline.svg';
+import { IonIcon, addIcons } from '@app/core/icons';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 
 const addNumberTexts = textTable(

@@ -1,9 +1,8 @@
 import { AfterViewInit, Component, DestroyRef, ElementRef, Input, NgZone, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { arrowUpOutline } from 'ionicons/icons';
+import arrowUpOutline from '@icons/arrow-up-outline.svg';
 import { debounceTime, fromEvent, startWith } from 'rxjs';
+import { IonIcon, addIcons } from '@app/core/icons';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 
 const pinFabTexts = textTable({ toTop: '回到顶部' }, { toTop: 'Back to top' });

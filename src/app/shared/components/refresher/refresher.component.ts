@@ -1,7 +1,8 @@
 import { Component, EventEmitter, Input, Output, ViewChild } from '@angular/core';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
-import { arrowDownOutline } from 'ionicons/icons';
+import arrowDownOutline from '@icons/arrow-down-outline.svg';
+import { iconAddress } from '@app/core/icons';
 import { textsInUse } from '@app/core/language/text-table';
 import { loadingTexts } from '../loading/loading.texts';
 
@@ -69,7 +70,7 @@ export class RefresherComponent {
   @Output() readonly ionRefresh = new EventEmitter<RefreshEvent>();
 
   // With an icon in place of a spinner the control behaves alike on every platform.
-  protected readonly arrow = arrowDownOutline;
+  protected readonly arrow = iconAddress(arrowDownOutline);
   protected isDisabled = false;
   private isRefreshing = false;
   @ViewChild(IonRefresher) private refresher?: IonRefresher;

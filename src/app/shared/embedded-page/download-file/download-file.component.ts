@@ -1,8 +1,8 @@
 import { Component, Input, inject } from '@angular/core';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
-import { addIcons } from 'ionicons';
-import { documentTextOutline } from 'ionicons/icons';
+import documentTextOutline from '@icons/document-text-outline.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { addIcons } from '@app/core/icons';
 import { textsInUse } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/overlays';
 import { decode } from '@app/core/routing/paths';

@@ -1,6 +1,7 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
-import { addIcons } from 'ionicons';
-import { ellipsisHorizontal, radioButtonOn } from 'ionicons/icons';
+import ellipsisHorizontal from '@icons/ellipsis-horizontal.svg';
+import radioButtonOn from '@icons/radio-button-on.svg';
+import { addIcons } from '@app/core/icons';
 import { textsInUse } from '@app/core/language/text-table';
 import { PAGE_CONTROLS } from '../../page-controls';
 import { embeddedPageTexts } from '../embedded-page.texts';

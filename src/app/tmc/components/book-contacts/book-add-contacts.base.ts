@@ -1,7 +1,8 @@
 import { Directive, EventEmitter, Input, Output, Type, inject } from '@angular/core';
-import { addIcons } from 'ionicons';
-import { add, trashOutline } from 'ionicons/icons';
+import add from '@icons/add.svg';
+import trashOutline from '@icons/trash-outline.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { addIcons } from '@app/core/icons';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { BookingPickers } from '../../booking/booking-pickers';
 import { AddContactEntity } from '../../booking/contacts';

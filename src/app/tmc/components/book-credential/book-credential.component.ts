@@ -1,9 +1,9 @@
 import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { checkmark, createOutline } from 'ionicons/icons';
+import checkmark from '@icons/checkmark.svg';
+import createOutline from '@icons/create-outline.svg';
+import { IonIcon, addIcons } from '@app/core/icons';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { SelectItem } from '@app/shared/components/select/select.component';
 import { credentialsTypeName } from '../../credential.pipe';

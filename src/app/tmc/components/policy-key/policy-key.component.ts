@@ -1,7 +1,8 @@
 import { Component } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { checkmarkCircle, removeCircle, warning } from 'ionicons/icons';
+import checkmarkCircle from '@icons/checkmark-circle.svg';
+import removeCircle from '@icons/remove-circle.svg';
+import warning from '@icons/warning.svg';
+import { IonIcon, addIcons } from '@app/core/icons';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 
 const policyKeyTexts = textTable(

@@ -1,8 +1,8 @@
 import { AsyncPipe, SlicePipe } from '@angular/common';
 import { Component, EventEmitter, Input, Output } from '@angular/core';
-import { addIcons } from 'ionicons';
-import { trashOutline } from 'ionicons/icons';
+import trashOutline from '@icons/trash-outline.svg';
 import { Observable } from 'rxjs';
+import { addIcons } from '@app/core/icons';
 import { textsInUse } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/overlays';
 import { ShowtipDirective } from '@app/shared/directives/showtip.directive';

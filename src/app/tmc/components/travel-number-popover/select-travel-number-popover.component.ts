@@ -1,7 +1,6 @@
 import { Component, Input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { checkmark } from 'ionicons/icons';
+import checkmark from '@icons/checkmark.svg';
+import { IonIcon, addIcons } from '@app/core/icons';
 import { injectOwnOverlay } from '@app/core/overlay/overlays';
 import { TravelUrlInfo } from '../../models/booking.models';
 

@@ -1,9 +1,8 @@
 import { Component, DestroyRef, EventEmitter, Input, OnChanges, Output, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { createOutline } from 'ionicons/icons';
+import createOutline from '@icons/create-outline.svg';
 import { Submission } from '@app/core/async/submission';
+import { IonIcon, addIcons } from '@app/core/icons';
 import { Overlays } from '@app/core/overlay/overlays';
 import { SelectComponent, SelectItem } from '@app/shared/components/select/select.component';
 import { BookingPickers } from '@app/tmc/booking/booking-pickers';

@@ -1,6 +1,7 @@
 import { Directive, EventEmitter, Input, Output, inject } from '@angular/core';
-import { addIcons } from 'ionicons';
-import { chevronDownOutline, chevronUpOutline } from 'ionicons/icons';
+import chevronDownOutline from '@icons/chevron-down-outline.svg';
+import chevronUpOutline from '@icons/chevron-up-outline.svg';
+import { addIcons } from '@app/core/icons';
 import { TravelNumberChoice, takeTravelApplication } from '@app/tmc/booking/out-numbers';
 import { InsuranceProductEntity } from '../../../models/flight-booking.models';
 import { FlightBookRequests } from '../flight-book-requests';

@@ -1,7 +1,7 @@
 import { Component, Input, OnChanges, inject } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import dayjs from 'dayjs/esm';
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { IonIcon } from '@app/core/icons';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { TimelineItemComponent } from '@app/shared/components/timeline/timeline-item.component';
 import { TimelineComponent } from '@app/shared/components/timeline/timeline.component';

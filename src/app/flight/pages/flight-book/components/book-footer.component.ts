@@ -1,9 +1,9 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { chevronDownOutline, chevronUpOutline } from 'ionicons/icons';
+import chevronDownOutline from '@icons/chevron-down-outline.svg';
+import chevronUpOutline from '@icons/chevron-up-outline.svg';
+import { IonIcon, addIcons } from '@app/core/icons';
 import { FlightBookForm } from '../flight-book.models';
 import { FlightBookTexts } from '../flight-book.texts';
 import { calcTotalPrice, chosenInsurance, getPassengerServiceFee } from '../rules/prices';

@@ -1,7 +1,6 @@
 import { Component, Input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { warning } from 'ionicons/icons';
+import warning from '@icons/warning.svg';
+import { IonIcon, addIcons } from '@app/core/icons';
 import { FlightBookCombindInfo } from '../flight-book.models';
 import { FlightBookTexts } from '../flight-book.texts';
 import { NO_FRILLS_CARRIER } from '../rules/form';

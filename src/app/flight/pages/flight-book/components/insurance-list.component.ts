@@ -1,9 +1,10 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import { addIcons } from 'ionicons';
-import { chevronDownOutline, chevronForwardOutline, chevronUpOutline } from 'ionicons/icons';
+import chevronDownOutline from '@icons/chevron-down-outline.svg';
+import chevronForwardOutline from '@icons/chevron-forward-outline.svg';
+import chevronUpOutline from '@icons/chevron-up-outline.svg';
+import { IonIcon, addIcons } from '@app/core/icons';
 import { FlyInOutDirective } from '@app/shared/components/fly-in-out/fly-in-out.directive';
 import { InsuranceProductEntity } from '../../../models/flight-booking.models';
 import { FlightBookCombindInfo } from '../flight-book.models';

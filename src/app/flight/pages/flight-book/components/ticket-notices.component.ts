@@ -1,9 +1,8 @@
 import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
-import { addIcons } from 'ionicons';
-import { closeOutline } from 'ionicons/icons';
+import closeOutline from '@icons/close-outline.svg';
+import { IonIcon, addIcons } from '@app/core/icons';
 import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service';
 import { TicketNotice } from '../flight-book.models';
 import { flightBookDfTexts } from '../flight-book.texts';

@@ -1,6 +1,10 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
-import { addIcons } from 'ionicons';
-import { arrowDownOutline, arrowUpOutline, funnelOutline, logoYen, timeOutline } from 'ionicons/icons';
+import arrowDownOutline from '@icons/arrow-down-outline.svg';
+import arrowUpOutline from '@icons/arrow-up-outline.svg';
+import funnelOutline from '@icons/funnel-outline.svg';
+import logoYen from '@icons/logo-yen.svg';
+import timeOutline from '@icons/time-outline.svg';
+import { addIcons } from '@app/core/icons';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { flightListTexts } from '../flight-list.texts';
 

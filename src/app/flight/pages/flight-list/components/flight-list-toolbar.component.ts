@@ -1,7 +1,9 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
-import { addIcons } from 'ionicons';
-import { airplane, caretDown, personAddOutline } from 'ionicons/icons';
+import airplane from '@icons/airplane.svg';
+import caretDown from '@icons/caret-down.svg';
+import personAddOutline from '@icons/person-add-outline.svg';
 import { Timers } from '@app/core/async/timers';
+import { addIcons } from '@app/core/icons';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { SearchFlightModel } from '../../../models/flight-search.models';
 import { flightListTexts } from '../flight-list.texts';

@@ -1,8 +1,9 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
 import { IonBadge } from '@ionic/angular/ion-badge';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { checkboxOutline, documentTextOutline, pulseOutline } from 'ionicons/icons';
+import checkboxOutline from '@icons/checkbox-outline.svg';
+import documentTextOutline from '@icons/document-text-outline.svg';
+import pulseOutline from '@icons/pulse-outline.svg';
+import { IonIcon, addIcons } from '@app/core/icons';
 import { BOOKING_TILES, TileKind } from '../booking-tiles';
 import { HomeContent } from '../state/home-content';
 import { tmcHomeTexts } from '../tmc-home.texts';

@@ -1,9 +1,8 @@
 import { Component, Input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { giftOutline } from 'ionicons/icons';
+import giftOutline from '@icons/gift-outline.svg';
 import { ConfigEntity } from '@app/core/config/config.service';
+import { IonIcon, addIcons } from '@app/core/icons';
 import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
 import { PointsMall, SIGN_IN_POINTS } from '../state/points-mall';
 

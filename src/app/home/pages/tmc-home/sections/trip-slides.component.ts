@@ -1,6 +1,8 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { airplane, bed, train } from 'ionicons/icons';
+import airplane from '@icons/airplane.svg';
+import bed from '@icons/bed.svg';
+import train from '@icons/train.svg';
+import { IonIcon } from '@app/core/icons';
 import { UpcomingTrip } from '@app/tmc/models/home.models';
 import { tmcHomeTexts } from '../tmc-home.texts';
 import { HomeSliderComponent } from './home-slider.component';
