@@ -16,7 +16,7 @@ describe('OpenUrlPage', () => {
 
     const { component, element } = render(OpenUrlPage);
     await settle();
-    expect(open.mock.calls.map(([address]) => address)).toEqual([`${url}&opentype=iframe&lang=`]);
+    expect(open.mock.calls.map(([address]) => address)).toEqual([`${url}&opentype=iframe`]);
     expect(element.querySelector('iframe')).toBeNull();
 
     browser.dispatchEvent(new Event('exit'));
