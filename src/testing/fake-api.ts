@@ -22,6 +22,9 @@ class Envelope {
   constructor(readonly body: Partial<ResponseEntity>) {}
 }
 
+// With its nulls, which `parseJson` would drop.
+const asSent = (text: string): unknown => (parseJson(text) === undefined ? undefined : JSON.parse(text));
+
 export const envelope = (body: Partial<ResponseEntity>) => new Envelope(body);
 export const refusal = (Message?: string, Code?: string) => envelope({ Status: false, Message, Code });
 export const networkFailure = () => Promise.reject(new Error('no network'));
@@ -42,7 +45,7 @@ export class FakeApi implements HttpBackend {
   handle({ url, body }: HttpRequest<unknown>): Observable<HttpEvent<unknown>> {
     const fields = Object.fromEntries(new URLSearchParams(typeof body === 'string' ? body : ''));
     const method = fields['Method'] || new URL(url, location.href).pathname;
-    const call = { method, url, fields, data: parseJson(fields['Data']) };
+    const call = { method, url, fields, data: asSent(fields['Data']) };
     return defer(async () => {
       this.calls.push(call);
       const answer = this.methods[method] ?? (() => refusal(`unknown method ${method}`));

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { BehaviorSubject, EMPTY, Observable, catchError, defer, of } from 'rxjs';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { countOf } from '@app/core/models/base.models';
 import { Latest } from '@app/core/async/latest';
 import { Timers } from '@app/core/async/timers';
 import { UserScope } from '@app/core/identity/user-scope';
@@ -40,10 +41,10 @@ export class MessageService {
   }
 
   /** The number of unread messages; 0 on a failure. */
-  getMsgCount(): Observable<number | undefined> {
+  getMsgCount(): Observable<number> {
     return defer(async () => {
-      const answer = await this.requests.data<{ Count?: number } | null>('ApiAccountUrl-Message-GetCount');
-      return answer?.Count;
+      const answer = await this.requests.data<{ Count?: number | string } | null>('ApiAccountUrl-Message-GetCount');
+      return countOf(answer?.Count);
     }).pipe(catchError((reason) => (reason instanceof DroppedAnswer ? EMPTY : of(0))));
   }
 

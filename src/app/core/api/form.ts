@@ -1,9 +1,10 @@
 import { md5Digest } from '../app-helper/identifiers';
+import { serverJson } from './nulls';
 
 export const FORM_HEADERS = { 'content-type': 'application/x-www-form-urlencoded' };
 export const AJAX_MARK = { 'x-requested-with': 'XMLHttpRequest' };
 
-export const dataText = (data: unknown) => (typeof data === 'string' ? data : JSON.stringify(data));
+export const dataText = (data: unknown) => (typeof data === 'string' ? data : serverJson(data));
 
 /** The fields as a form body or a query, in their order. `Data` goes as JSON text; a field without value is left out. */
 export function encodeForm(fields: object): string {

@@ -5,6 +5,7 @@ import { AppConfig } from '../config/app-config';
 import { LanguageHelper } from '../language/language-helper';
 import { ApiConfig, ResponseEntity } from './api.models';
 import { FORM_HEADERS, encodeForm } from './form';
+import { withoutNulls } from './nulls';
 
 export const proxyUrl = () => `${getApiUrl()}/Home/Proxy`;
 
@@ -34,5 +35,6 @@ export async function envelopeOf<T>(
     throw error instanceof HttpErrorResponse ? LanguageHelper.getNetworkErrorTip() : error;
   });
   if (!answer || typeof answer !== 'object') throw LanguageHelper.getNetworkErrorTip();
-  return answer;
+  // A `Data` that is null as a whole stays: the callers' types say so.
+  return answer.Data === null ? { ...withoutNulls(answer), Data: answer.Data } : withoutNulls(answer);
 }

@@ -6,7 +6,7 @@ import { userRequest } from '../async/shared-request';
 import { Timers } from '../async/timers';
 import { IdentityService } from '../identity/identity.service';
 import { UserScope } from '../identity/user-scope';
-import { parseJson } from '../models/base.models';
+import { countOf, parseJson } from '../models/base.models';
 import { ApiService } from './api.service';
 import { RequestEntity } from './request.entity';
 
@@ -102,7 +102,7 @@ export class WebSocketService {
   async getMessageCount(): Promise<void> {
     if (!this.identityService.getIdentity()?.Ticket) return;
     try {
-      this.notify({ messageCount: (await this.countRequest.get()).Data?.Count });
+      this.notify({ messageCount: countOf((await this.countRequest.get()).Data?.Count) });
     } catch (reason) {
       if (!(reason instanceof DroppedAnswer)) this.notify({ messageCount: 0 });
     }
@@ -128,7 +128,7 @@ export class WebSocketService {
     if (message?.Type === 'AccountMessage') {
       this.notify({ results: [...(this.popMessage.value.results ?? []), message], msg: message });
     } else if (message?.Type === 'MessageCount' && message.Count != null) {
-      this.notify({ messageCount: message.Count });
+      this.notify({ messageCount: countOf(message.Count) });
     } else if (message?.Type === 'CheckForceLogout') {
       this.checkForceLogout();
     }

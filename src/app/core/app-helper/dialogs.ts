@@ -1,6 +1,8 @@
+import { ErrorHandler } from '@angular/core';
 import { alertController, loadingController, modalController, toastController } from '@ionic/core/components';
 import { DroppedAnswer } from '../async/dropped-answer';
 import { LanguageHelper } from '../language/language-helper';
+import { holders } from './holders';
 
 type Failure = Partial<Record<'message' | 'Message' | 'statusText', unknown>>;
 
@@ -136,11 +138,27 @@ async function dismissLayers(
 export function getMsg(value: unknown): string {
   if (isHttpFailureMsg(value) || isMissingCode(value)) return LanguageHelper.getNetworkErrorTip();
   if (typeof value === 'string') return value;
+  if (isProgramError(value)) {
+    report(value);
+    return LanguageHelper.getApiExceptionTip();
+  }
   const { message, Message } = (value ?? {}) as Failure;
   if (message || Message) return String(message || Message);
   // A refusal without a reason: its JSON would mean nothing to a traveller.
   const isBareFailure = !value || value instanceof Error || (typeof value === 'object' && 'Status' in value);
   return isBareFailure ? LanguageHelper.getApiExceptionTip() : JSON.stringify(value);
+}
+
+/** Words for the user are thrown as a text or a plain `Error`; every other kind is the browser's or a library's. */
+const isProgramError = (value: unknown): value is Error => value instanceof Error && value.constructor !== Error;
+
+const reported = new WeakSet<Error>();
+
+// Whoever shows an error has caught it, so nobody else logs it. A template asks for its words at every redraw.
+function report(error: Error): void {
+  if (reported.has(error)) return;
+  reported.add(error);
+  if (!(error instanceof DroppedAnswer)) holders.injector.get(ErrorHandler).handleError(error);
 }
 
 export function isHttpFailureMsg(value: unknown): boolean {

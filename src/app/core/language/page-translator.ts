@@ -1,5 +1,6 @@
 import { Injectable, NgZone, inject } from '@angular/core';
 import { ApiService } from '../api/api.service';
+import { withNulls } from '../api/nulls';
 import { RequestEntity } from '../api/request.entity';
 import { includeHanz } from '../app-helper/identifiers';
 import { Latest } from '../async/latest';
@@ -93,7 +94,7 @@ export class PageTranslator {
       IsShowMessage: false,
     });
     const { Data } = await this.apiService.getPromise<{ Content?: string[] } | null>(request);
-    return Data?.Content ?? [];
+    return withNulls(Data?.Content ?? []);
   }
 
   private apply(pieces: Piece[], texts: string[], translations: string[]): void {

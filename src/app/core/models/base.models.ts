@@ -1,3 +1,5 @@
+import { withoutNulls } from '../api/nulls';
+
 /** Base of the server's records. */
 export class BaseEntity {}
 
@@ -20,14 +22,17 @@ export function GetVariable<Variables extends object, Name extends keyof Variabl
   return variablesOf(record)[name];
 }
 
-/** The value of a JSON text, or nothing when it is not one. */
+/** The value of a JSON text without its nulls, or nothing when it is not one. */
 export function parseJson<T>(text: string | null | undefined): T | undefined {
   try {
-    return text ? (JSON.parse(text) ?? undefined) : undefined;
+    return text ? withoutNulls(JSON.parse(text) ?? undefined) : undefined;
   } catch {
     return undefined;
   }
 }
+
+/** The server writes some counts as texts, and "0" would pass for something. */
+export const countOf = (count?: number | string) => Number(count) || 0;
 
 /** A failed request or a logged exception. */
 export class ExceptionEntity {

@@ -51,7 +51,9 @@ export const isAgreementFare = (cabin?: FlightCabinEntity) => Number(cabin?.Fare
 
 function sortBy(flights: FlightSegmentEntity[], field: 'LowestFare' | 'TakeoffTimeStamp', isAscending: boolean) {
   const direction = isAscending ? 1 : -1;
-  return flights.sort((one, other) => direction * (Number(one[field]) - Number(other[field])));
+  // A flight without the figure goes last in both directions.
+  const rank = (flight: FlightSegmentEntity) => direction * Number(flight[field]) || Number.MAX_SAFE_INTEGER;
+  return flights.sort((one, other) => rank(one) - rank(other));
 }
 
 /** Sorts in place; flights of one price keep their order in both directions. */

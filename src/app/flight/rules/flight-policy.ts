@@ -1,3 +1,4 @@
+import { copyOf, serverJson, withNulls } from '@app/core/api/nulls';
 import { PolicyEntity } from '@app/tmc/models/staff.models';
 import {
   FlightCabinEntity,
@@ -16,7 +17,7 @@ export function policyColor({ IsAllowBook, Rules }: FlightPolicy): PolicyColor {
 /** A verdict with its own copy of the cabin, and the pay kinds that the booking pages read from it. */
 export function withCabin(verdict: FlightPolicy, cabin = verdict.Cabin): FlightPolicy {
   const { OrderTravelPayNames, OrderTravelPays } = cabin?.FlightPolicy ?? verdict;
-  return { ...verdict, Cabin: structuredClone(cabin), OrderTravelPayNames, OrderTravelPays };
+  return { ...verdict, Cabin: copyOf(cabin), OrderTravelPayNames, OrderTravelPays };
 }
 
 /** The verdict of no policy at all: bookable, without rules. */
@@ -49,25 +50,25 @@ export function getNotWhitelistCabins(PassengerKey: string, answer: FlightJourne
 }
 
 function fareToJudge({ LowerSegment: lower, ...cabin }: FlightCabinEntity): FlightCabinEntity {
-  const { Discount, Id, Type, FlightRouteIds, FlightNumber, Code, Rules } = cabin;
+  const { Discount, Id, Type, FlightRouteIds, FlightNumber, Code, Rules } = withNulls(cabin);
   const fare = { Discount, Id, SalesPrice: cabin.SalesPrice || '0', Type, FlightRouteIds, FlightNumber, Code, Rules };
   if (!lower) return fare;
-  const { AirlineName, LowestFare, Number, TakeoffTime } = lower;
+  const { AirlineName, LowestFare, Number, TakeoffTime } = withNulls(lower);
   return { ...fare, LowerSegment: { AirlineName, LowestFare: LowestFare || '0', Number, TakeoffTime } };
 }
 
 function flightToJudge(flight: FlightSegmentEntity): FlightSegmentEntity {
-  const { TakeoffTime, LowestFare, IsStop, Number, LowestCabinCode, LowerFlightNumber, LowestCabinId } = flight;
+  const { TakeoffTime, LowestFare, IsStop, Number, LowestCabinCode, LowerFlightNumber, LowestCabinId } = withNulls(flight);
   return { TakeoffTime, LowestFare, IsStop, Number, LowestCabinCode, LowerFlightNumber, LowestCabinId };
 }
 
 /** Asks for verdicts on every cabin known so far. */
 export function policyRequestData(answer: FlightJourneyEntity, accountIds: readonly string[]) {
   return {
-    Flights: JSON.stringify({
+    Flights: serverJson({
       FlightFares: cabinsOf(answer).map(fareToJudge),
       FlightSegments: (answer.FlightSegments ?? []).map(flightToJudge),
-      FlightRoutes: answer.FlightRoutes,
+      FlightRoutes: withNulls(answer).FlightRoutes,
     }),
     Passengers: [...new Set(accountIds)].join(','),
   };

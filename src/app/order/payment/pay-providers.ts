@@ -51,7 +51,7 @@ function alipayReport({ resultStatus = '', memo, result }: AliPayResult, OutTrad
 
 function wechatAppFailure(failure: unknown): string {
   const { message } = (failure ?? {}) as { message?: string };
-  if (message) return message;
+  if (message) return AppHelper.getMsg(failure);
   const text = typeof failure === 'string' ? failure : JSON.stringify(failure ?? '');
   if (text.includes('-2')) return texts().cancelled;
   return text.includes('-1') ? texts().wrongSignature : texts().wechatResult + text.replace(',(null)', '');

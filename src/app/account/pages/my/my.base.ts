@@ -160,7 +160,7 @@ export abstract class MyBasePage implements OnInit {
     this.messageService
       .getMsgCount()
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe((count) => (this.unreadCount = count ?? 0));
+      .subscribe((count) => (this.unreadCount = count));
   }
 
   private load(hasNewAvatar: boolean): void {

@@ -40,7 +40,7 @@ export const chosenFlightsTexts = textTable(
     fare: '',
     tax: 'Tax:',
     cheaperFlight: (lower) =>
-      `There is a cheaper flight within 60 minutes before and after the flight you choose:\n${flightOf(lower)},Fare:￥${lower.LowestFare}`,
+      `There is a cheaper flight within 60 minutes before and after the flight you choose:\n${flightOf(lower)}${lower.LowestFare ? `,Fare:￥${lower.LowestFare}` : ''}`,
     takeCheaper: 'take this flight',
     chooseReturn: '选择回程',
     nothingChosen: 'No flight chosen yet',

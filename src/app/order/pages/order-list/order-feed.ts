@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { Page, PagedList } from '@app/core/async/paged-list';
-import { GetVariable } from '@app/core/models/base.models';
+import { GetVariable, countOf } from '@app/core/models/base.models';
 import { OrderModel, TripAnchors } from '../../models/order-request.models';
 import { OrderEntity, OrderTripEntity } from '../../models/order.models';
 import { OrderType } from '../../models/product-tabs';
@@ -62,7 +62,7 @@ export class OrderFeed {
     const answer = await dataOf(this.orderService.getOrderList(query));
     if (view === this.view) {
       this.orderFlightTicketStatusTypes = answer?.OrderFlightTicketStatusTypes ?? [];
-      if (!pageIndex) this.dataCount = answer?.DataCount ?? 0;
+      if (!pageIndex) this.dataCount = countOf(answer?.DataCount);
     }
     const items = answer?.Orders ?? [];
     return { items, hasMore: items.length >= PAGE_SIZE };
@@ -74,7 +74,7 @@ export class OrderFeed {
     if (!answer.Status) throw answer.Message || '数据获取失败';
     const { Trips, DataCount, LastFlightId, LastHotelId, LastTrainId, LastTime } = answer.Data ?? {};
     view.anchors = { LastFlightId, LastHotelId, LastTrainId, LastTime };
-    if (view === this.view && pageIndex === 1) this.myTripsTotalCount = DataCount ?? 0;
+    if (view === this.view && pageIndex === 1) this.myTripsTotalCount = countOf(DataCount);
     const items = Trips ?? [];
     return { items, hasMore: items.length >= FULL_TRIPS_PAGE };
   }

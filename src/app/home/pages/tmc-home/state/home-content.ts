@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { Latest } from '@app/core/async/latest';
+import { countOf } from '@app/core/models/base.models';
 import { HotelCityEntity } from '@app/hotel/hotel.models';
 import { SlideItem } from '@app/shared/pictures/slides.models';
 import { BannerEntity, RecommendedHotel } from '@app/tmc/models/home.models';
@@ -70,7 +71,7 @@ export class HomeContent {
   private getAccountWaitingTasksCount(): void {
     this.requests.tasks.run(
       () => this.tmcService.getAccountWaitingTasks(),
-      (answer) => (this.accountWaitingTasksNumber = answer?.DataCount ?? 0),
+      (answer) => (this.accountWaitingTasksNumber = countOf(answer?.DataCount)),
     );
   }
 
