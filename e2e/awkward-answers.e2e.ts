@@ -1,5 +1,5 @@
 import { StandInServer } from '../server/stand-in-server';
-import { expectShown, goTo, openAs } from './support/app';
+import { answerAlert, expectShown, openAs, tap } from './support/app';
 import { allFlightRows, expectFlightList, sortFlightsBy } from './support/flight-list';
 import { searchFlights } from './support/flight-search';
 import { openOrders, orderCards } from './support/orders';
@@ -42,24 +42,37 @@ test('orders show although their inner lists are null', async ({ page, server })
   await expect(orderCards(page)).toHaveCount(2);
 });
 
-test('a count that comes as the text "0" shows no badge', async ({ page, server }) => {
-  for (const [path, method, landmark] of [
-    ['tabs/tmc-home', 'TmcApiHomeUrl-Home-GetAccountWaitingTasks', '机票'],
-    ['tabs/my', 'ApiAccountUrl-Message-GetCount', '林知远'],
-  ]) {
+for (const [tab, method] of [
+  ['首页', 'TmcApiHomeUrl-Home-GetAccountWaitingTasks'],
+  ['我的', 'ApiAccountUrl-Message-GetCount'],
+]) {
+  test(`a count that comes as the text "0" takes the badge from ${tab}`, async ({ page, server }) => {
     let count = '3';
     server.api.intercept(method, () => ({ Status: true, Data: { Count: count, DataCount: count } }));
     const badges = page.locator('ion-badge').filter({ visible: true });
-    await openAs(page, server, 'lin');
-    await goTo(page, path);
-    await expectShown(page, landmark);
+    const openTab = (name: string) => tap(page.locator('ion-tab-bar'), name);
+    await openAs(page, server, 'agent');
+    await tap(page, '青岚科技有限公司');
+    await openTab(tab);
     await expect(badges).toHaveText(['3']);
 
     count = '0';
-    const answer = page.waitForResponse((response) => !!response.request().postData()?.includes(method));
-    await page.reload();
-    await answer;
-    await expectShown(page, landmark);
+    await openTab(tab === '首页' ? '我的' : '首页');
+    await expect(badges.filter({ hasText: '3' })).toHaveCount(0);
+    await openTab(tab);
+    await expectShown(page, tab === '首页' ? '待办' : '设置');
     await expect(badges).toHaveCount(0);
-  }
+  });
+}
+
+test('an answer that breaks the program is told in plain words, and reported', async ({
+  page,
+  server,
+  browserErrors,
+}) => {
+  server.api.intercept('TmcApiFlightUrl-Home-Index', () => ({ Status: true, Data: { FlightSegments: 7 } }));
+  await openAs(page, server, 'lin', { path: 'search-flight' });
+  await searchFlights(page);
+  await answerAlert(page, '接口调用异常');
+  expect(browserErrors.splice(0)).toEqual([expect.stringContaining('TypeError')]);
 });

@@ -14,7 +14,11 @@ const markOf = (name: string) => Symbol.for(MARK + name);
 export function withoutNulls<T>(value: T): T {
   if (Array.isArray(value)) {
     const items = value.filter((item) => item !== null).map(withoutNulls);
-    if (items.length < value.length) nullPlaces.set(items, [...value.keys()].filter((at) => value[at] === null));
+    if (items.length < value.length)
+      nullPlaces.set(
+        items,
+        [...value.keys()].filter((at) => value[at] === null),
+      );
     return items as T;
   }
   if (!isRecord(value)) return value;

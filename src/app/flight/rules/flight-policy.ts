@@ -58,7 +58,8 @@ function fareToJudge({ LowerSegment: lower, ...cabin }: FlightCabinEntity): Flig
 }
 
 function flightToJudge(flight: FlightSegmentEntity): FlightSegmentEntity {
-  const { TakeoffTime, LowestFare, IsStop, Number, LowestCabinCode, LowerFlightNumber, LowestCabinId } = withNulls(flight);
+  const { TakeoffTime, LowestFare, IsStop, Number, LowestCabinCode, LowerFlightNumber, LowestCabinId } =
+    withNulls(flight);
   return { TakeoffTime, LowestFare, IsStop, Number, LowestCabinCode, LowerFlightNumber, LowestCabinId };
 }
 
