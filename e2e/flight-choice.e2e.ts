@@ -232,6 +232,21 @@ test('a secretary is told who did not get the cabin, and asked before going on w
   await expect(page).toHaveURL(/flight-book_df/);
 });
 
+test('back on the cabins, a secretary sees the policy of the passenger who was refused', async ({ page, server }) => {
+  await openAs(page, server, 'zhou');
+  await startFlightSearch(page, ['林知远', '苏念安']);
+  await searchFlights(page, { date });
+  await openCabinsOf(page, go);
+  await expectShown(cabinsPage(page), /^当前已过滤【林知远】/);
+  await cabinButtons(page).last().click();
+  await answerAlert(page, /苏念安\(.*\)，超标不可预订/);
+  await expectChosen(page, go);
+
+  await page.goBack();
+  await expectShown(cabinsPage(page), /^当前已过滤【苏念安】/);
+  await expect(cabinButtons(page).last()).toHaveClass(/ion-color-danger/);
+});
+
 test('the English pages lead to the English booking page', async ({ page, server }) => {
   await openAs(page, server, 'lin', { style: 'en' });
   await chooseFlight(page, { cabin: 'warning' });

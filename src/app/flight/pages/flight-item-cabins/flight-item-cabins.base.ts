@@ -28,6 +28,7 @@ export abstract class FlightItemCabinsBasePage implements OnInit {
   private readonly userScope = inject(UserScope);
   private readonly submission = new Submission();
   private verdicts?: PassengerPolicyFlights[];
+  private knownWaiting = '';
 
   ngOnInit(): void {
     void this.showFlight();
@@ -36,7 +37,8 @@ export abstract class FlightItemCabinsBasePage implements OnInit {
   // The page stays in the stack under the chosen flights, and is used again for the next flight that is opened.
   ionViewWillEnter(): void {
     const { currentViewtFlightSegment: flight, policyFlights } = this.flightService;
-    if (flight !== this.vmFlightSegment || policyFlights !== this.verdicts) void this.showFlight();
+    const isSame = flight === this.vmFlightSegment && policyFlights === this.verdicts;
+    if (!isSame || this.waitingPassengers() !== this.knownWaiting) void this.showFlight();
   }
 
   // A step back can lead here after the search has turned to the other leg.
@@ -79,6 +81,7 @@ export abstract class FlightItemCabinsBasePage implements OnInit {
   private async showFlight(): Promise<void> {
     this.vmFlightSegment = this.flightService.currentViewtFlightSegment;
     this.verdicts = this.flightService.policyFlights;
+    this.knownWaiting = this.waitingPassengers();
     this.getPolicyCabins();
     try {
       this.isSelf = await this.userScope.keep(this.staffService.isSelfBookType());
@@ -87,6 +90,12 @@ export abstract class FlightItemCabinsBasePage implements OnInit {
     } catch (reason) {
       AppHelper.alert(reason);
     }
+  }
+
+  /** Who is still without a flight, in a form that can be compared. */
+  private waitingPassengers(): string {
+    const waiting = this.flightService.getPassengerBookInfos().filter((entry) => !entry.bookInfo);
+    return waiting.map(({ id }) => id).join();
   }
 
   private setDefaultFilteredInfo(): void {
