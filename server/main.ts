@@ -10,6 +10,6 @@ await server.listen(port).catch((error: NodeJS.ErrnoException) => {
   process.exit(1);
 });
 
-console.log(`\n岚途商旅 runs at ${server.url}/ (best in a phone-sized window)`);
+console.log(`\n岚途商旅 runs at ${server.url}/`);
 console.log(`Demo logins, all with the password ${DEMO_PASSWORD}:`);
 demoAccounts.forEach(({ login, role }) => console.log(`  ${login.padEnd(8)}${role}`));
