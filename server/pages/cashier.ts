@@ -16,7 +16,7 @@ const endings: Record<string, { button: string; result: string; isPaid?: boolean
   cancel: { button: '取消支付', result: '已取消支付' },
 };
 
-/** Only where the browser has left the app: a frame or an in-app browser is closed instead. */
+/** A button where the browser has left the app; a frame or an in-app browser has to be closed instead. */
 function wayBack({ product }: Order, wechatNumber: string, isEnglish: boolean): string {
   const query = new URLSearchParams({
     path: 'order-list',
@@ -25,7 +25,8 @@ function wayBack({ product }: Order, wechatNumber: string, isEnglish: boolean): 
     ...(isEnglish && { style: 'en' }),
   });
   return `<button id="back" onclick="location = '/?${query}'">返回商户</button>
-    <script>if (parent !== window || opener) back.remove()</script>`;
+    <p id="hint">请点右上角关闭本页，返回查看订单。<br />Close this page at the top right to go back to your order.</p>
+    <script>(parent !== window || opener ? back : hint).remove()</script>`;
 }
 
 /** The agency's pay page and the quick-pay page. No money moves: the visitor chooses how the payment ends. */

@@ -48,6 +48,9 @@ export const payKindNames: Record<string, string> = { 2: '支付宝', 3: '微信
 
 export function orderStatus(order: Order, now: number) {
   if (isCancelled(order)) return { Status: 1, StatusName: '已取消' };
+  if (order.items.every(({ state }) => state === State.Abolishing || state === State.Abolish)) {
+    return { Status: 1, StatusName: '取消中' };
+  }
   if (awaitsApproval(order, now)) return { Status: 3, StatusName: '等待审批' };
   if (dueOf(order, now) > 0) return { Status: 4, StatusName: '等待支付' };
   return { Status: 2, StatusName: '完成' };
