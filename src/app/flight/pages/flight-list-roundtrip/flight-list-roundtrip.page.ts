@@ -27,7 +27,9 @@ export class FlightListRoundTripPage extends FlightListBasePage {
   private drag?: Drag;
 
   get shift(): number {
-    return (this.isOpenGoTrip ? 0 : BACK_COLUMN_SHIFT) + (this.drag ? shiftOf(this.drag, window.innerWidth) : 0);
+    return (
+      (this.isOpenGoTrip ? 0 : BACK_COLUMN_SHIFT) + (this.drag ? shiftOf(this.drag, document.body.clientWidth) : 0)
+    );
   }
 
   doRefreshBackTrips(loadDataFromServer: boolean, keepSearchCondition: boolean): Promise<void> {

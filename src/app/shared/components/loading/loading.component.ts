@@ -40,7 +40,7 @@ import { LoadingState } from '@app/core/api/api.models';
       display: flex;
       align-items: center;
       gap: var(--ui-gap-3);
-      max-width: 76vw;
+      max-width: 76%;
       padding: var(--ui-gap-4) 20px;
       border-radius: var(--ui-radius-card);
       background: var(--ion-color-dark);
