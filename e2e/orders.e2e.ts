@@ -95,9 +95,22 @@ test("a secretary finds a colleague's order and cancels it", async ({ page, serv
   await expectToast(page, '订单取消申请中');
   await expect(orderCards(page).filter({ hasNotText: name }).first()).toBeVisible();
   await expect(cardButton(card, '取消订单')).toHaveCount(0);
+  await expect(card).toContainText(/取消中|已取消/);
 
   await card.getByText(name).click();
   await expect(page).toHaveURL(new RegExp(`order-flight-detail_df\\?orderId=${waiting.id}`));
+});
+
+test('a long pull holds the list, and refreshes it only when the finger lifts', async ({ page, server }) => {
+  await openOrders(page, server, 'lin');
+  const asked = server.api.sent(ORDER_LIST).length;
+  const list = page.locator('app-order-list-df ion-content .inner-scroll');
+  await pullToRefresh(page, async () => {
+    await expect(list).toHaveCSS('transform', 'matrix(1, 0, 0, 1, 0, 120)');
+    expect(server.api.sent(ORDER_LIST)).toHaveLength(asked);
+  });
+  await expect.poll(() => server.api.sent(ORDER_LIST).length).toBe(asked + 1);
+  await expect(list).toHaveCSS('transform', 'none');
 });
 
 test('a refunded flight leaves the coming trips', async ({ page, server }) => {
@@ -261,6 +274,7 @@ test('the English list searches the product of its tab', async ({ page, server }
   await openOrders(page, server, 'lin', { style: 'en' });
   await expect(page).toHaveURL(/order-list_en/);
   await expectShown(page, 'Pay now');
+  await expect(page.getByRole('tab', { selected: true })).toHaveText('Flight');
   await tap(page, 'Hotel');
   await expectShown(page, 'Hotel Orders');
   await searchByPassenger(page, 'Nobody');

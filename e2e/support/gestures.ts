@@ -1,7 +1,7 @@
 import { Page } from '@playwright/test';
 
 /** Pulls the list on top down with a finger, far enough to refresh it. */
-export async function pullToRefresh(page: Page) {
+export async function pullToRefresh(page: Page, beforeLifting?: () => Promise<void>) {
   const content = page.locator('ion-content').filter({ visible: true }).last();
   // Waits until the page has stopped sliding in.
   await content.click({ trial: true });
@@ -14,6 +14,7 @@ export async function pullToRefresh(page: Page) {
     await touch('touchMove', top + pull);
     await page.evaluate(() => new Promise(requestAnimationFrame));
   }
+  await beforeLifting?.();
   await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   await session.detach();
 }

@@ -1,10 +1,13 @@
-import { Component, EventEmitter, Input, Output, ViewChild } from '@angular/core';
+import { Component, ElementRef, EventEmitter, Input, NgZone, Output, ViewChild, inject } from '@angular/core';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import arrowDownOutline from '@icons/arrow-down-outline.svg';
 import { iconAddress } from '@app/core/icons';
 import { textsInUse } from '@app/core/language/text-table';
 import { loadingTexts } from '../loading/loading.texts';
+
+/** After how many pixels the content stops following the finger. */
+const PULL_MAX = 120;
 
 export interface RefreshEvent {
   /** Ends the refresh: at once, or when `work` has ended, however it ends. */
@@ -23,7 +26,7 @@ export interface RefreshEvent {
       slot="fixed"
       [disabled]="isDisabled"
       [pullMin]="pullMin"
-      [pullMax]="pullMin + 60"
+      [pullMax]="never"
       (ionRefresh)="$event.stopPropagation(); onRefresh()"
     >
       <ion-refresher-content [pullingIcon]="arrow" refreshingSpinner="crescent" [refreshingText]="refreshingText" />
@@ -32,6 +35,10 @@ export interface RefreshEvent {
   styles: `
     :host {
       display: contents;
+    }
+    ::ng-deep ion-content.is-pulled-out::part(scroll),
+    ::ng-deep ion-content.is-pulled-out::part(background) {
+      transform: translateY(${PULL_MAX}px) !important;
     }
     :host ::ng-deep {
       .refresher-refreshing:not(ion-refresher) {
@@ -71,13 +78,28 @@ export class RefresherComponent {
 
   // With an icon in place of a spinner the control behaves alike on every platform.
   protected readonly arrow = iconAddress(arrowDownOutline);
+  // Past its own `pullMax` the control refreshes under the finger, so a pull could not be taken back.
+  protected readonly never = Infinity;
   protected isDisabled = false;
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private isRefreshing = false;
   @ViewChild(IonRefresher) private refresher?: IonRefresher;
 
+  constructor() {
+    inject(NgZone).runOutsideAngular(() => {
+      this.host.addEventListener('ionPull', async () => {
+        const progress = (await this.refresher?.getProgress()) ?? 0;
+        this.holdContent(progress * this.pullMin >= PULL_MAX);
+      });
+      this.host.addEventListener('ionPullEnd', () => this.holdContent(false));
+    });
+  }
+
   @Input() set disabled(isDisabled: boolean) {
     this.isDisabled = isDisabled;
-    if (isDisabled) void this.complete();
+    if (!isDisabled) return;
+    this.holdContent(false);
+    void this.complete();
   }
 
   /** Safe to call after every load: without a pull it does nothing, where the control would lock scrolling a while. */
@@ -92,6 +114,11 @@ export class RefresherComponent {
 
   protected onRefresh(): void {
     this.isRefreshing = true;
+    this.holdContent(false);
     this.ionRefresh.emit({ complete: (work) => this.complete(work) });
+  }
+
+  private holdContent(isHeld: boolean): void {
+    this.host.closest('ion-content')?.classList.toggle('is-pulled-out', isHeld);
   }
 }
