@@ -10,6 +10,8 @@ export interface KeywordSearchOptions<T> {
   isLabelTranslated?: boolean;
   /** Without it an answer is the whole list. */
   pageSize?: number;
+  /** Shown while a further page loads, in place of the usual words. */
+  loadingText?: string;
   /** Milliseconds without typing after which the search starts. */
   debounce?: number;
   /** Search with the empty keyword on opening, instead of waiting for the user. */

@@ -7,6 +7,8 @@ import { distinctUntilChanged, map, skip } from 'rxjs';
 import { Timers } from '@app/core/async/timers';
 import { addIcons } from '@app/core/icons';
 import { IdentityService } from '@app/core/identity/identity.service';
+import { textsInUse } from '@app/core/language/text-table';
+import { loadingTexts } from '../components/loading/loading.texts';
 import { PAGE_CONTROLS } from '../page-controls';
 import { KeywordSearch } from './keyword-search';
 
@@ -30,6 +32,7 @@ export class SearchFrameComponent<T> implements OnInit {
   @Output() readonly choose = new EventEmitter<T>();
 
   protected text = '';
+  protected readonly loadingMore = textsInUse(loadingTexts).loadingMore;
   private readonly debounce = new Timers();
   @ViewChild(IonContent) private content?: IonContent;
 

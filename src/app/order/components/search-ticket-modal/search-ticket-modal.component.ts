@@ -10,8 +10,6 @@ import { OrderStatusType } from '@app/tmc/models/order.models';
 import { OrderSearchCondition } from '../../order-search';
 import { SearchTicketTexts, searchTicketTexts } from './search-ticket-modal.texts';
 
-const YEARS_OFFERED = 30;
-
 function orderStatusChoices(): SelectItem<OrderStatusType | ''>[] {
   const { statuses } = textsInUse(searchTicketTexts);
   return [
@@ -30,6 +28,7 @@ export abstract class SearchTicketModalBase implements OnInit {
 
   protected abstract readonly langOpt: SearchTicketTexts;
   protected readonly orderStatus = orderStatusChoices();
+  protected readonly isStatusTranslated: boolean = true;
   protected ticketStatus: SelectItem<string>[] = [];
   private readonly overlay = injectOwnOverlay<OrderSearchCondition | undefined>();
   private readonly overlays = inject(Overlays);
@@ -43,9 +42,7 @@ export abstract class SearchTicketModalBase implements OnInit {
 
   protected async pickDate(field: 'vmFromDate' | 'vmToDate', heading: string): Promise<void> {
     const { DateWheelsComponent } = await import('@app/shared/components/date-wheels/date-wheels.component');
-    const firstYear = new Date().getFullYear() - YEARS_OFFERED + 1;
-    const years = Array.from({ length: YEARS_OFFERED }, (_, index) => firstYear + index);
-    const wheels = { heading, years, value: this.condition[field] };
+    const wheels = { heading, value: this.condition[field] };
     const day: string | undefined = await this.overlays.openModal(DateWheelsComponent, wheels, {
       cssClass: 'ui-sheet',
     });
@@ -74,4 +71,5 @@ export class SearchTicketModalComponent extends SearchTicketModalBase {
 })
 export class SearchTicketModalEnComponent extends SearchTicketModalBase {
   protected readonly langOpt = searchTicketTexts.english;
+  protected override readonly isStatusTranslated = false;
 }

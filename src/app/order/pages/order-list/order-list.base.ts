@@ -108,11 +108,11 @@ export abstract class OrderListBase implements OnInit {
 
   private async startOn(tab: ProductItem): Promise<void> {
     this.title = tab.label;
-    this.tabs = DISPLAYED_TABS.map((one) =>
-      LanguageHelper.isEn
-        ? { ...one, label: one.labelEn, isActive: false }
-        : { ...one, isActive: one.value === tab.value },
-    );
+    this.tabs = DISPLAYED_TABS.map((one) => ({
+      ...one,
+      label: LanguageHelper.isEn ? one.labelEn : one.label,
+      isActive: one.value === tab.value,
+    }));
     this.open(tab);
     // The cards can do without it, so the orders don't wait for it.
     this.tmc ??= await this.tmcService.getTmc().catch(() => undefined);

@@ -19,7 +19,8 @@ const countTo = (last: number) => Array.from({ length: last }, (_, index) => ind
 })
 export class DateWheelsComponent implements OnInit {
   @Input() heading = '';
-  @Input() years: number[] = [];
+  /** Without them the wheel offers this year and the hundred before it. */
+  @Input() years = countTo(101).map((count) => dayjs().year() - 101 + count);
   /** Without it the wheels start at today. */
   @Input() value?: string;
 

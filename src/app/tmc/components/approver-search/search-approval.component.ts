@@ -21,6 +21,7 @@ export class SearchApprovalComponent {
   protected readonly search = new KeywordSearch<SelectItem>((name, pageIndex) => this.find(name, pageIndex), {
     label: ({ Text }) => wrappable(Text),
     pageSize,
+    loadingText: '加载中...',
     debounce: 240,
     startsAtOnce: true,
   });

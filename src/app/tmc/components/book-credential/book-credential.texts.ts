@@ -18,7 +18,7 @@ export const bookCredentialTexts = textTable(
     save: 'Save',
     type: 'IDCard:',
     number: 'IDNumber:',
-    surname: 'Nature:',
+    surname: 'Surname:',
     givenname: 'Name:',
   },
 );
