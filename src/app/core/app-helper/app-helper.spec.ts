@@ -102,6 +102,23 @@ describe('dates', () => {
     ['2026-03-08T07:05:09+08:00', new Date(2026, 2, 8, 7, 5, 9)],
   ])("reads %s on the device's clock", (text, date) => expect(AppHelper.getDate(text)).toEqual(date));
 
+  it.each([
+    ['2026-03-08T07:05:09', '2026-03-07T23:05:09Z'],
+    ['2026/3/8 9:05', '2026-03-08T01:05:00Z'],
+    ['soon', 'none'],
+    [null, 'none'],
+  ])('reads the domestic time %s as %s', (text, moment) => {
+    expect(AppHelper.domesticTimeStamp(text)).toBe(Date.parse(moment));
+  });
+
+  it.each([
+    ['2028-02-29', true],
+    ['2027-02-29', false],
+    ['2028-02-29T08:00:00', false],
+    ['Invalid Date', false],
+    [20280229, false],
+  ])('takes %j for a day: %s', (value, isDay) => expect(AppHelper.isDay(value)).toBe(isDay));
+
   it('adds days across the end of the year', () => {
     vi.setSystemTime(new Date(2026, 11, 31, 23, 30));
     expect(AppHelper.getAddDaysDate(1)).toBe('2027-01-01');

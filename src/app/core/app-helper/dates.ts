@@ -1,12 +1,32 @@
 const DATE_TEXT = /^(\d{4})[-/](\d\d?)[-/](\d\d?)(?:[T ](\d\d?):(\d\d?)(?::(\d\d?))?)?/;
+const CHINA_OFFSET_HOURS = 8;
+
+function fieldsOf(text: string): number[] | undefined {
+  return DATE_TEXT.exec(text)
+    ?.slice(1)
+    .map((field) => Number(field ?? 0));
+}
 
 /** A text means that time on the device's clock. Parsed by hand: WebKit refuses most of the server's forms. */
 export function getDate(value: string | number | Date): Date {
-  const fields = typeof value === 'string' && DATE_TEXT.exec(value);
+  const fields = typeof value === 'string' && fieldsOf(value);
   if (!fields) return new Date(value);
-  const [year, month, day, hour, minute, second] = fields.slice(1).map((field) => Number(field ?? 0));
+  const [year, month, day, hour, minute, second] = fields;
   return new Date(year, month - 1, day, hour, minute, second);
 }
+
+/**
+ * The moment that a domestic departure or arrival time means, in milliseconds; NaN when there is none.
+ * Compare this with now, never `getDate`: timetables are in China's time, wherever the phone is.
+ */
+export function domesticTimeStamp(time: string | null | undefined): number {
+  const [year, month, day, hour, minute, second] = fieldsOf(time ?? '') ?? [];
+  return Date.UTC(year, month - 1, day, hour - CHINA_OFFSET_HOURS, minute, second);
+}
+
+/** Whether this is a day of the calendar, as "YYYY-MM-DD". */
+export const isDay = (value: unknown): value is string =>
+  typeof value === 'string' && new Date(value).toJSON()?.slice(0, 10) === value;
 
 /** Calendar days from today, as "YYYY-MM-DD". Without dayjs, which start-up does not load. */
 export function getAddDaysDate(days = 0): string {

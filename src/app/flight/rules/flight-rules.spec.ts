@@ -5,7 +5,7 @@ import { barePassenger, withBookingDefaults } from './flight-booking';
 import { filterFlightSegmentsByConditions, filterOptionsOf } from './flight-filter';
 import { offersOnSale, sortByPrice, calcLowestPrice } from './flight-list';
 import { cabinRows, policyRequestData } from './flight-policy';
-import { addoneday, canFollow, timeStampOf } from './flight-times';
+import { addoneday, canFollow } from './flight-times';
 
 const flight = (number: string, more?: FlightSegmentEntity) => flightOn(GO_DAY, number, more);
 const at = (time: string) => flight(time, { TakeoffTime: `${GO_DAY}T${time}:00` });
@@ -19,7 +19,7 @@ describe('the list', () => {
     const nested = { ...at('09:00'), flightSegment: { Number: 'inner' } };
     const answer = offersOnSale(
       { FlightSegments: [at('07:44'), broken, at('07:45'), nested] },
-      timeStampOf(`${GO_DAY} 07:00`),
+      Date.parse(`${GO_DAY}T07:00:00+08:00`),
     );
     expect(numbers(answer.FlightSegments)).toEqual(['07:45', 'inner']);
   });

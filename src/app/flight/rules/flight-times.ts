@@ -19,7 +19,7 @@ export function addoneday({ TakeoffTime, ArrivalTime }: FlightSegmentEntity): st
 }
 
 export const isStillOnSale = (flight: FlightSegmentEntity, now: number) =>
-  timeStampOf(flight.TakeoffTime) >= now + SALE_ENDS_BEFORE;
+  AppHelper.domesticTimeStamp(flight.TakeoffTime) >= now + SALE_ENDS_BEFORE;
 
 /** A return flight leaves an hour after the go flight has landed, at the earliest. */
 export const earliestReturnTime = (goFlight: FlightSegmentEntity) => timeStampOf(goFlight.ArrivalTime) + HOUR;

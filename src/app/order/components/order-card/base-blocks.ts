@@ -1,4 +1,4 @@
-import { getDate } from '@app/core/app-helper/dates';
+import { domesticTimeStamp, getDate } from '@app/core/app-helper/dates';
 import { weekDayName } from '@app/shared/calendar/days';
 import { OrderStatusType } from '@app/tmc/models/order.models';
 import { HotelPaymentType, OrderTrainTicketStatusType } from '../../models/order-status.models';
@@ -116,7 +116,7 @@ function trainSection(
 
 function canGiveBack({ Status, OrderTrainTrips }: OrderTrainTicketEntity, now: number): boolean {
   const isIssued = Status === OrderTrainTicketStatusType.Issued || Status === OrderTrainTicketStatusType.Exchanged;
-  return isIssued && !!OrderTrainTrips?.some((trip) => getDate(trip.StartTime ?? '').getTime() - now >= LEAST_NOTICE);
+  return isIssued && !!OrderTrainTrips?.some((trip) => domesticTimeStamp(trip.StartTime) - now >= LEAST_NOTICE);
 }
 
 function staySection(order: OrderEntity, stay: OrderHotelEntity, texts: OrderCardTexts): CardSection {

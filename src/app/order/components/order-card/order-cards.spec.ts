@@ -113,7 +113,7 @@ describe('what an order card shows', () => {
     [Issued, '2030-03-12T10:29:00', []],
     [Booked, '2030-03-13T10:30:00', []],
   ])('lets a train ticket in state %i that leaves at %s be given back with %j', (Status, start, buttons) => {
-    vi.spyOn(Date, 'now').mockReturnValue(new Date(2030, 2, 12, 10).getTime());
+    vi.spyOn(Date, 'now').mockReturnValue(Date.parse('2030-03-12T10:00:00+08:00'));
     const ticket = trainTicket('t', { isShowExchangeButton: true, isShowRefundButton: true }, Status, start);
     expect(show(Base, { OrderTrainTickets: [ticket] }).labels).toEqual(buttons);
   });

@@ -81,7 +81,8 @@ describe('what the form offers', () => {
     ['always locked in the base style', baseStyle, false, 9, [true], '7'],
     ['gone shortly before take-off in the base style', baseStyle, true, 1, [], undefined],
   ])('a forced insurance is %s', (_name, style, MandatoryBuyInsurance, hours, locks, chosen) => {
-    const bookInfo = { flightSegment: { TakeoffTime: new Date(Date.now() + hours * 3_600_000).toISOString() } };
+    vi.setSystemTime(Date.parse('2030-03-12T20:00:00+08:00') - hours * 3_600_000);
+    const bookInfo = { flightSegment: { TakeoffTime: '2030-03-12T20:00:00' } };
     const entry = chosenEntry(
       'a',
       '1',

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs/esm';
+import { domesticTimeStamp } from '@app/core/app-helper/dates';
 import { IllegalReasonChoice, effectiveIllegalReason, typedOrPickedReason } from '@app/tmc/booking/illegal-reason';
 import { TmcOutNumberInfo, isTravelNumber } from '@app/tmc/booking/out-numbers';
 import { TmcApprovalType, TmcEntity } from '@app/tmc/models/company.models';
@@ -47,7 +47,8 @@ export const baseStyle: FlightBookStyle = {
   hiddenCredentialTypes: [],
   hasApproval: (tmc) => !!tmc.FlightApprovalType && tmc.FlightApprovalType !== TmcApprovalType.None,
   isInsurable: (segment) =>
-    !segment?.TakeoffTime || dayjs(segment.TakeoffTime).diff(dayjs(), 'hour', true) > INSURANCE_CLOSES_HOURS_BEFORE,
+    !segment?.TakeoffTime ||
+    (domesticTimeStamp(segment.TakeoffTime) - Date.now()) / 3_600_000 > INSURANCE_CLOSES_HOURS_BEFORE,
   isForcedInsuranceLocked: () => true,
   isReasonRequired: () => true,
   reasonOf: (choice, tmc) => (tmc.IsAllowCustomReason ? effectiveIllegalReason(choice) : (choice.illegalReason ?? '')),
