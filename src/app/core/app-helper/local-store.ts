@@ -1,16 +1,24 @@
+import { readLocal, writeLocal } from '../storage/local-storage';
+
 /** Keys ignore case. False, 0 and the empty text cannot be kept: they read back as the empty text. */
 export function setStorage(key: string, value: unknown): void {
-  if (key) localStorage.setItem(key.toLowerCase(), JSON.stringify(value || null));
+  if (key) writeLocal(key.toLowerCase(), JSON.stringify(value || null));
 }
 
 export function getStorage<T = string>(key: string): T | '' {
-  const text = key && localStorage.getItem(key.toLowerCase());
+  const text = key && readLocal(key.toLowerCase());
   if (!text) return '';
   try {
     return JSON.parse(text) || '';
   } catch {
     return text as T;
   }
+}
+
+/** The empty text when anything else lies under the key: other pages of the same site write there too. */
+export function getStoredText(key: string): string {
+  const value = getStorage<unknown>(key);
+  return typeof value === 'string' ? value : '';
 }
 
 export const getHcpVersion = () => String(getStorage('apphcpversion')).trim();

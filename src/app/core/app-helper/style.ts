@@ -1,9 +1,9 @@
 import { normalizePath, splitAt, styledPath } from '../routing/paths';
-import { getStorage, setStorage } from './local-store';
+import { getStoredText, setStorage } from './local-store';
 import { isApp } from './platform';
 import { getQueryParamers, setQueryParamers } from './start-parameters';
 
-export const getStyle = (): string => getQueryParamers()['style'] || getStorage('style');
+export const getStyle = (): string => getQueryParamers()['style'] || getStoredText('style');
 
 export function setStyle(style = ''): void {
   setQueryParamers('style', style);
@@ -11,7 +11,7 @@ export function setStyle(style = ''): void {
 }
 
 // Unlike the style, the user's stored language goes before that of the link.
-export const getLanguage = (): string => getStorage('language') || getQueryParamers()['language'] || '';
+export const getLanguage = (): string => getStoredText('language') || getQueryParamers()['language'] || '';
 
 export const getNormalizedPath = normalizePath;
 

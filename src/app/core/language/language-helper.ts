@@ -1,6 +1,6 @@
-import { getStorage } from '../app-helper/local-store';
+import { getStoredText } from '../app-helper/local-store';
 
-const currentLanguage = (): string => getStorage('language') || getStorage('style') || 'cn';
+const currentLanguage = (): string => getStoredText('language') || getStoredText('style') || 'cn';
 const isEnglish = () => currentLanguage() === 'en';
 
 const text =

@@ -77,10 +77,10 @@ export class FlightSearch {
     const userId = this.identityService.getIdentity()?.Id;
     if (!userId) return;
     const isSameUser = this.userScope.mark();
-    const stored = await this.storage.get<string>(goDateKey(userId));
+    const stored = await this.storage.get(goDateKey(userId));
     if (!isSameUser() || this.model.value.Date) return;
     const tomorrow = AppHelper.getAddDaysDate(1);
-    const day = stored && stored > tomorrow ? stored : tomorrow;
+    const day = AppHelper.isDay(stored) && stored > tomorrow ? stored : tomorrow;
     this.change({ Date: day, BackDate: dayjs(day).add(1, 'day').format('YYYY-MM-DD') });
   }
 

@@ -1,3 +1,4 @@
+import { readLocal, writeLocal } from '@app/core/storage/local-storage';
 import { CodedCity } from './city-picker.models';
 
 const LIMIT = 12;
@@ -15,21 +16,17 @@ export class CityHistory<City extends CodedCity> {
     const others = this.histories.filter(({ Code }) => Code !== city.Code);
     const isKnown = others.length < this.histories.length;
     if (!isKnown || this.histories.length >= LIMIT) this.histories = [city, ...others].slice(0, LIMIT);
-    try {
-      localStorage.setItem(this.key, JSON.stringify(this.histories));
-    } catch (error) {
-      console.warn(error);
-    }
+    writeLocal(this.key, JSON.stringify(this.histories));
   }
 
   clear(): void {
     this.histories = [];
-    localStorage.removeItem(this.key);
+    writeLocal(this.key, null);
   }
 
   private read(): City[] {
     try {
-      const stored: unknown = JSON.parse(localStorage.getItem(this.key) ?? '[]');
+      const stored: unknown = JSON.parse(readLocal(this.key) ?? '[]');
       return Array.isArray(stored) ? stored.filter(Boolean) : [];
     } catch {
       return [];

@@ -75,7 +75,7 @@ export class SelectFlightCityPage implements OnInit {
       this.storage.get<City[]>(HISTORY_KEY),
     ]);
     this.cities = hotFirst(cities).filter((city) => !isDeprecated(city));
-    this.histories = histories ?? [];
+    this.histories = Array.isArray(histories) ? histories : [];
     await this.show();
   }
 
