@@ -128,12 +128,13 @@ test('a wrong signature is reported in the words of the server', async ({ page, 
 
 for (const outcome of ['hang-up', 'rubbish'] as const) {
   test(`the app recovers from a server that greets it with ${outcome}`, async ({ page, server }) => {
-    const undos = ['/home/apiconfig', 'ApiHomeUrl-Identity-Get'].map((method) => server.api.fail(method, outcome));
+    server.api.fail('ApiHomeUrl-Identity-Get', outcome);
+    const undo = server.api.fail('/home/apiconfig', outcome);
     await openAs(page, server, 'lin');
     await answerAlert(page, '网络错误');
     await tryToLogIn(page, 'lin');
     await answerAlert(page, '网络错误');
-    undos.forEach((undo) => undo());
+    undo();
     await logIn(page, 'lin');
     await expectTab(page, '首页');
   });

@@ -37,6 +37,7 @@ export async function alert(
   cancelText = '',
 ): Promise<boolean> {
   if (message instanceof DroppedAnswer) return false;
+  if (needsRestart(message)) return offerRestart().then(() => false);
   return (await showAlert(message, isConfirm, okText, cancelText)) === 'confirm' && isConfirm;
 }
 
@@ -84,6 +85,7 @@ export async function toast(
   hasCloseButton = false,
 ): Promise<void> {
   if (message instanceof DroppedAnswer) return;
+  if (needsRestart(message)) return offerRestart();
   const closeButton = {
     icon: 'close-circle-outline',
     role: 'cancel',
@@ -169,6 +171,19 @@ export function isHttpFailureMsg(value: unknown): boolean {
 /** By how the browsers word it when the code of a page or modal cannot be fetched. */
 export const isMissingCode = (failure: unknown) =>
   /dynamically imported module|importing a module script failed/i.test(String(failure));
+
+// No further tap would help: a new version has replaced the script, or the browser remembers the failed fetch.
+const needsRestart = (failure: unknown) => isMissingCode(failure) && navigator.onLine;
+
+async function offerRestart(): Promise<void> {
+  const [question, restart] = LanguageHelper.isEn
+    ? [
+        'This could not be loaded; there may be a new version. Restart the app? What you have chosen or typed will be lost.',
+        'Restart',
+      ]
+    : ['加载失败，应用可能已有新版本。是否重新启动？已选择和填写的内容不会保留。', '重新启动'];
+  if (await confirm(question, restart)) location.reload();
+}
 
 export function checkNetworkStatus(): void {
   window.addEventListener('offline', () => {

@@ -37,6 +37,9 @@ export class IdentityService {
   private readonly logoutCheck = new SharedRequest((ticket: string) => this.checkLoggedOutElsewhere(ticket));
   private readonly logoutCheckTimer = new Timers();
 
+  /** The held ticket's check got no answer, so its holder may have been sent to the login page for nothing. */
+  hasMissedCheck = false;
+
   getIdentity(): IdentityEntity | null {
     return this.identity.value;
   }
@@ -63,6 +66,7 @@ export class IdentityService {
 
   removeIdentity(): void {
     AppHelper.setTicket('');
+    this.hasMissedCheck = false;
     this.logoutCheckTimer.cancelAll();
     this.setIdentity({ ...this.identity.value, Ticket: undefined, Id: undefined });
   }
@@ -89,6 +93,18 @@ export class IdentityService {
     return this.loadIdentityEntity(ticket).catch(() => null);
   }
 
+  /** Whether the ticket's holder is logged in after all. Covers nothing and alerts nothing: he may be typing. */
+  async repeatMissedCheck(): Promise<boolean> {
+    const ticket = AppHelper.getTicket();
+    try {
+      if (ticket && !isLoggedIn(this.identity.value)) await this.checkTicket(ticket, { isQuiet: true });
+    } catch {
+      return false;
+    }
+    this.hasMissedCheck = false;
+    return isLoggedIn(this.identity.value);
+  }
+
   getWebSocketUrl(url: string): Promise<ResponseEntity<{ Url?: string } | null>> {
     return this.post(url, { Method: 'ApiHomeUrl-Identity-GetWebSocketUrl', Data: {}, IsShowLoading: true });
   }
@@ -105,21 +121,25 @@ export class IdentityService {
     return ticket ? this.ticketCheck.get(ticket) : null;
   }
 
-  private async checkTicket(Ticket: string): Promise<IdentityEntity | null> {
+  private async checkTicket(Ticket: string, { isQuiet = false } = {}): Promise<IdentityEntity | null> {
     const Method = 'ApiHomeUrl-Identity-Get';
     const heldTicket = AppHelper.getTicket();
     // Somebody has logged in or out meanwhile: that is newer than anything this check can say.
     const isOvertaken = () => AppHelper.getTicket() !== heldTicket;
-    AppHelper.loadingSubject.next({ isLoading: true, msg: '', method: Method });
+    const showLoading = (isLoading: boolean) =>
+      isQuiet || AppHelper.loadingSubject.next({ isLoading, msg: '', method: Method });
+    showLoading(true);
     try {
       const { Data } = await this.post<IdentityEntity>(proxyUrl(), { Method, Data: { Ticket }, IsShowLoading: true });
       if (isOvertaken()) return this.identity.value;
       if (Ticket === heldTicket) this.renewIdentity(Data ?? null);
       else this.setIdentity(Data ?? null);
     } catch (reason) {
-      if (!isOvertaken()) throw reason;
+      if (isOvertaken()) return this.identity.value;
+      if (Ticket === heldTicket) this.hasMissedCheck = true;
+      throw reason;
     } finally {
-      AppHelper.loadingSubject.next({ isLoading: false, msg: '', method: Method });
+      showLoading(false);
     }
     return this.identity.value;
   }

@@ -24,7 +24,7 @@ export class AppErrorHandler implements ErrorHandler {
       const Message = `${LanguageHelper.getApiMobileAppError()},来自 ${await describePlatform()}`;
       this.injector.get(LogService).addException({ Message, Method: 'AppErrorHandler_', Error: error });
       // Otherwise the tap that asked for it would seem to do nothing.
-      if (AppHelper.isMissingCode(error)) await AppHelper.toast(LanguageHelper.getNetworkErrorTip(), 2000, 'middle');
+      if (AppHelper.isMissingCode(error)) await AppHelper.toast(error, 2000, 'middle');
     } catch (failure) {
       console.error(failure);
     }

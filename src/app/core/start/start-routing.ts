@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { AppHelper } from '../app-helper/app-helper';
 import { delay } from '../async/timers';
 import { LanguageHelper } from '../language/language-helper';
-import { basePath } from '../routing/paths';
+import { basePath, isLoginPath } from '../routing/paths';
 
 const DRAWING_TIME = 50;
 
@@ -27,9 +27,13 @@ export function startPaths({ ticket, path, unloginpath, routehome, unroutehome }
 }
 
 function readStartLink(): StartLink {
+  const ticket = AppHelper.getTicket();
+  const lastPage = location.hash.slice(1);
+  // A ticket check without network ends on the login page; a reload must not keep its holder there.
+  const isStranded = ticket && isLoginPath(lastPage);
   return {
-    ticket: AppHelper.getTicket(),
-    path: AppHelper.getQueryString('path') || location.hash.slice(1),
+    ticket,
+    path: AppHelper.getQueryString('path') || (isStranded ? '' : lastPage),
     unloginpath: AppHelper.getQueryString('unloginpath'),
     routehome: AppHelper.getQueryString('routehome'),
     unroutehome: AppHelper.getQueryString('unroutehome'),
@@ -56,7 +60,8 @@ export class StartRouting {
 
   private async jumpToRoute(path: string, extras = {}): Promise<void> {
     await this.router.navigate([AppHelper.getRoutePath(path)], extras).catch((error) => {
-      this.errorHandler.handleError(error);
+      // Without any page the start offers the restart itself, and a second dialog would close that one.
+      if (this.router.url !== '/' || !AppHelper.isMissingCode(error)) this.errorHandler.handleError(error);
     });
   }
 

@@ -19,7 +19,7 @@ import { ConfigEntity, ConfigService } from '@app/core/config/config.service';
 import { addIcons } from '@app/core/icons';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { LanguageHelper } from '@app/core/language/language-helper';
-import { normalizePath } from '@app/core/routing/paths';
+import { isLoginPath, normalizePath } from '@app/core/routing/paths';
 import { SmsCountdown } from '@app/shared/sms-countdown';
 import { isBindingLink } from '../../binding-checks';
 import { PrivacyConsentComponent } from '../../components/privacy-consent/privacy-consent.component';
@@ -27,6 +27,7 @@ import { LoginMethod } from '../../login.models';
 import { LoginService } from '../../login.service';
 import { loginFailedText } from '../../login.texts';
 import { MiniProgram, WechatMiniMobile, miniMobileFields } from '../../mini-program';
+import { loginByMissedCheck } from '../../missed-ticket-check';
 import { LoginTexts } from './login.texts';
 
 type LoginType = 'user' | 'mobile' | 'device' | 'wechat' | 'dingtalk' | 'wechatMiniMobile';
@@ -93,7 +94,7 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
 
   async ngAfterViewInit(): Promise<void> {
     await Promise.all([this.identityService.getIdentityAsync(), AppHelper.dismissModalLayers()]);
-    this.timers.after(0, () => this.autoLogin());
+    this.timers.after(0, () => this.autoLogin().then(() => this.goOnWhenNetworkReturns()));
   }
 
   chooseWay(way: unknown): void {
@@ -202,6 +203,13 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
         () => (this.loginType = 'user'),
       );
     });
+  }
+
+  private goOnWhenNetworkReturns(): void {
+    const isIdle = () => !this.attempt.isRunning && !this.SlideEventType && isLoginPath(this.router.url);
+    loginByMissedCheck(this.identityService, isIdle)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.attempt.run(() => AppHelper.dismissAlertLayer().then(() => this.jump(false))));
   }
 
   /** Resolves only when the user is in. */
