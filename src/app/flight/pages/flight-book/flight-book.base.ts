@@ -108,7 +108,7 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
   }
 
   protected onShown(form: FlightBookForm): void {
-    this.requests.initTmcOutNumberInfos(form);
+    void this.requests.initTmcOutNumberInfos(form);
   }
 
   protected async mayBook(): Promise<boolean> {
@@ -139,7 +139,7 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
     else gap.shownIn.isShowTravelDetail = true;
     await AppHelper.alert(gapMessage(gap, this.identify(gap.block), this.langOpt));
     const selector = gapSelector(gap);
-    if (selector) pointAt(this.host.querySelector(selector));
+    if (selector) void pointAt(this.host.querySelector(selector));
     return false;
   }
 }
