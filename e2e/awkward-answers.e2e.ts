@@ -52,6 +52,7 @@ for (const [tab, method] of [
     const badges = page.locator('ion-badge').filter({ visible: true });
     const openTab = (name: string) => tap(page.locator('ion-tab-bar'), name);
     await openAs(page, server, 'agent');
+    await page.getByRole('searchbox').fill('青岚');
     await tap(page, '青岚科技有限公司');
     await openTab(tab);
     await expect(badges).toHaveText(['3']);
