@@ -3,13 +3,13 @@ import { Router } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { UserScope } from '@app/core/identity/user-scope';
 import { Overlays } from '@app/core/overlay/overlays';
+import { isSameId } from '@app/tmc/models/same-id';
 import { FlightService } from './flight.service';
 import { FlightPassengerBookInfo } from './models/flight-choice.models';
 import { StaffService } from '@app/tmc/staff.service';
 import { FlightChangeEvent } from '@app/order/components/order-card/order-card.models';
 import { FlightChangeAnswer } from '@app/order/models/order-request.models';
 import { OrderPassengerEntity } from '@app/order/models/order.models';
-import { isSameId } from '@app/order/order-rules';
 import { OrderService } from '@app/order/order.service';
 import { actionNotices } from '@app/order/actions/order-actions.texts';
 

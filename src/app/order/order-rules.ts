@@ -1,16 +1,10 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { GetVariable, variablesOf } from '@app/core/models/base.models';
-import { OrderStatusType, OrderTravelPayType } from '@app/tmc/models/order.models';
+import { OrderStatusType, OrderTravelPayType, isPaidByTraveller } from '@app/tmc/models/order.models';
 import { OrderFlightTicketStatusType, OrderInsuranceStatusType } from './models/order-status.models';
 import { OrderEntity, OrderItemEntity, OrderTicketEntity } from './models/order.models';
 
 const { Booking, BookExchanging, ChangeTicket } = OrderFlightTicketStatusType;
-
-export const isSameId = (one?: string | number, other?: string | number) =>
-  one !== undefined && String(one) === String(other);
-
-export const isPaidByTraveller = (payType?: OrderTravelPayType | string) =>
-  [OrderTravelPayType.Person, OrderTravelPayType.Credit].includes(Number(payType));
 
 export const isFeeItem = ({ Tag }: OrderItemEntity) => /fee$/i.test(Tag ?? '');
 

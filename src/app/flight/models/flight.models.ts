@@ -1,3 +1,5 @@
+import { PolicyColor } from '@app/tmc/passengers/policy-color';
+
 /** Cabin classes, as flags. */
 export enum FlightCabinType {
   Y = 1,
@@ -129,9 +131,6 @@ export interface FlightCabinEntity {
   /** Seats left. */
   Count?: Figure;
 }
-
-/** No policy applied, within it, against it but bookable, refused. */
-export type PolicyColor = 'secondary' | 'success' | 'warning' | 'danger';
 
 /** One passenger's verdict on one cabin. */
 export interface FlightPolicy extends FlightPayKinds {

@@ -1,6 +1,5 @@
-import { InitialBookDto } from '@app/tmc/models/booking.models';
 import { PolicyEntity } from '@app/tmc/models/staff.models';
-import { FlightInitialBookDto, FlightPassengerDto } from '../models/flight-booking.models';
+import { FlightPassengerDto } from '../models/flight-booking.models';
 import { FlightCabinEntity } from '../models/flight.models';
 
 const NO_DESCRIPTIONS: PolicyEntity = {
@@ -25,18 +24,5 @@ export function barePassenger(passenger: FlightPassengerDto): FlightPassengerDto
     Policy: Policy && { ...Policy, ...NO_DESCRIPTIONS },
     FlightCabin: FlightCabin && bareCabin(FlightCabin),
     FlightSegment: FlightSegment && { ...FlightSegment, Cabins: FlightSegment.Cabins?.map(bareCabin) },
-  };
-}
-
-export function withBookingDefaults<Insurance>(answer: InitialBookDto<Insurance>): FlightInitialBookDto<Insurance> {
-  return {
-    ...answer,
-    IllegalReasons: answer.IllegalReasons ?? [],
-    Insurances: answer.Insurances ?? {},
-    ServiceFees: answer.ServiceFees ?? {},
-    ExpenseTypes: (answer.ExpenseTypes ?? []).filter(({ Tag }) => !Tag || Tag.toLowerCase() === 'flight'),
-    Staffs: (answer.Staffs ?? []).map((staff) => ({ ...staff, CredentialStaff: { ...staff } })),
-    Tmc: answer.Tmc ?? {},
-    TravelFrom: answer.TravelFrom ?? {},
   };
 }

@@ -1,18 +1,13 @@
 import { copyOf, serverJson, withNulls } from '@app/core/api/nulls';
 import { PolicyEntity } from '@app/tmc/models/staff.models';
+import { policyColor } from '@app/tmc/passengers/policy-color';
 import {
   FlightCabinEntity,
   FlightJourneyEntity,
   FlightPolicy,
   FlightSegmentEntity,
   PassengerPolicyFlights,
-  PolicyColor,
 } from '../models/flight.models';
-
-export function policyColor({ IsAllowBook, Rules }: FlightPolicy): PolicyColor {
-  if (!IsAllowBook) return 'danger';
-  return Rules?.length ? 'warning' : 'success';
-}
 
 /** A verdict with its own copy of the cabin, and the pay kinds that the booking pages read from it. */
 export function withCabin(verdict: FlightPolicy, cabin = verdict.Cabin): FlightPolicy {

@@ -1,7 +1,7 @@
 import { GO_DAY, flightOn } from '@testing/flights';
 import { FlightFilterCondition } from '../models/flight-filter.models';
 import { FlightSegmentEntity } from '../models/flight.models';
-import { barePassenger, withBookingDefaults } from './flight-booking';
+import { barePassenger } from './flight-booking';
 import { filterFlightSegmentsByConditions, filterOptionsOf } from './flight-filter';
 import { offersOnSale, sortByPrice, calcLowestPrice } from './flight-list';
 import { cabinRows, policyRequestData } from './flight-policy';
@@ -127,10 +127,5 @@ describe('the start of a booking', () => {
       FlightCabin: { Variables: null },
     });
     expect(passenger.Policy.FlightDescription).toBe('economy');
-  });
-
-  it('keeps the expense types that fit flights', () => {
-    const ExpenseTypes = ['Flight', '', 'hotel'].map((Tag) => ({ Name: Tag, Tag }));
-    expect(withBookingDefaults({ ExpenseTypes }).ExpenseTypes).toEqual(ExpenseTypes.slice(0, 2));
   });
 });

@@ -4,12 +4,13 @@ import { RequestEntity } from '@app/core/api/request.entity';
 import { userRequest } from '@app/core/async/shared-request';
 import { UserScope } from '@app/core/identity/user-scope';
 import { LogService } from '@app/core/log/log.service';
+import { InitialAnswer, withBookingDefaults } from '@app/tmc/booking/initial-answer';
 import { InitialBookDto, OrderBookDto } from '@app/tmc/models/booking.models';
 import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import { TmcService } from '@app/tmc/tmc.service';
-import { FlightBookResult, FlightInitialBookDto, FlightPassengerDto } from '../models/flight-booking.models';
+import { FlightBookResult, FlightPassengerDto } from '../models/flight-booking.models';
 import { FlightCabinEntity } from '../models/flight.models';
-import { barePassenger, withBookingDefaults } from '../rules/flight-booking';
+import { barePassenger } from '../rules/flight-booking';
 
 const BOOK = 'TmcApiBookUrl-Flight-Book';
 const NO_ORDER = '0';
@@ -25,10 +26,10 @@ export class FlightBooking {
     this.tmcService.getPassengerCredentials(ids.split(',').filter(Boolean)),
   );
 
-  async initialize<Insurance>(request: OrderBookDto<FlightPassengerDto>): Promise<FlightInitialBookDto<Insurance>> {
+  async initialize(request: OrderBookDto<FlightPassengerDto>): Promise<InitialAnswer> {
     const Data = { ...request, Passengers: request.Passengers.map(barePassenger) };
-    const answer = await this.send<InitialBookDto<Insurance> | null>('TmcApiBookUrl-Flight-Initialize', Data);
-    return withBookingDefaults(answer ?? {});
+    const answer = await this.send<InitialBookDto | null>('TmcApiBookUrl-Flight-Initialize', Data);
+    return withBookingDefaults(answer ?? {}, 'flight');
   }
 
   /** Also resolves when the server made no order: its `TradeNo` is "0" then. */

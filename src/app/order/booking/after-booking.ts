@@ -8,7 +8,7 @@ import { UserScope } from '@app/core/identity/user-scope';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { textsInUse } from '@app/core/language/text-table';
 import { BookResult } from '@app/tmc/models/booking.models';
-import { OrderStatusType } from '@app/tmc/models/order.models';
+import { OrderStatusType, isPaidByTraveller } from '@app/tmc/models/order.models';
 import { injectRequests, orElse } from '@app/core/api/requests';
 import { StaffService } from '@app/tmc/staff.service';
 import { TmcService } from '@app/tmc/tmc.service';
@@ -20,7 +20,6 @@ import { OrderEntity } from '../models/order.models';
 import { ProductItemType, orderTypeOf } from '../models/product-tabs';
 import { OpenMatters } from '../open-matters';
 import { OrderChanges } from '../order-changes';
-import { isPaidByTraveller } from '../order-rules';
 import { PayOutcome } from '../payment/pay.models';
 import { PayService } from '../payment/pay.service';
 

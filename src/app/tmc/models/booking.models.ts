@@ -68,8 +68,16 @@ export interface ExpenseTypeEntity {
   Tag?: string;
 }
 
+export interface InsuranceProductEntity {
+  Id?: number | string;
+  Name?: string;
+  Price?: number | string;
+  Detail?: string;
+  DetailUrl?: string;
+}
+
 /** What every product's initialise answer holds. */
-export interface InitialBookDto<Insurance = unknown> {
+export interface InitialBookDto {
   Tmc?: TmcEntity;
   /** The travel application that the booking belongs to. */
   TravelFrom?: { TravelNumber?: string; Numbers?: OutNumberEntity[] };
@@ -79,7 +87,7 @@ export interface InitialBookDto<Insurance = unknown> {
   /** By `ClientId`. */
   ServiceFees?: Record<string, number | string>;
   /** By `ClientId`. */
-  Insurances?: Record<string, Insurance[]>;
+  Insurances?: Record<string, InsuranceProductEntity[]>;
   IllegalReasons?: string[];
   ExpenseTypes?: ExpenseTypeEntity[];
   /** The values offered for each out-number name. */

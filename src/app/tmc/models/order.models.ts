@@ -31,3 +31,6 @@ export interface PreparedSms {
   ToMobiles: string[];
   Body: string;
 }
+
+export const isPaidByTraveller = (payType?: OrderTravelPayType | string) =>
+  [OrderTravelPayType.Person, OrderTravelPayType.Credit].includes(Number(payType));

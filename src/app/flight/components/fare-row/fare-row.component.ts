@@ -1,7 +1,8 @@
 import { Component, EventEmitter, Input, OnChanges, Output } from '@angular/core';
 import { textsInUse } from '@app/core/language/text-table';
 import { PolicyButtonComponent } from '@app/tmc/components/policy-button/policy-button.component';
-import { FlightPolicy, PolicyColor } from '../../models/flight.models';
+import { PolicyColor } from '@app/tmc/passengers/policy-color';
+import { FlightPolicy } from '../../models/flight.models';
 import { CabinTypePipe } from '../../pipes/cabin-type.pipe';
 import { DiscountPipe } from '../../pipes/discount.pipe';
 import { isAgreementFare } from '../../rules/flight-list';

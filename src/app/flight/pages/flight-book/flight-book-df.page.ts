@@ -2,20 +2,16 @@ import { Component, inject } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import airplane from '@icons/airplane.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { Latest } from '@app/core/async/latest';
 import { addIcons } from '@app/core/icons';
-import { WaitingCheckPayComponent } from '@app/order/components/waiting-check-pay/waiting-check-pay.component';
+import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
 import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { BookAddContactsComponent } from '@app/tmc/components/book-contacts/book-add-contacts.component';
-import { TmcService } from '@app/tmc/tmc.service';
-import { InsuranceProductEntity } from '../../models/flight-booking.models';
-import { BookBlockDfComponent } from './components/book-block-df.component';
-import { BookFooterComponent } from './components/book-footer.component';
-import { PayTypesComponent } from './components/pay-types.component';
+import { BookBlockDfComponent } from '@app/tmc/components/book-form/book-block-df.component';
+import { InsuranceProductEntity } from '@app/tmc/models/booking.models';
+import { FlightCardComponent } from './components/flight-card.component';
 import { TicketNoticesComponent } from './components/ticket-notices.component';
 import { FlightBookBase } from './flight-book.base';
-import { FlightBookCombindInfo, FlightBookForm, TicketNotice } from './flight-book.models';
+import { FlightBookForm, TicketNotice } from './flight-book.models';
 import { flightBookDfTexts } from './flight-book.texts';
 import { ticketNotices } from './rules/form';
 import { defaultStyle } from './rules/styles';
@@ -24,16 +20,14 @@ import { defaultStyle } from './rules/styles';
 @Component({
   selector: 'app-flight-book-df',
   templateUrl: './flight-book-df.page.html',
-  styleUrl: './flight-book.page.scss',
+  styleUrl: '../../../tmc/components/book-form/book-page.scss',
   imports: [
     PAGE_CONTROLS,
-    BookAddContactsComponent,
+    BOOKING_CONTROLS,
     BookBlockDfComponent,
-    BookFooterComponent,
+    FlightCardComponent,
     IonCheckbox,
-    PayTypesComponent,
     TicketNoticesComponent,
-    WaitingCheckPayComponent,
   ],
 })
 export class FlightBookDfPage extends FlightBookBase {
@@ -44,14 +38,10 @@ export class FlightBookDfPage extends FlightBookBase {
   hasAgreed = false;
   isTicketShow = false;
   isShowAgreementAlert = false;
-  isShowCostCenter = true;
-  isShowOrganizations = true;
 
   private isPageTimeout = false;
   private pageUrl = '';
-  private readonly companyLookup = new Latest();
   private readonly embeddedPages = inject(EmbeddedPages);
-  private readonly tmcService = inject(TmcService);
 
   constructor() {
     super();
@@ -92,12 +82,7 @@ export class FlightBookDfPage extends FlightBookBase {
   }
 
   protected override onShown(form: FlightBookForm): void {
-    super.onShown(form);
     this.rules = ticketNotices(form.vmCombindInfos);
-    this.companyLookup.run(
-      () => Promise.all([this.tmcService.checkIfHasCostCenter(), this.tmcService.checkIfHasOrganizations()]),
-      (answers) => ([this.isShowCostCenter, this.isShowOrganizations] = answers),
-    );
   }
 
   protected override async mayBook(): Promise<boolean> {
@@ -108,10 +93,6 @@ export class FlightBookDfPage extends FlightBookBase {
     }
     this.isShowAgreementAlert = this.rules.length > 0 && !this.hasAgreed;
     return !this.isShowAgreementAlert;
-  }
-
-  protected override identify({ vmCredential }: FlightBookCombindInfo) {
-    return { name: vmCredential.Name, number: vmCredential.HideNumber };
   }
 
   protected override forgetUser(): void {

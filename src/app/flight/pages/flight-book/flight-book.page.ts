@@ -1,7 +1,9 @@
 import { Component } from '@angular/core';
+import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { BookBlockComponent } from '@app/tmc/components/book-form/book-block.component';
+import { FlightSummaryComponent } from './components/flight-summary.component';
 import { FlightBookBase } from './flight-book.base';
-import { BOOKING_CONTROLS } from './flight-book.controls';
 import { flightBookTexts } from './flight-book.texts';
 import { baseStyle } from './rules/styles';
 
@@ -9,12 +11,11 @@ import { baseStyle } from './rules/styles';
 @Component({
   selector: 'app-flight-book',
   templateUrl: './flight-book.page.html',
-  styleUrl: './flight-book.page.scss',
-  imports: [PAGE_CONTROLS, BOOKING_CONTROLS],
+  styleUrl: '../../../tmc/components/book-form/book-page.scss',
+  imports: [PAGE_CONTROLS, BOOKING_CONTROLS, BookBlockComponent, FlightSummaryComponent],
 })
 export class FlightBookPage extends FlightBookBase {
   readonly langOpt = flightBookTexts.chinese;
-  protected readonly isEnglish = false;
   protected readonly style = baseStyle;
   protected override readonly extraPayWays = [];
 }

@@ -1,5 +1,6 @@
 import { getDate } from '@app/core/app-helper/dates';
 import { GetVariable, variablesOf } from '@app/core/models/base.models';
+import { isSameId } from '@app/tmc/models/same-id';
 import { OrderFlightTicketType } from '../../models/order-status.models';
 import {
   OrderEntity,
@@ -9,7 +10,6 @@ import {
   OrderTicketEntity,
   OrderTrainTicketEntity,
 } from '../../models/order.models';
-import { isSameId } from '../../order-rules';
 import { CardAction, CardControl } from './order-card.models';
 import { OrderCardTexts } from './order-card.texts';
 

@@ -4,8 +4,9 @@ import checkmarkCircle from '@icons/checkmark-circle.svg';
 import removeCircle from '@icons/remove-circle.svg';
 import warning from '@icons/warning.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
+import { PolicyColor } from '../../passengers/policy-color';
 
-const SIGNS: Partial<Record<string, string>> = {
+const SIGNS: Partial<Record<PolicyColor, string>> = {
   success: 'checkmark-circle',
   warning: 'warning',
   danger: 'remove-circle',
@@ -42,8 +43,7 @@ const SIGNS: Partial<Record<string, string>> = {
   imports: [IonButton, IonIcon],
 })
 export class PolicyButtonComponent {
-  /** "success", "warning", "danger", or "secondary" when no policy applies. */
-  @Input() color = 'secondary';
+  @Input() color: PolicyColor = 'secondary';
   @Input() isDimmed = false;
   protected readonly signs = SIGNS;
 

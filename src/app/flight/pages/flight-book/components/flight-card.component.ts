@@ -1,11 +1,11 @@
 import { Component, EventEmitter, Input, OnChanges, Output } from '@angular/core';
+import { chosenInsurance } from '@app/tmc/booking/prices';
 import { mealText } from '../../../components/flight-row';
 import { flightRowTexts } from '../../../components/flight-row.texts';
 import { isAgreementFare } from '../../../rules/flight-list';
 import { addoneday } from '../../../rules/flight-times';
 import { FlightBookCombindInfo } from '../flight-book.models';
 import { flightBookDfTexts } from '../flight-book.texts';
-import { chosenInsurance } from '../rules/prices';
 
 /** A block's flight and what it costs, in the default style. */
 @Component({

@@ -1,14 +1,14 @@
 import { Component, Input } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonItem } from '@ionic/angular/ion-item';
-import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
-import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
-import { FlightBookCombindInfo, FlightBookForm } from '../flight-book.models';
-import { FlightBookTexts } from '../flight-book.texts';
+import { ChoiceRowComponent } from '../form-rows/choice-row.component';
+import { PickerRowComponent } from '../form-rows/picker-row.component';
+import { BookingBlock, BookingForm } from '../../booking/form.models';
+import { BookingTexts } from '../../booking/booking.texts';
 
-/** The rows that hold for all flights of a block's account. */
+/** The rows that hold for all blocks of a block's account. */
 @Component({
-  selector: 'app-flight-book-account-rows',
+  selector: 'app-book-account-rows',
   template: `
     <app-choice-row
       notranslate
@@ -41,9 +41,9 @@ import { FlightBookTexts } from '../flight-book.texts';
   imports: [ChoiceRowComponent, IonCheckbox, IonItem, PickerRowComponent],
 })
 export class AccountRowsComponent {
-  @Input({ required: true }) block!: FlightBookCombindInfo;
-  @Input({ required: true }) form!: FlightBookForm;
-  @Input({ required: true }) texts!: FlightBookTexts;
+  @Input({ required: true }) block!: BookingBlock;
+  @Input({ required: true }) form!: BookingForm;
+  @Input({ required: true }) texts!: BookingTexts;
 
   protected get fee(): string {
     return this.block.serviceFee === undefined ? '' : this.block.serviceFee + this.texts.unit;

@@ -5,32 +5,32 @@ import { Submission } from '@app/core/async/submission';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { Overlays } from '@app/core/overlay/overlays';
 import { SelectComponent, SelectItem } from '@app/shared/components/select/select.component';
-import { BookingPickers } from '@app/tmc/booking/booking-pickers';
-import { BookTmcOutnumberComponent } from '@app/tmc/components/book-out-numbers/book-tmc-outnumber.component';
-import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
-import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
-import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
-import { credentialsTypeName } from '@app/tmc/credential.pipe';
-import { isSameCredential } from '@app/tmc/models/credential.models';
-import { flightBookDfTexts } from '../flight-book.texts';
+import { BookTmcOutnumberComponent } from '../book-out-numbers/book-tmc-outnumber.component';
+import { ChoiceRowComponent } from '../form-rows/choice-row.component';
+import { PickerRowComponent } from '../form-rows/picker-row.component';
+import { TextRowComponent } from '../form-rows/text-row.component';
+import { credentialsTypeName } from '../../credential.pipe';
+import { isSameCredential } from '../../models/credential.models';
+import { BookingDfTexts } from '../../booking/booking.texts';
 import { AccountRowsComponent } from './account-rows.component';
 import { BookBlockBase } from './book-block.base';
-import { FlightCardComponent } from './flight-card.component';
-import { FlightWarningsComponent } from './flight-warnings.component';
+import { BookWarningsComponent } from './book-warnings.component';
 import { InsuranceListComponent } from './insurance-list.component';
 import { TickRowComponent } from './tick-row.component';
 
-/** A block in the default style: the flight, and under it two sections that fold. */
+/**
+ * A block in the default style: the offer, which is its content, and under it two sections that fold.
+ * Content marked `afterOffer` follows the offer's card, `passengerRows` ends the first section, `end` the block.
+ */
 @Component({
-  selector: 'app-flight-book-block-df',
+  selector: 'app-book-block-df',
   templateUrl: './book-block-df.component.html',
   styleUrl: './book-block-df.component.scss',
   imports: [
     AccountRowsComponent,
     BookTmcOutnumberComponent,
     ChoiceRowComponent,
-    FlightCardComponent,
-    FlightWarningsComponent,
+    BookWarningsComponent,
     InsuranceListComponent,
     IonButton,
     IonIcon,
@@ -40,16 +40,13 @@ import { TickRowComponent } from './tick-row.component';
   ],
 })
 export class BookBlockDfComponent extends BookBlockBase implements OnChanges {
-  @Input() isShowCostCenter = true;
-  @Input() isShowOrganizations = true;
+  @Input({ required: true }) texts!: BookingDfTexts;
   @Output() readonly manageCredentials = new EventEmitter<void>();
 
   protected expenseChoices: SelectItem[] = [];
-  protected readonly texts = flightBookDfTexts;
   private readonly choosing = new Submission();
   private readonly destroyRef = inject(DestroyRef);
   private readonly overlays = inject(Overlays);
-  private readonly pickers = inject(BookingPickers);
 
   constructor() {
     super();

@@ -6,9 +6,9 @@ import chevronForwardOutline from '@icons/chevron-forward-outline.svg';
 import chevronUpOutline from '@icons/chevron-up-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { FlyInOutDirective } from '@app/shared/components/fly-in-out/fly-in-out.directive';
-import { InsuranceProductEntity } from '../../../models/flight-booking.models';
-import { FlightBookCombindInfo } from '../flight-book.models';
-import { FlightBookTexts } from '../flight-book.texts';
+import { BookingBlock } from '../../booking/form.models';
+import { BookingTexts } from '../../booking/booking.texts';
+import { InsuranceProductEntity } from '../../models/booking.models';
 
 /** A block's insurances, of which one at most is chosen; a second tap takes the choice back. */
 @Component({
@@ -18,8 +18,8 @@ import { FlightBookTexts } from '../flight-book.texts';
   imports: [FlyInOutDirective, IonIcon, IonRadio, IonRadioGroup],
 })
 export class InsuranceListComponent {
-  @Input({ required: true }) block!: FlightBookCombindInfo;
-  @Input({ required: true }) texts!: FlightBookTexts;
+  @Input({ required: true }) block!: BookingBlock;
+  @Input({ required: true }) texts!: BookingTexts;
   /** A tap on an open description folds it. */
   @Input() isClosedByTap = false;
   @Output() readonly showMore = new EventEmitter<InsuranceProductEntity>();

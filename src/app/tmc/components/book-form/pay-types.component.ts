@@ -2,13 +2,13 @@ import { Component, Input } from '@angular/core';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import { OrderTravelPayType } from '@app/tmc/models/order.models';
-import { FlightBookForm } from '../flight-book.models';
-import { FlightBookTexts } from '../flight-book.texts';
+import { OrderTravelPayType } from '../../models/order.models';
+import { BookingForm } from '../../booking/form.models';
+import { BookingTexts } from '../../booking/booking.texts';
 
 /** Who pays. */
 @Component({
-  selector: 'app-flight-book-pay-types',
+  selector: 'app-book-pay-types',
   template: `
     <h2 class="ui-section">{{ texts.payTypes }}</h2>
     <section class="ui-card">
@@ -34,7 +34,7 @@ import { FlightBookTexts } from '../flight-book.texts';
   imports: [IonItem, IonRadio, IonRadioGroup],
 })
 export class PayTypesComponent {
-  @Input({ required: true }) form!: FlightBookForm;
-  @Input({ required: true }) texts!: FlightBookTexts;
+  @Input({ required: true }) form!: BookingForm;
+  @Input({ required: true }) texts!: BookingTexts;
   protected readonly person = OrderTravelPayType.Person;
 }

@@ -1,16 +1,15 @@
 import { Component, Input } from '@angular/core';
 import warning from '@icons/warning.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
-import { FlightBookCombindInfo } from '../flight-book.models';
-import { FlightBookTexts } from '../flight-book.texts';
-import { NO_FRILLS_CARRIER } from '../rules/form';
+import { BookingBlock } from '../../booking/form.models';
+import { BookingTexts } from '../../booking/booking.texts';
 
-/** What speaks against a block's flight: its airline's terms, and the policy rules that it breaks. */
+/** What speaks against a block's offer: its supplier's terms, and the policy rules that it breaks. */
 @Component({
-  selector: 'app-flight-book-warnings',
+  selector: 'app-book-warnings',
   template: `
-    @if (block.segment?.Carrier === noFrillsCarrier) {
-      <div class="ui-notice">{{ texts.noCompensation }}</div>
+    @if (warning) {
+      <div class="ui-notice">{{ warning }}</div>
     }
     @if (block.brokenRules) {
       <div class="ui-notice">
@@ -31,10 +30,10 @@ import { NO_FRILLS_CARRIER } from '../rules/form';
   `,
   imports: [IonIcon],
 })
-export class FlightWarningsComponent {
-  @Input({ required: true }) block!: FlightBookCombindInfo;
-  @Input({ required: true }) texts!: FlightBookTexts;
-  protected readonly noFrillsCarrier = NO_FRILLS_CARRIER;
+export class BookWarningsComponent {
+  @Input({ required: true }) block!: BookingBlock;
+  @Input({ required: true }) texts!: BookingTexts;
+  @Input() warning = '';
 
   constructor() {
     addIcons({ warning });

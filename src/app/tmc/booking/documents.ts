@@ -1,13 +1,8 @@
-import {
-  CredentialsEntity,
-  CredentialsType,
-  isCredentialsType,
-  isSameCredential,
-} from '@app/tmc/models/credential.models';
-import { FlightPassengerBookInfo } from '../../../models/flight-choice.models';
+import { CredentialsEntity, CredentialsType, isCredentialsType, isSameCredential } from '../models/credential.models';
+import { PassengerBookInfo } from '../passengers/passenger-list';
 
 /** The entry's document, which the server takes only with an account. */
-export function credentialOf({ credential, passenger }: FlightPassengerBookInfo): CredentialsEntity {
+export function credentialOf({ credential, passenger }: PassengerBookInfo): CredentialsEntity {
   return { ...credential, Account: credential?.Account ?? { Id: passenger?.AccountId } };
 }
 

@@ -6,7 +6,7 @@ import { wrappable } from '@app/shared/wrappable';
 
 /** A passenger's known mobiles or e-mails, of which the ticked ones get the order's notices. */
 @Component({
-  selector: 'app-flight-book-tick-row',
+  selector: 'app-tick-row',
   template: `
     @if (ways.length) {
       <ion-item>

@@ -1,0 +1,22 @@
+import { InitialBookDto } from '../models/booking.models';
+
+type AlwaysThere = 'IllegalReasons' | 'Insurances' | 'ServiceFees' | 'ExpenseTypes' | 'Staffs' | 'Tmc' | 'TravelFrom';
+
+export type InitialAnswer = InitialBookDto & Required<Pick<InitialBookDto, AlwaysThere>>;
+
+/** `expenseTag`, in lower case, is the tag of the expense types that are meant for the product. */
+export function withBookingDefaults<Answer extends InitialBookDto>(
+  answer: Answer,
+  expenseTag: string,
+): Answer & InitialAnswer {
+  return {
+    ...answer,
+    IllegalReasons: answer.IllegalReasons ?? [],
+    Insurances: answer.Insurances ?? {},
+    ServiceFees: answer.ServiceFees ?? {},
+    ExpenseTypes: (answer.ExpenseTypes ?? []).filter(({ Tag }) => !Tag || Tag.toLowerCase() === expenseTag),
+    Staffs: (answer.Staffs ?? []).map((staff) => ({ ...staff, CredentialStaff: { ...staff } })),
+    Tmc: answer.Tmc ?? {},
+    TravelFrom: answer.TravelFrom ?? {},
+  };
+}

@@ -1,0 +1,36 @@
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { pointAt } from '@app/shared/point-at';
+import { BookingTexts } from './booking.texts';
+import { Checks, findGap } from './checks';
+import { AddContactEntity, findContactGap } from './contacts';
+import { BookingBlock, BookingForm } from './form.models';
+
+const CONTACT_FIELDS = { accountId: '', mobile: 'Mobile', email: 'Email', name: 'Name' };
+
+export interface CheckedPage {
+  host: HTMLElement;
+  texts: BookingTexts;
+  /** The extra contacts of the whole order. */
+  contacts?: readonly AddContactEntity[];
+}
+
+/** Tells the booker what is missing, then unfolds its row and points at it. */
+export async function passesChecks<Block extends BookingBlock>(
+  form: BookingForm<Block>,
+  checks: Checks<NoInfer<Block>>,
+  { host, texts, contacts = [] }: CheckedPage,
+): Promise<boolean> {
+  const contactGap = findContactGap(contacts);
+  if (contactGap) await AppHelper.alert(texts.contactMissing(contactGap.position, CONTACT_FIELDS[contactGap.field]));
+  const gap = findGap(form, checks);
+  if (!gap) return !contactGap;
+
+  const { check, block, shownIn } = gap;
+  const { name, number } = form.style.identify(block);
+  shownIn[check.fold ?? 'isShowTravelDetail'] = true;
+  await AppHelper.alert(
+    'label' in check ? texts.missing(name ?? '', number ?? '', check.label(texts, block)) : check.message(texts, block),
+  );
+  if (check.row) void pointAt(host.querySelector(check.row(shownIn)));
+  return false;
+}

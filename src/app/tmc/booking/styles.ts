@@ -1,0 +1,63 @@
+import { TmcApprovalType, TmcEntity } from '../models/company.models';
+import { CredentialsType } from '../models/credential.models';
+import type { BookingBlock } from './form.models';
+import { IllegalReasonChoice, effectiveIllegalReason, typedOrPickedReason } from './illegal-reason';
+import { TmcOutNumberInfo, isTravelNumber } from './out-numbers';
+
+export type AccountRowsOn = 'first' | 'last' | 'every';
+
+/** The rules in which the booking pages differ. A product spreads one of the three and overrules what it must. */
+export interface BookingStyle {
+  /** Which of an account's blocks show its rows. 'every' holds for staff under a policy, who then come first. */
+  accountRowsOn: AccountRowsOn;
+  /** A company without cost centres or departments is not asked for them. */
+  hidesUnusedAllocation: boolean;
+  hiddenCredentialTypes: readonly CredentialsType[];
+  hasApproval(type: TmcApprovalType | undefined): boolean;
+  isReasonRequired(tmc: TmcEntity): boolean;
+  reasonOf(choice: IllegalReasonChoice, tmc: TmcEntity): string;
+  /** For a field that is still empty once the travel applications are known. */
+  suggestOutNumber(field: TmcOutNumberInfo, travelFormNumber: string): string | undefined;
+  /** How the alert of a failed check names the passenger. */
+  identify(block: BookingBlock): { name?: string; number?: string };
+}
+
+export const defaultStyle: BookingStyle = {
+  accountRowsOn: 'every',
+  hidesUnusedAllocation: true,
+  hiddenCredentialTypes: [
+    CredentialsType.HmPass,
+    CredentialsType.TwPass,
+    CredentialsType.TaiwanEp,
+    CredentialsType.ResidencePermit,
+  ],
+  hasApproval: (type) => type !== TmcApprovalType.None,
+  isReasonRequired: (tmc) => !!tmc.IsNeedIllegalReason,
+  reasonOf: typedOrPickedReason,
+  suggestOutNumber({ label, staffNumber, travelUrlInfos = [] }, travelFormNumber) {
+    if (label.toLowerCase() === 'staffnumber') return staffNumber;
+    if (!isTravelNumber(label)) return undefined;
+    return travelFormNumber || (travelUrlInfos.length === 1 ? travelUrlInfos[0].TravelNumber : undefined);
+  },
+  identify: ({ vmCredential }) => ({ name: vmCredential.Name, number: vmCredential.HideNumber }),
+};
+
+export const baseStyle: BookingStyle = {
+  accountRowsOn: 'last',
+  hidesUnusedAllocation: false,
+  hiddenCredentialTypes: [],
+  hasApproval: (type) => !!type && type !== TmcApprovalType.None,
+  isReasonRequired: () => true,
+  reasonOf: (choice, tmc) => (tmc.IsAllowCustomReason ? effectiveIllegalReason(choice) : (choice.illegalReason ?? '')),
+  suggestOutNumber: ({ label, travelUrlInfos }, travelFormNumber) =>
+    isTravelNumber(label) && travelUrlInfos?.length ? travelFormNumber : undefined,
+  identify: ({ vmCredential }) => ({ name: vmCredential.Name, number: vmCredential.Number }),
+};
+
+export const englishStyle: BookingStyle = {
+  ...baseStyle,
+  identify: ({ credentialStaff, vmCredential }) => ({
+    name: credentialStaff?.Name ?? vmCredential.Name,
+    number: vmCredential.Number,
+  }),
+};

@@ -1,0 +1,44 @@
+import { Directive, EventEmitter, Input, Output, inject } from '@angular/core';
+import chevronDownOutline from '@icons/chevron-down-outline.svg';
+import chevronUpOutline from '@icons/chevron-up-outline.svg';
+import { addIcons } from '@app/core/icons';
+import { BookingPickers } from '../../booking/booking-pickers';
+import { BookingFormRequests } from '../../booking/form-requests';
+import { TravelNumberChoice, takeTravelApplication } from '../../booking/out-numbers';
+import { BookingBlock, BookingForm } from '../../booking/form.models';
+import { InsuranceProductEntity } from '../../models/booking.models';
+import { StaffEntity } from '../../models/staff.models';
+
+/** One passenger on one offer. It writes into the page's own block. */
+@Directive()
+export abstract class BookBlockBase {
+  @Input({ required: true }) block!: BookingBlock;
+  @Input({ required: true }) form!: BookingForm;
+  /** Of the offer's supplier; it stands above the broken policy rules. */
+  @Input() warning = '';
+  @Output() readonly showInsurance = new EventEmitter<InsuranceProductEntity>();
+
+  protected readonly pickers = inject(BookingPickers);
+  private readonly requests = inject(BookingFormRequests);
+
+  constructor() {
+    addIcons({ chevronDownOutline, chevronUpOutline });
+  }
+
+  protected onModify(): Promise<void> {
+    return this.requests.loadCredentials(this.block, this.form);
+  }
+
+  protected async openApproverModal(): Promise<void> {
+    const { account } = this.block;
+    account.appovalStaff = (await this.pickApprover()) ?? account.appovalStaff;
+  }
+
+  protected pickApprover(): Promise<StaffEntity | undefined> {
+    return this.pickers.pickApprover();
+  }
+
+  protected onSelectTravelNumber(choice: TravelNumberChoice): void {
+    takeTravelApplication(this.block, choice);
+  }
+}
