@@ -1,0 +1,74 @@
+import { Call, refuse } from '../protocol';
+import { Approval, Company, PayType, bookingChoices, companyOf, findStaff } from '../world/companies';
+import { Purchase } from '../world/orders';
+import { BookedPassenger, OrderTerms } from '../world/orders-book';
+import { staffRecord } from '../world/staff';
+
+/** What a passenger of an Initialize or Book request carries, whatever the product. */
+export interface BookingPassenger extends BookedPassenger {
+  Credentials?: BookedPassenger['Credentials'] & { Account?: { Id?: string } };
+  ApprovalId?: string;
+  IsSkipApprove?: boolean;
+  IllegalPolicy?: string;
+  OutNumbers?: Record<string, string> | null;
+  TravelPayType?: PayType;
+}
+
+export interface BookingRequest<Passenger extends BookingPassenger = BookingPassenger> {
+  Passengers?: Passenger[];
+  TravelFormId?: string;
+  IsFromOffline?: boolean;
+  Channel?: string;
+}
+
+export interface Insurance {
+  Id: number;
+  Name: string;
+  Price: number;
+  Detail: string;
+  DetailUrl?: string;
+}
+
+type ApprovalSetting = Extract<keyof Company['settings'], `${string}ApprovalType`>;
+
+/** The answer of an Initialize method: every passenger pays `fee`, and is offered `insurances`. */
+export function initialAnswer(call: Call<BookingRequest>, fee: number, insurances: Insurance[] = []) {
+  const company = companyOf(call);
+  const { Passengers: passengers = [], TravelFormId } = call.data;
+  const staff = new Set(passengers.flatMap(({ Credentials }) => findStaff(company, Credentials?.Account?.Id) ?? []));
+  const forEach = <Value>(value: Value) => Object.fromEntries(passengers.map(({ ClientId }) => [ClientId, value]));
+  return {
+    ...bookingChoices(company),
+    TravelFrom: TravelFormId ? { TravelNumber: TravelFormId, Numbers: [] } : null,
+    Staffs: [...staff].map(staffRecord),
+    ServiceFees: forEach(fee),
+    Insurances: forEach(insurances),
+  };
+}
+
+/** What a Book request asks of its order, for `createOrder`. */
+export function orderTerms(call: Call<BookingRequest>, setting: ApprovalSetting): OrderTerms {
+  const { Passengers: passengers = [], IsFromOffline, Channel } = call.data;
+  return {
+    payType: passengers.at(0)?.TravelPayType ?? refuse('请选择支付方式'),
+    approverId: passengers.map((passenger) => approverFor(companyOf(call), setting, passenger)).find(Boolean),
+    isSaved: IsFromOffline,
+    channel: Channel,
+    outNumbers: passengers.at(0)?.OutNumbers,
+  };
+}
+
+/** At the price of the offer, not at that of the request. */
+export function boughtInsurance(offered: Insurance[], chosen?: { Id: number }[] | null): Purchase['insurance'] {
+  const product = offered.find(({ Id }) => Id === chosen?.at(0)?.Id);
+  return product && { name: product.Name, premium: product.Price };
+}
+
+/** The one that the booker has named, else the passenger's own where the company asks for approval. */
+function approverFor(company: Company, setting: ApprovalSetting, passenger: BookingPassenger): string | undefined {
+  if (passenger.IsSkipApprove) return undefined;
+  if (passenger.ApprovalId && passenger.ApprovalId !== '0') return passenger.ApprovalId;
+  const rule = company.settings[setting];
+  const isDue = rule === Approval.Approver || (rule === Approval.ExceedPolicyApprover && passenger.IllegalPolicy);
+  return isDue ? findStaff(company, passenger.ClientId)?.approvers.at(0)?.accountId : undefined;
+}
