@@ -5,6 +5,7 @@ import { answerAlert, expectShown, openAs, tap } from './support/app';
 import {
   BOOK,
   agreeToNotices,
+  bookOwnFlight,
   bookingPage,
   bookingTotal,
   choosePayType,
@@ -174,4 +175,11 @@ test('the English road', async ({ page, server }) => {
   await answerAlert(page, /正在预订|being (booked|placed)/);
   expect(orderOn(server, await expectCheckout(page)).approval?.approverName).toBe('陈望舒');
   expect(server.api.sent('TmcApiBookUrl-Flight-Initialize')).toHaveLength(1);
+});
+
+test('a booking that reaches the server twice is reported as two orders', async ({ page, server }) => {
+  await openAs(page, server, 'lin');
+  server.api.intercept(BOOK, (proceed) => proceed().then(proceed));
+  const orderId = await bookOwnFlight(page);
+  await answerAlert(page, new RegExp(`重复生成了订单 .*${orderId}`));
 });

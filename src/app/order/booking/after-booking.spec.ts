@@ -8,7 +8,7 @@ import { OrderStatusType, OrderTravelPayType } from '@app/tmc/models/order.model
 import { StaffService } from '@app/tmc/staff.service';
 import { fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { render, runClockUntil } from '@testing/render';
+import { render, runClockUntil, settle } from '@testing/render';
 import { AfterBooking } from './after-booking';
 import { Booking } from './booking.models';
 import { OrderEntity } from '../models/order.models';
@@ -111,6 +111,32 @@ describe('AfterBooking', () => {
     await run();
     expect(api.sent(CHECK)).toHaveLength(1);
     expect(checkout()).toMatchObject({ payResult: false });
+  });
+
+  it.each<[string, OrderEntity[], string[]]>([
+    ['the browser has sent it again', [{ Id: '7' }, { Id: '8' }], ['订单 7、8']],
+    ['the other new order is a colleague’s', [{ Id: '7' }, { Id: 'of a colleague' }], []],
+    ['its twin is cancelled', [{ Id: '7' }, { Id: '8', Status: OrderStatusType.Cancel }], []],
+  ])('says before the payment, and once, whether a booking stands twice when %s', async (_, made, warnings) => {
+    const { book, orders, pay, run, dialogs } = setUp();
+    book.mockImplementation(async () => (orders.unshift(...made), { TradeNo: '7', IsCheckPay: true }));
+    let toldBefore: string[] = [];
+    pay.mockImplementation(async () => ((toldBefore = [...dialogs.alerts]), 'paid'));
+    await run({ isItsOrder: ({ Id }) => Id !== 'of a colleague' });
+    await settle();
+    expect(toldBefore).toEqual(warnings.map((words) => expect.stringContaining(words)));
+    expect(dialogs.alerts).toEqual(toldBefore);
+  });
+
+  it('does not wait for a slow look at the orders, and tells of a double booking on the last page', async () => {
+    const { book, run, checkout, dialogs } = setUp();
+    const list = later();
+    book.mockImplementation(async () => (fakeApi({ [LIST]: () => list.promise }), { TradeNo: '7', IsCheckPay: true }));
+    await run();
+    expect([checkout()?.['payResult'], dialogs.alerts]).toEqual([true, []]);
+    list.resolve({ Orders: [{ Id: '8' }, { Id: '7' }, { Id: '6' }] });
+    await settle();
+    expect(dialogs.alerts).toEqual([expect.stringContaining('订单 8、7')]);
   });
 
   it('says that no order was made, and can be run again', async () => {

@@ -14,6 +14,7 @@ import { StaffService } from '@app/tmc/staff.service';
 import { TmcService } from '@app/tmc/tmc.service';
 import { afterBookingTexts } from './after-booking.texts';
 import { Booking } from './booking.models';
+import { RepeatWarning } from './repeat-warning';
 import { LostBooking, isUnanswered, mayStillCome, ordersSince } from '../lost-order';
 import { OrderListAnswer } from '../models/order-request.models';
 import { OrderEntity } from '../models/order.models';
@@ -33,7 +34,7 @@ const EARLIER_ORDERS_WAIT = 1500;
 const LONGEST_PAY_CHECK = 60_000;
 
 type OfProduct = Pick<Booking, 'product'>;
-type PlacedOrder = BookResult & { TradeNo: string };
+type PlacedOrder = BookResult & { TradeNo: string; repeatWarning: RepeatWarning };
 
 /**
  * The road from a checked booking request to the last page: order, payment check, payment.
@@ -108,7 +109,7 @@ export class AfterBooking {
     try {
       const answer = await this.changes.track(booking.book());
       if (!answer?.TradeNo || String(answer.TradeNo) === '0') throw textsInUse(afterBookingTexts).noOrder;
-      return { ...answer, TradeNo: answer.TradeNo };
+      return { ...answer, TradeNo: answer.TradeNo, repeatWarning: this.lookForRepeats(booking, lost) };
     } catch (reason) {
       if (reason instanceof DroppedAnswer) throw reason;
       if (isUnanswered(reason)) return this.recover(booking, lost);
@@ -122,7 +123,7 @@ export class AfterBooking {
     const order = await this.behindOverlay(texts.searching, () => this.search(booking, lost));
     if (typeof order === 'object') {
       const HasTasks = order.Status === OrderStatusType.WaitHandle;
-      return { TradeNo: order.Id, HasTasks, IsCheckPay: isPaidByTraveller(booking.payType) };
+      return { TradeNo: order.Id, HasTasks, IsCheckPay: isPaidByTraveller(booking.payType), repeatWarning: this.lookForRepeats(booking, lost) };
     }
     if (await this.whileHere(AppHelper.confirm(texts[order], texts.showOrders, texts.stay)))
       await this.showOrders(booking);
@@ -137,6 +138,11 @@ export class AfterBooking {
       if (count === SEARCH_TRIES) return orders ? 'notFound' : 'cannotSearch';
       await this.pause(SEARCH_PAUSE);
     }
+  }
+
+  private lookForRepeats(booking: Booking, lost: LostBooking): RepeatWarning {
+    const newest = this.newestOrders(booking);
+    return new RepeatWarning(newest.then((orders) => ordersSince(lost, orders).filter(booking.isItsOrder)));
   }
 
   private newestOrders({ product }: OfProduct): Promise<OrderEntity[] | undefined> {
@@ -157,6 +163,7 @@ export class AfterBooking {
     const notice = booking.isSave ? textsInUse(afterBookingTexts).saved : booking.closingNotice;
     const outcome = await this.whileHere(notice ? this.closeWith(notice) : this.pay(booking, order));
     await this.checkOut(booking, order, outcome);
+    void order.repeatWarning.tellWhenKnown();
   }
 
   private async closeWith(notice: string): Promise<PayOutcome> {
@@ -180,6 +187,7 @@ export class AfterBooking {
       await AppHelper.alert(LanguageHelper.Order.getBookTicketWaitingApprovToPayTip(), true);
       return 'unpaid';
     }
+    await this.whileHere(order.repeatWarning.tellIfKnown());
     const extraWays = booking.extraPayWays ?? (isOwnMoney ? [this.tmcService.getQuickexpressPayWay()] : []);
     // The browser's way back from the pay page must lead to the order, not to an emptied form.
     return this.payService.pay({ orderId: TradeNo }, extraWays, () => this.checkOut(booking, order, 'unpaid'));
