@@ -12,7 +12,7 @@ export const afterBookingTexts = textTable(
     stillUnknown: '上一次预订没有收到结果，暂时无法确认是否已生成订单。再次提交可能重复预订。',
     placedUnseen: (orderId: string) => `订单 ${orderId} 已生成，请勿重复预订。网络恢复后请到订单列表查看。`,
     repeated: (orderIds: string[]) =>
- `这次预订重复生成了订单 ${orderIds.join('、')}。请到订单列表核对，并取消多余的订单或联系客服。`,
+      `这次预订重复生成了订单 ${orderIds.join('、')}。请到订单列表核对，并取消多余的订单或联系客服。`,
     bookAnyway: '仍要预订',
     showOrders: '查看订单',
     stay: '留在本页',
@@ -32,7 +32,7 @@ export const afterBookingTexts = textTable(
     placedUnseen: (orderId) =>
       `Order ${orderId} has been made; do not book again. Check your orders when you are back online.`,
     repeated: (orderIds) =>
- `This booking was made more than once: orders ${orderIds.join(', ')}. Check your orders, and keep only one or contact customer service.`,
+      `This booking was made more than once: orders ${orderIds.join(', ')}. Check your orders, and keep only one or contact customer service.`,
     bookAnyway: 'Book anyway',
     showOrders: 'My orders',
     stay: 'Stay here',

@@ -123,7 +123,12 @@ export class AfterBooking {
     const order = await this.behindOverlay(texts.searching, () => this.search(booking, lost));
     if (typeof order === 'object') {
       const HasTasks = order.Status === OrderStatusType.WaitHandle;
-      return { TradeNo: order.Id, HasTasks, IsCheckPay: isPaidByTraveller(booking.payType), repeatWarning: this.lookForRepeats(booking, lost) };
+      return {
+        TradeNo: order.Id,
+        HasTasks,
+        IsCheckPay: isPaidByTraveller(booking.payType),
+        repeatWarning: this.lookForRepeats(booking, lost),
+      };
     }
     if (await this.whileHere(AppHelper.confirm(texts[order], texts.showOrders, texts.stay)))
       await this.showOrders(booking);
