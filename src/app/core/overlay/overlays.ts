@@ -4,6 +4,7 @@ import { PopoverController } from '@ionic/angular/popover-controller';
 import type { ModalOptions, PopoverOptions } from '@ionic/core/components';
 import { AppHelper } from '../app-helper/app-helper';
 import { UserScope } from '../identity/user-scope';
+import { nameDialog } from './dialog-name';
 
 type Overlay = HTMLIonModalElement | HTMLIonPopoverElement;
 type Extras<Options> = Omit<Options, 'component' | 'componentProps'>;
@@ -32,9 +33,10 @@ export class Overlays {
     this.userScope.onChange((hasSomebodyLeft) => this.closeAll(hasSomebodyLeft));
   }
 
-  /** Has an overlay that was created elsewhere close when the user changes. */
+  /** Has an overlay that was created elsewhere bear a name, and close when the user changes. */
   adopt(overlay: Overlay): void {
     this.shown.add(overlay);
+    overlay.addEventListener('didPresent', ({ target }) => target === overlay && nameDialog(overlay));
     void overlay.onDidDismiss().then(() => this.shown.delete(overlay));
   }
 

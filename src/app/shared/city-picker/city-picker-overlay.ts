@@ -1,4 +1,5 @@
 import { ApplicationRef, ComponentRef, createComponent } from '@angular/core';
+import { shutOff } from '@app/core/overlay/shut-off';
 import { CityHistory } from './city-history';
 import { CityPickerComponent } from './city-picker.component';
 import { CityCatalogue, CityPick, CodedCity } from './city-picker.models';
@@ -13,6 +14,7 @@ export class CityPickerOverlay<City extends CodedCity> {
   private readonly history: CityHistory<City>;
   private onSelectCallback?: (pick: CityPick<City> | null) => void;
   private opener: Element | null = null;
+  private revealPages?: () => void;
 
   constructor(app: ApplicationRef, pageClassName: string) {
     this.history = new CityHistory(`${pageClassName}_cached_histories_cities_key`);
@@ -33,7 +35,10 @@ export class CityPickerOverlay<City extends CodedCity> {
 
   /** Gives null when it closes without a choice, or when a newer request takes its place. */
   open(catalogue: CityCatalogue<City>, isDomestic: boolean): Promise<CityPick<City> | null> {
-    if (!this.isShowing) this.opener = document.activeElement;
+    if (!this.isShowing) {
+      this.opener = document.activeElement;
+      this.revealPages = shutOff(document.querySelectorAll('ion-app > ion-router-outlet'));
+    }
     this.onSelectCallback?.(null);
     this.picker.instance.start(catalogue, this.history, isDomestic);
     this.picker.hostView.reattach();
@@ -52,6 +57,7 @@ export class CityPickerOverlay<City extends CodedCity> {
     this.page.inert = true;
     // While hidden it must not be checked at every tap elsewhere.
     this.picker.hostView.detach();
+    this.revealPages?.();
     if (this.opener instanceof HTMLElement) this.opener.focus({ preventScroll: true });
     this.onSelectCallback(pick);
     this.onSelectCallback = undefined;

@@ -153,11 +153,12 @@ export abstract class FlightListBasePage implements OnInit, AfterViewInit, CanCo
   async onFilter(): Promise<void> {
     this.activeTab = 'filter';
     const { langOpt, cssClass } = this.filterSheet;
+    const htmlAttributes = { 'aria-label': this.texts.filter };
     const { FlyFilterComponent } = await import('../../components/fly-filter/fly-filter.component');
     await this.overlays.openModal(
       FlyFilterComponent,
       { filterCondition: this.filterCondition, langOpt, confirmed: (condition) => this.applyFilter(condition) },
-      { cssClass, breakpoints: [0, 1], initialBreakpoint: 1, handle: false },
+      { cssClass, breakpoints: [0, 1], initialBreakpoint: 1, handle: false, htmlAttributes },
     );
   }
 

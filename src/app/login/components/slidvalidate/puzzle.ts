@@ -15,6 +15,8 @@ const SIDE = 42;
 const KNOB = 9;
 const MARGIN = 10;
 const TOLERANCE = 15;
+/** The side of the button in the picture's top right corner. */
+const REFRESH_BUTTON = 44;
 
 /** The side of the square that holds the piece with its knobs. */
 export const PIECE_BOX = SIDE + 2 * KNOB + 3;
@@ -23,7 +25,9 @@ const between = (least: number, most: number) => Math.round(Math.random() * (mos
 
 export function placeHole({ width, height }: Size): Hole {
   const edge = PIECE_BOX + MARGIN;
-  return { x: between(edge, width - edge), y: between(MARGIN + 2 * KNOB, height - edge) };
+  const x = between(edge, width - edge);
+  const top = x + PIECE_BOX > width - REFRESH_BUTTON ? REFRESH_BUTTON : MARGIN;
+  return { x, y: between(top + 2 * KNOB, height - edge) };
 }
 
 /** The piece is wider than the handle, so it travels a little less to reach the edge with it. */

@@ -1,4 +1,4 @@
-import { Component, ElementRef, EventEmitter, OnInit, Output, ViewChild } from '@angular/core';
+import { Component, ElementRef, EventEmitter, OnDestroy, OnInit, Output, ViewChild, inject } from '@angular/core';
 import checkmark from '@icons/checkmark.svg';
 import chevronForward from '@icons/chevron-forward.svg';
 import close from '@icons/close.svg';
@@ -8,6 +8,7 @@ import { Timers } from '@app/core/async/timers';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { textTable, textsInUse } from '@app/core/language/text-table';
+import { shutOff } from '@app/core/overlay/shut-off';
 import { Hole, PIECE_BOX, Size, judge, pieceOffset, placeHole } from './puzzle';
 import { paintPuzzle } from './puzzle-picture';
 
@@ -32,9 +33,10 @@ function pictureSize(): Size {
   selector: 'app-slidvalidate-com',
   templateUrl: './slidvalidate.component.html',
   styleUrl: './slidvalidate.component.scss',
+  host: { role: 'dialog', 'aria-modal': 'true', tabindex: '-1', '[attr.aria-label]': 'langOpt.title' },
   imports: [IonIcon],
 })
-export class SlidvalidateComponent implements OnInit {
+export class SlidvalidateComponent implements OnInit, OnDestroy {
   @Output() readonly slideEvent = new EventEmitter<boolean>();
   @ViewChild('picture', { static: true }) picture?: ElementRef<HTMLCanvasElement>;
   @ViewChild('piece', { static: true }) piece?: ElementRef<HTMLCanvasElement>;
@@ -51,6 +53,8 @@ export class SlidvalidateComponent implements OnInit {
   private press?: { x: number; y: number };
   private readonly trail: number[] = [];
   private readonly timers = new Timers();
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
+  private revealPage?: () => void;
 
   constructor() {
     addIcons({ checkmark, chevronForward, close, refresh });
@@ -61,9 +65,14 @@ export class SlidvalidateComponent implements OnInit {
   }
 
   ngOnInit(): void {
+    this.revealPage = shutOff(this.host.closest('.ion-page')?.querySelectorAll('ion-header, ion-content') ?? []);
     // The keyboard would cover the slider, and its Enter key would go on working behind the puzzle.
-    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    this.host.focus();
     this.reset();
+  }
+
+  ngOnDestroy(): void {
+    this.revealPage?.();
   }
 
   reset(): void {

@@ -1,5 +1,5 @@
 import { inApp, render } from '@testing/render';
-import { judge } from './puzzle';
+import { judge, placeHole } from './puzzle';
 import { SlidvalidateComponent } from './slidvalidate.component';
 
 describe('judge', () => {
@@ -11,6 +11,16 @@ describe('judge', () => {
     [100, [2, 2], 'flat'],
   ])('finds a piece at %s with the trail %j %s', (offset, trail, verdict) => {
     expect(judge(offset, { x: 100, y: 50 }, trail)).toBe(verdict);
+  });
+});
+
+describe('placeHole', () => {
+  it.each([
+    ['uses the top edge on the left', 0, { x: 73, y: 28 }],
+    ['keeps clear of the refresh button on the right', 1, { x: 227, y: 62 }],
+  ])('%s', (_, across, hole) => {
+    vi.spyOn(Math, 'random').mockReturnValueOnce(across).mockReturnValueOnce(0);
+    expect(placeHole({ width: 300, height: 262.5 })).toEqual(hole);
   });
 });
 

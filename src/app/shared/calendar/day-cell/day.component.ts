@@ -11,13 +11,22 @@ export abstract class DayBaseComponent {
   @Output() readonly daySelected = new EventEmitter<DayModel>();
 
   abstract readonly hasSmallTexts: boolean;
-  readonly unavailable = textsInUse(calendarTexts).unavailable;
+  private readonly unavailable = textsInUse(calendarTexts).unavailable;
 
   classesOf(day: DayModel): string {
     if (day.firstSelected && day.lastSelected) return 'is-end';
     if (day.firstSelected) return 'is-end is-first';
     if (day.lastSelected) return 'is-end is-last';
     return day.isBetweenDays ? `is-between ${toneOf(day)}` : toneOf(day);
+  }
+
+  /** Begins with the words on the day, in their order: by them it is called in voice control. */
+  labelOf(day: DayModel): string {
+    const words = this.hasSmallTexts
+      ? [day.dayoff && '休', day.topDesc, day.displayName, this.bottomDescOf(day)]
+      : [day.displayName];
+    const shown = [...words, day.hasToolTip && day.toolTipMsg].filter(Boolean).join('');
+    return `${shown}, ${day.date} ${day.dayOfWeekName}${day.enabled ? '' : `, ${this.unavailable}`}`;
   }
 
   /** Beside "去程" and "返程" above the number, another text with "程" would read as a leg of the trip. */

@@ -9,7 +9,7 @@ import { LoadingState } from '@app/core/api/api.models';
     @if (loading?.isLoading) {
       <div class="cover">
         <div class="card" role="status">
-          <ion-spinner name="bubbles" />
+          <ion-spinner aria-hidden="true" name="bubbles" />
           @if (loading?.msg; as message) {
             <span>{{ message }}</span>
           }

@@ -20,7 +20,9 @@ export type ListState = Pick<
     @if (list.failure) {
       <app-load-failure [reason]="list.failure" [isCompact]="!!list.items.length" (retry)="list.retry()" />
     } @else if (list.hasMore && list.items.length) {
-      <p role="status"><ion-spinner name="crescent" [paused]="!list.isLoading" />{{ loadingText }}</p>
+      <p role="status">
+        <ion-spinner aria-hidden="true" name="crescent" [paused]="!list.isLoading" />{{ loadingText }}
+      </p>
     } @else if (!list.items.length && (list.isLoading || list.hasMore)) {
       <app-skeleton-rows [shape]="shape" />
     } @else if (list.isEmpty) {

@@ -1,0 +1,32 @@
+import { expectShown, goTo } from '../support/app';
+import { pressBack } from '../support/gestures';
+import { cardButton, openOrders, orderCards } from '../support/orders';
+import { checkScreens } from '../support/screens';
+import { expect, test } from '../support/test';
+
+test(
+  'everybody can use the orders',
+  checkScreens({
+    list: (page, server) => openOrders(page, server, 'lin'),
+    search: async (page) => {
+      await page.getByRole('button', { name: '搜索订单' }).click();
+      await expect(page.getByRole('dialog', { name: /./ })).toBeVisible();
+    },
+    'ways to pay': async (page) => {
+      await pressBack(page);
+      await cardButton(orderCards(page), '去支付').first().click();
+      await expect(page.getByRole('dialog', { name: /支付/ })).toBeVisible();
+    },
+  }),
+);
+
+test(
+  'everybody can use the checkout',
+  checkScreens({
+    checkout: async (page, server) => {
+      const [{ id }] = await openOrders(page, server, 'lin');
+      await goTo(page, `checkout-success?tabId=1&orderId=${id}&cityCode=3101&cityName=上海`);
+      await expectShown(page, '上海精品酒店推荐');
+    },
+  }),
+);

@@ -1,0 +1,6 @@
+/** Takes what lies under a cover that is no modal from the Tab key and from screen readers. Gives the way to undo it. */
+export function shutOff(covered: Iterable<Element>): () => void {
+  const elements = [...covered].filter((element) => !element.hasAttribute('inert'));
+  elements.forEach((element) => element.setAttribute('inert', ''));
+  return () => elements.forEach((element) => element.removeAttribute('inert'));
+}
