@@ -188,8 +188,8 @@ test('back from an order, the list is where it was left', async ({ page, server 
   await tap(page, '酒店');
   await expectShown(page, '酒店订单');
   await orderCards(page).nth(19).scrollIntoViewIfNeeded();
-  await expectShown(page, '(36/36)');
-  await expect(orderCards(page)).toHaveCount(36);
+  await expectShown(page, '(37/37)');
+  await expect(orderCards(page)).toHaveCount(37);
   const last = orderCards(page).last();
   const asked = server.api.sent(ORDER_LIST).length;
 
@@ -197,7 +197,7 @@ test('back from an order, the list is where it was left', async ({ page, server 
   await expect(page).toHaveURL(/order-hotel-detail/);
   await page.goBack();
   await expect(last).toBeInViewport();
-  await expectShown(page, '(36/36)');
+  await expectShown(page, '(37/37)');
   expect(server.api.sent(ORDER_LIST)).toHaveLength(asked);
 });
 

@@ -1,6 +1,6 @@
 import { Call, refuse } from '../protocol';
 import { Approval, Company, PayType, bookingChoices, companyOf, findStaff } from '../world/companies';
-import { Purchase } from '../world/orders';
+import { Contact, Purchase } from '../world/orders';
 import { BookedPassenger, OrderTerms } from '../world/orders-book';
 import { staffRecord } from '../world/staff';
 
@@ -9,13 +9,13 @@ export interface BookingPassenger extends BookedPassenger {
   Credentials?: BookedPassenger['Credentials'] & { Account?: { Id?: string } };
   ApprovalId?: string;
   IsSkipApprove?: boolean;
-  IllegalPolicy?: string;
   OutNumbers?: Record<string, string> | null;
   TravelPayType?: PayType;
 }
 
 export interface BookingRequest<Passenger extends BookingPassenger = BookingPassenger> {
   Passengers?: Passenger[];
+  Linkmans?: Contact[];
   TravelFormId?: string;
   IsFromOffline?: boolean;
   Channel?: string;
@@ -48,12 +48,13 @@ export function initialAnswer(call: Call<BookingRequest>, fee: number, insurance
 
 /** What a Book request asks of its order, for `createOrder`. */
 export function orderTerms(call: Call<BookingRequest>, setting: ApprovalSetting): OrderTerms {
-  const { Passengers: passengers = [], IsFromOffline, Channel } = call.data;
+  const { Passengers: passengers = [], Linkmans, IsFromOffline, Channel } = call.data;
   return {
     payType: passengers.at(0)?.TravelPayType ?? refuse('请选择支付方式'),
     approverId: passengers.map((passenger) => approverFor(companyOf(call), setting, passenger)).find(Boolean),
     isSaved: IsFromOffline,
     channel: Channel,
+    contacts: Linkmans?.map(({ Name, Mobile, Email }) => ({ Name, Mobile, Email })),
     outNumbers: passengers.at(0)?.OutNumbers,
   };
 }

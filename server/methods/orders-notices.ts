@@ -9,9 +9,9 @@ interface NoticeRequest {
 }
 
 const templates = [
-  { Value: 'Issue', Text: '出票通知', english: 'Ticket issued' },
-  { Value: 'Exchange', Text: '改签通知', english: 'Ticket changed' },
-  { Value: 'Refund', Text: '退票通知', english: 'Ticket refunded' },
+  { Value: 'FlightIssue', Text: '出票通知', english: 'Ticket issued' },
+  { Value: 'FlightExchange', Text: '改签通知', english: 'Ticket changed' },
+  { Value: 'FlightRefund', Text: '退票通知', english: 'Ticket refunded' },
 ];
 
 function notice(call: Call<NoticeRequest>) {

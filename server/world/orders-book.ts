@@ -2,11 +2,25 @@ import { refuse } from '../protocol';
 import { Session } from './accounts';
 import { Company, PayType, findCompany, findStaff } from './companies';
 import { Fare, Flight } from './flights';
-import { Order, Product, Purchase, State, Traveller, advance, isOwnMoney, newOrder, orderPace, timeOf } from './orders';
+import {
+  Allocation,
+  Contact,
+  Order,
+  Product,
+  Purchase,
+  State,
+  Traveller,
+  advance,
+  isOwnMoney,
+  newOrder,
+  orderPace,
+  timeOf,
+} from './orders';
 import { journeyOf, orderHistory, pastOrders } from './orders-history';
+import { sampleOrders } from './orders-samples';
 import { World, worldPart } from './world';
 
-const orderBook = worldPart(orderHistory);
+const orderBook = worldPart((world) => [...orderHistory(world), ...sampleOrders(world)]);
 
 /** Every order as it stands now, the newest first. */
 export const allOrders = (world: World) =>
@@ -64,6 +78,7 @@ export interface OrderTerms {
   isSaved?: boolean;
   channel?: string;
   outNumbers?: Record<string, string> | null;
+  contacts?: Contact[];
 }
 
 /** Places an order and gives the answer of a Book method. */
@@ -76,9 +91,9 @@ export function createOrder(
 ) {
   const company = findCompany(world, session.numbers.TmcId) ?? refuse('请先选择客户公司');
   const placedAt = world.now().getTime();
-  const { payType = PayType.Company, approverId, isSaved, channel = '客户H5', outNumbers } = terms;
+  const { payType = PayType.Company, approverId, isSaved, channel = '客户H5', outNumbers, contacts } = terms;
   const wish = { product, ownerId: session.account.id, companyId: company.id, placedAt, payType, isSaved, channel };
-  const order = newOrder(world, { ...wish, outNumbers: outNumbers ?? {} }, purchases);
+  const order = newOrder(world, { ...wish, outNumbers: outNumbers ?? {}, contacts }, purchases);
   if (approverId) {
     const approverName = findStaff(company, approverId)?.name ?? '';
     order.approval = { approverId, approverName, isPassed: true, decidedAt: placedAt + orderPace(world).approve };
@@ -88,7 +103,7 @@ export function createOrder(
 }
 
 /** A passenger as a Book request names him. */
-export interface BookedPassenger {
+export interface BookedPassenger extends Allocation {
   ClientId?: string;
   Mobile?: string;
   Email?: string;
@@ -97,6 +112,9 @@ export interface BookedPassenger {
 
 export function bookedTraveller(company: Company | undefined, passenger: BookedPassenger): Traveller {
   const { ClientId = '', Mobile = '', Email = '', Credentials: document = {} } = passenger;
+  const { CostCenterCode, CostCenterName, OrganizationCode, OrganizationName } = passenger;
+  const { ExpenseType, IllegalPolicy, IllegalReason } = passenger;
+  const bearers = { CostCenterCode, CostCenterName, OrganizationCode, OrganizationName };
   const staff = company && findStaff(company, ClientId);
   return {
     accountId: String(ClientId),
@@ -105,6 +123,7 @@ export function bookedTraveller(company: Company | undefined, passenger: BookedP
     email: Email.split(',')[0],
     documentType: Number(document.Type ?? 1),
     documentNumber: document.Number ?? '',
+    allocation: { ...bearers, ExpenseType, IllegalPolicy, IllegalReason },
   };
 }
 

@@ -41,8 +41,17 @@ const hotels = [
 ];
 const addresses = ['青岚科技大厦', '首都国际机场T3航站楼', '北京南站', '望云国际会议中心'];
 
-export function travellerOf({ accountId, name, mobile, email, credentials: [document] }: Staff): Traveller {
-  return { accountId, name, mobile, email, documentType: document?.Type ?? 1, documentNumber: document?.Number ?? '' };
+export function travellerOf(staff: Staff): Traveller {
+  const { accountId, name, mobile, email, costCenter, department } = staff;
+  const { Type: documentType = 1, Number: documentNumber = '' } = staff.credentials.at(0) ?? {};
+  const allocation = {
+    ExpenseType: '差旅费',
+    CostCenterCode: costCenter.Code,
+    CostCenterName: costCenter.Name,
+    OrganizationCode: department.Code,
+    OrganizationName: department.Name,
+  };
+  return { accountId, name, mobile, email, documentType, documentNumber, allocation };
 }
 
 export function journeyOf(flight: Flight, grade = '经济舱'): Journey {
@@ -54,12 +63,15 @@ export function journeyOf(flight: Flight, grade = '经济舱'): Journey {
     start: flight.takeoff,
     end: flight.arrival,
     grade,
+    plane: flight.plane.code,
+    sharedWith: flight.sharedWith,
+    stop: flight.stop,
   };
 }
 
-const later = (time: string, by: number) => timeText(timeOf(time) + by);
+export const later = (time: string, by: number) => timeText(timeOf(time) + by);
 
-const offers: Record<Product, (date: string, chance: Chance) => Omit<Purchase, 'traveller'>> = {
+export const offers: Record<Product, (date: string, chance: Chance) => Omit<Purchase, 'traveller'>> = {
   Flight(date, chance) {
     const [from, to] = chance.pick(routes);
     const flight = chance.pick(flightsOn(date, from, to));
@@ -152,7 +164,7 @@ function tell(world: World, [product, days, twist]: Story, { owner, traveller, a
   return advance(world, order);
 }
 
-const clientStaff = (world: World) => findCompany(world, CLIENT_COMPANY_ID)?.staff ?? [];
+export const clientStaff = (world: World) => findCompany(world, CLIENT_COMPANY_ID)?.staff ?? [];
 
 /** What the three demo travellers have ordered so far, and what colleagues want them to approve. */
 export function orderHistory(world: World): Order[] {

@@ -10,6 +10,7 @@ import {
   dueOf,
   isCancelled,
   isOpen,
+  isOwnMoney,
   isPayable,
   isValid,
   keyOf,
@@ -22,12 +23,21 @@ import {
 } from './orders';
 
 const NO_DATE = '1800-01-01T00:00:00';
+const NO_TIME = '0001-01-01T00:00:00';
 const STAY_STATES: Record<number, [number, string] | undefined> = {
   [State.Issued]: [2, '预订成功'],
   [State.IssueUsed]: [3, '已离店'],
   [State.Abolishing]: [9, '取消中'],
   [State.Abolish]: [10, '已取消'],
 };
+
+const USUAL_RULES = {
+  flight:
+    '<b>退票：</b>起飞前24小时之前收取票面价10%，之后收取票面价20%。<br>\\n<b>改签：</b>起飞前24小时之前免费，之后收取票面价10%。<br>\\n不得签转。',
+  train: '开车前8天以上退票不收退票费，48小时以上收取票价5%，不足24小时收取票价20%。\\n每张车票只能改签一次。',
+  stay: '入住当天18:00之前可免费取消，之后取消或未入住将收取首晚房费。14:00之后办理入住，12:00之前退房。入住时请出示每位住客的有效证件。',
+};
+const INSURANCE_STATES: Record<number, string> = { 1: '预订中', 2: '已生效', 6: '已退保', 8: '已取消' };
 
 export const stateNames: Record<State, string> = {
   [State.Booking]: '预订中',
@@ -51,7 +61,7 @@ export function orderStatus(order: Order, now: number) {
   if (order.items.every(({ state }) => state === State.Abolishing || state === State.Abolish)) {
     return { Status: 1, StatusName: '取消中' };
   }
-  if (awaitsApproval(order, now)) return { Status: 3, StatusName: '等待审批' };
+  if (awaitsApproval(order, now)) return { Status: 3, StatusName: '等待处理' };
   if (dueOf(order, now) > 0) return { Status: 4, StatusName: '等待支付' };
   return { Status: 2, StatusName: '完成' };
 }
@@ -63,6 +73,7 @@ function passengerRecord(traveller: Traveller) {
   return {
     Id: passengerId(traveller),
     Name: traveller.name,
+    PassengerTypeName: '成人',
     Mobile: traveller.mobile,
     Email: traveller.email,
     CredentialsType: traveller.documentType,
@@ -84,11 +95,16 @@ function itemRecord(item: Item) {
   return { Id: item.id, Key: keyOf(item.id), Status: item.state, StatusName: stateNames[item.state], Passenger };
 }
 
-function ticketRecord(item: Item, now: number) {
+const isIssued = (item: Item) => item.state >= State.Issued && item.state < State.Abolishing;
+
+function ticketRecord(item: Item, now: number, more: object = {}) {
   const variables = {
+    ...more,
+    OriginalTicketId: item.originalId,
+    insuranceKeys: item.insurance && keyOf(`insurance ${item.id}`),
     isShow: item.state !== State.ChangeTicket,
     ticketAmount: amountOf(item),
-    insuranceAmount: item.insurance?.premium ?? 0,
+    insuranceAmount: item.state === State.ChangeTicket ? 0 : (item.insurance?.premium ?? 0),
     isShowRefundButton: canGiveBack(item, now),
     isShowExchangeButton: canGiveBack(item, now),
     isShowCancelButton: isOpen(item),
@@ -116,19 +132,45 @@ export function flightTripRecord({ id, journey, price, state }: Item) {
     TakeoffTime: journey.start,
     ArrivalTime: journey.end,
     CabinName: journey.grade,
+    CabinType: journey.grade,
+    PlaneType: journey.plane,
+    CodeShareNumber: journey.sharedWith,
+    IsStop: !!journey.stop,
+    StopCities: journey.stop,
     TicketPrice: price,
   };
 }
 
 function flightTicketRecord(item: Item, now: number) {
-  return { ...ticketRecord(item, now), TicketType: item.isGp ? 3 : 1, OrderFlightTrips: [flightTripRecord(item)] };
+  return {
+    ...ticketRecord(item, now),
+    TicketType: item.isGp ? 3 : 1,
+    FullTicketNo: isIssued(item) ? `899-${item.id}` : '',
+    Explain: item.rules ?? USUAL_RULES.flight,
+    OrderFlightTrips: [flightTripRecord(item)],
+  };
 }
 
 function trainTicketRecord(item: Item, now: number) {
   const { name, from, to, start, end, grade } = item.journey;
   const trip = { Key: keyOf(`trip ${item.id}`), TrainCode: name, TrainNo: name, StartTime: start, ArrivalTime: end };
-  const OrderTrainTrips = [{ ...trip, FromStationName: from.name, ToStationName: to.name, SeatTypeName: grade }];
-  return { ...ticketRecord(item, now), Supplier: 1, BookType: 2, OrderTrainTrips };
+  const stations = {
+    FromStationName: from.name,
+    FromStationCode: from.code,
+    ToStationName: to.name,
+    ToStationCode: to.code,
+  };
+  const hasSeat = item.state !== State.Booking && item.state !== State.Abolish;
+  return {
+    ...ticketRecord(item, now, isIssued(item) ? { TicketEntrance: '12A', IsAccessByIdCard: true } : {}),
+    Supplier: 1,
+    BookType: 2,
+    TicketNo: isIssued(item) ? `E${item.id.slice(1)}` : '',
+    Detail: hasSeat ? (item.seat ?? `0${item.id.at(-3)}车${item.id.slice(-2)}F号`.replace('00车', '10车')) : '',
+    SeatTypeName: grade,
+    Explain: item.rules ?? USUAL_RULES.train,
+    OrderTrainTrips: [{ ...trip, ...stations, SeatTypeName: grade }],
+  };
 }
 
 function stayAction(item: Item, now: number) {
@@ -142,6 +184,11 @@ function stayAction(item: Item, now: number) {
 function stayRecord(item: Item, now: number) {
   const { name, from, start, end, grade } = item.journey;
   const [Status, StatusName] = STAY_STATES[item.state] ?? [1, '预订中'];
+  const { isInternational, paymentType = 1, breakfasts = 1, phone, guests, children, ownShare } = item.stay ?? {};
+  const isOver = item.state === State.IssueUsed;
+  const shares = ownShare
+    ? { IsSelfPayAmount: true, SelfPayAmount: ownShare, CompanyPayAmount: sum([item.price, -ownShare]) }
+    : {};
   return {
     ...itemRecord(item),
     Status,
@@ -152,23 +199,54 @@ function stayRecord(item: Item, now: number) {
     RoomName: grade,
     BeginDate: start,
     EndDate: end,
-    PaymentType: 1,
+    CheckinTime: isOver ? `${start.slice(0, 10)}T19:42:00` : NO_TIME,
+    CheckoutTime: isOver ? `${end.slice(0, 10)}T08:15:00` : NO_TIME,
+    Type: isInternational ? 2 : 1,
+    PaymentType: paymentType,
+    TotalSalesAmount: item.price,
+    Breakfast: breakfasts,
+    HotelAddress: from.name,
+    HotelContact: phone ?? '400-555-0168',
+    RuleDescription: item.rules ?? USUAL_RULES.stay,
+    CustomerName: guests ?? item.traveller.name,
+    ChildrenName: children,
     ConfirmNumber: isValid(item) || item.state === State.IssueUsed ? `H${item.id.slice(-7)}` : '',
-    Variables: JSON.stringify(stayAction(item, now)),
+    Variables: JSON.stringify({ ...stayAction(item, now), ...shares }),
   };
 }
 
-function rideRecord(item: Item) {
-  const { from, to } = item.journey;
-  return { ...itemRecord(item), StatusName: '行程结束', ActualFromAddress: from.name, ActualToAddress: to.name };
+function rideRecord(order: Order, item: Item) {
+  const { from, to, start, end } = item.journey;
+  return {
+    ...itemRecord(item),
+    StatusName: '行程结束',
+    ActualFromAddress: from.name,
+    ActualToAddress: to.name,
+    FromTime: start,
+    ArriveTime: end,
+    PersonPayAmount: isOwnMoney(order) ? amountOf(item) : 0,
+  };
 }
 
 function insuranceRecords(order: Order, item: Item) {
   if (!item.insurance || item.state === State.ChangeTicket) return [];
   const Status = { [State.Abolish]: 8, [State.Refunded]: 6 }[item.state as number] ?? (isOpen(item) ? 1 : 2);
   const keys = { Key: keyOf(`insurance ${item.id}`), AdditionKey: keyOf(`trip ${item.id}`), TravelKey: keyOf(item.id) };
+  const isInForce = Status === 2;
+  const policy = {
+    Id: `6${item.id.slice(-7)}`,
+    PolicyNo: isInForce ? `PL${item.id}` : '',
+    BookTime: timeText(order.placedAt),
+    EffectiveDate: isInForce ? `${item.journey.start.slice(0, 10)}T00:00:00` : NO_DATE,
+    ExpireDate: isInForce ? `${item.journey.end.slice(0, 10)}T23:59:59` : NO_DATE,
+    Count: 1,
+    InsuredAmount: 3_000_000,
+    Detail:
+      '保险期间自行程开始时起，至行程结束时止。行程开始之前可随票退保，之后不可退保。理赔时请提供保单号、行程凭证和有效证件。',
+  };
+  const { name: Name, premium: Premium } = item.insurance;
   return [
-    { ...keys, Status, TravelPayType: order.payType, Name: item.insurance.name, Premium: item.insurance.premium },
+    { ...keys, ...policy, Status, StatusName: INSURANCE_STATES[Status], TravelPayType: order.payType, Name, Premium },
   ];
 }
 
@@ -184,6 +262,7 @@ function pricedLines({ product }: Order, item: Item) {
     },
     { Key, Tag: `${tag}Tax`, Name: '机建燃油', Amount: item.tax ?? 0 },
     { Key, Tag: `${tag}OnlineFee`, Name: '服务费', Amount: item.fee ?? 0 },
+    { Key, Tag: `${tag}Item`, Name: '其他费用', Amount: item.extras ?? 0 },
     { Key: keyOf(`insurance ${item.id}`), Tag: 'Insurance', Name: '保险', Amount: item.insurance?.premium ?? 0 },
   ];
   const givenBack = sum([amountOf(item), ...lines.map(({ Amount }) => -Amount)]);
@@ -191,11 +270,19 @@ function pricedLines({ product }: Order, item: Item) {
   return [...lines, { Key, Tag: tag + phase, Name, Amount: givenBack }].filter(({ Amount }) => Amount);
 }
 
+/** A breakdown lists insurances apart, so a premium that was given back stands on neither side. */
+function feeLines(order: Order, item: Item) {
+  return pricedLines(order, item)
+    .filter(({ Tag }) => Tag !== 'Insurance')
+    .map(({ Name, Amount }) => ({ Name, Value: Amount < 0 ? sum([Amount, item.insurance?.premium ?? 0]) : Amount }));
+}
+
 /** An order as the server sends it, in the list and as a detail. */
 export function orderRecord(order: Order, now: number) {
   const { Status, StatusName } = orderStatus(order, now);
   const itemsOf = (product: string) => (order.product === product ? order.items : []);
   const deadline = payDeadline(order);
+  const orderFees = Object.fromEntries(order.items.map((item) => [item.id, feeLines(order, item)]));
   return {
     Id: order.id,
     Type: order.product,
@@ -205,14 +292,15 @@ export function orderRecord(order: Order, now: number) {
     InsertTime: timeText(order.placedAt),
     HoldTime: Number.isFinite(deadline) ? timeText(deadline) : NO_DATE,
     TotalAmount: totalOf(order),
+    TotalCostAmount: sum(order.items.map(({ price }) => price)),
     PayAmount: paidOf(order, now),
     TravelPayType: order.payType,
-    Variables: JSON.stringify({ TravelPayType: order.payType, TravelType: 1, isPay: isPayable(order, now) }),
+    Variables: JSON.stringify({ TravelPayType: order.payType, TravelType: 1, isPay: isPayable(order, now), orderFees }),
     OrderPassengers: passengersOf(order),
     OrderFlightTickets: itemsOf('Flight').map((item) => flightTicketRecord(item, now)),
     OrderTrainTickets: itemsOf('Train').map((item) => trainTicketRecord(item, now)),
     OrderHotels: itemsOf('Hotel').map((item) => stayRecord(item, now)),
-    OrderCars: itemsOf('Car').map(rideRecord),
+    OrderCars: itemsOf('Car').map((item) => rideRecord(order, item)),
     OrderInsurances: order.items.flatMap((item) => insuranceRecords(order, item)),
     OrderItems: order.items.flatMap((item) => pricedLines(order, item)),
     OrderPays: arrivedPayments(order, now).map(({ kind, amount }) => ({
@@ -220,6 +308,8 @@ export function orderRecord(order: Order, now: number) {
       Name: payKindNames[kind],
       Amount: amount,
     })),
+    OrderTravels: order.items.map(({ id, traveller }) => ({ Key: keyOf(id), ...traveller.allocation })),
+    OrderLinkmans: order.contacts?.length ? order.contacts : null,
     OrderNumbers: Object.entries(order.outNumbers).map(([Name, Number]) => ({ Tag: 'TmcOutNumber', Name, Number })),
   };
 }
@@ -262,6 +352,7 @@ function taskStatus(order: Order, now: number): [number, string] {
 export function taskRecord(order: Order, now: number, origin: string) {
   const [Status, StatusName] = taskStatus(order, now);
   const decidedAt = order.approval?.decidedAt ?? Infinity;
+  const HandleTime = decidedAt <= now ? timeText(decidedAt) : NO_TIME;
   return {
     Id: `9${order.id}`,
     Name: taskTitle(order),
@@ -269,9 +360,10 @@ export function taskRecord(order: Order, now: number, origin: string) {
     StatusName,
     Account: { Id: order.approval?.approverId, RealName: order.approval?.approverName },
     InsertTime: timeText(order.placedAt),
-    HandleTime: decidedAt <= now ? timeText(decidedAt) : '0001-01-01T00:00:00',
+    HandleTime,
+    UpdateTime: HandleTime,
     ExpiredTime: NO_DATE,
     HandleUrl: `${origin}/approval/${order.id}`,
-    Variables: JSON.stringify({ OrderId: order.id }),
+    Variables: JSON.stringify({ OrderId: order.id, TypeName: '订单审批' }),
   };
 }

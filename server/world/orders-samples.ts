@@ -1,0 +1,70 @@
+import { CLIENT_COMPANY_ID } from './accounts';
+import { PayType } from './companies';
+import { DAY, HOUR, Item, MINUTE, Order, Product, Purchase, advance, newOrder, reissue, timeText } from './orders';
+import { clientStaff, later, offers, travellerOf } from './orders-history';
+import { seeded } from './seeded';
+import { Staff } from './staff';
+import { World } from './world';
+
+const stayAbroad = {
+  isInternational: true,
+  breakfasts: 0,
+  phone: '+65 6555 0142',
+  guests: 'LU,JINGHENG/SU,NIANAN/SHEN,HUAICHUAN',
+  children: 'LU,XINGHE/LU,YUNXI',
+};
+
+/** Changes a ticket to the same journey a day later, at a higher price. */
+export function postpone(order: Order, ticket: Item, surcharge: number): Item {
+  const { start, end } = ticket.journey;
+  const journey = { ...ticket.journey, start: later(start, DAY), end: later(end, DAY) };
+  ticket.change = { journey, price: ticket.price + surcharge };
+  return reissue(order, ticket);
+}
+
+function samplesOf(world: World, owner: Staff, colleagues: Staff[]): Order[] {
+  const now = world.now().getTime();
+  const chance = seeded(`samples of ${owner.accountId}`);
+  const offer = (product: Product, days: number, staff = owner): Purchase => ({
+    ...offers[product](timeText(now + days * DAY).slice(0, 10), chance),
+    traveller: travellerOf(staff),
+  });
+  const place = (product: Product, days: number, purchases: Purchase[]) => {
+    const wish = { product, ownerId: owner.accountId, companyId: CLIENT_COMPANY_ID, placedAt: now + days * DAY - HOUR };
+    const contacts = colleagues.map(({ name, mobile, email }) => ({ Name: name, Mobile: mobile, Email: email }));
+    return advance(world, newOrder(world, { ...wish, contacts, outNumbers: { 项目编号: 'PRJ-星河' } }, purchases));
+  };
+
+  const flight = place('Flight', -7, [{ ...offer('Flight', -5), insurance: { name: '航班延误险', premium: 20.8 } }]);
+  const [ticket] = flight.items;
+  const breach = { IllegalPolicy: '经济舱折扣不得高于7折', IllegalReason: '时间与会议冲突' };
+  ticket.traveller.allocation = { ...ticket.traveller.allocation, ...breach };
+  const [{ accountId: approverId, name: approverName }] = owner.approvers;
+  flight.approval = { approverId, approverName, isPassed: true, decidedAt: flight.placedAt + 23 * MINUTE };
+  postpone(flight, postpone(flight, ticket, 60), 40);
+
+  const train = place('Train', -7, [{ ...offer('Train', -5), insurance: { name: '铁路意外险', premium: 10 } }]);
+  postpone(train, train.items[0], 12.5);
+
+  const abroad = offer('Hotel', -6, colleagues[2]);
+  const address = { city: '新加坡', name: '18 Lantern Quay' };
+  Object.assign(abroad.journey, { name: '新加坡灯湾花园国际大酒店', from: address, to: address, grade: '家庭套房' });
+  const hotel = place('Hotel', -10, [
+    { ...offer('Hotel', -8), fee: 8, stay: { ownShare: 60 } },
+    { ...abroad, fee: 15, stay: stayAbroad },
+  ]);
+
+  const car = place('Car', -3, [
+    { ...offer('Car', -3), extras: 10, fee: 3 },
+    { ...offer('Car', -2, colleagues[0]), extras: 5.2, fee: 3 },
+  ]);
+  car.payType = PayType.Person;
+
+  return [flight, train, hotel, car];
+}
+
+/** Past orders of the demo travellers with several tickets, stays or rides each. */
+export function sampleOrders(world: World): Order[] {
+  const staff = clientStaff(world);
+  return staff.slice(0, 3).flatMap((owner) => samplesOf(world, owner, staff.slice(3, 6)));
+}
