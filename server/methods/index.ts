@@ -14,6 +14,7 @@ import { trainTicketMethods } from './train-tickets';
 import { travelFormMethods } from './travel-forms';
 import { homeMethods } from './home';
 import { hotelCityMethods } from './hotel-cities';
+import { hotelMethods } from './hotels';
 import { messageMethods } from './messages';
 import { noticeMethods } from './notices';
 import { pointsMethods } from './points';
@@ -24,7 +25,6 @@ import { orderMethods } from './orders';
 import { orderChangeMethods } from './orders-changes';
 import { orderNoticeMethods } from './orders-notices';
 import { payMethods } from './pay';
-import { recommendedHotelMethods } from './recommended-hotels';
 import { passwordMethods } from './password';
 import { registrationMethods } from './registration';
 import { wechatMethods } from './wechat';
@@ -47,6 +47,7 @@ export const methods: Methods = {
   ...travelFormMethods,
   ...homeMethods,
   ...hotelCityMethods,
+  ...hotelMethods,
   ...messageMethods,
   ...noticeMethods,
   ...pointsMethods,
@@ -57,7 +58,6 @@ export const methods: Methods = {
   ...orderChangeMethods,
   ...orderNoticeMethods,
   ...payMethods,
-  ...recommendedHotelMethods,
   ...passwordMethods,
   ...registrationMethods,
   ...wechatMethods,

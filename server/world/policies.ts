@@ -1,3 +1,5 @@
+import { City } from './airports';
+
 /** What happens to an offer that breaks a rule; the value of a policy's `FlightType`, `HotelType` and `TrainType`. */
 export enum Enforcement {
   Warn = 1,
@@ -35,6 +37,7 @@ const standard = {
   HotelOneAmount: 600,
   HotelOtherAmount: 400,
   HotelDescription: '北上广深每晚不超过600元。其他城市每晚不超过400元',
+  InternationalHotelAmount: 1200,
   InternationalHotelDescription: '每晚不超过1200元',
   Setting: '{}',
 };
@@ -58,6 +61,7 @@ export const policies = {
     HotelOneAmount: 3000,
     HotelOtherAmount: 2000,
     HotelDescription: '北上广深每晚不超过3000元。其他城市每晚不超过2000元',
+    InternationalHotelAmount: 5000,
     InternationalHotelDescription: '每晚不超过5000元',
   },
   strict: {
@@ -78,3 +82,8 @@ export const policies = {
     HotelIllegalTip: '超出差旅标准，不可预订',
   },
 } satisfies Record<string, Policy>;
+
+export function nightlyLimit(policy: Policy, { number, record }: City): number {
+  if (record.CountryCode !== 'CN') return policy.InternationalHotelAmount;
+  return policy.HotelOneCityCode.split(',').includes(number) ? policy.HotelOneAmount : policy.HotelOtherAmount;
+}
