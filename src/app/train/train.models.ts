@@ -4,13 +4,124 @@ import { ExchangeInfoEntity } from '@app/tmc/models/company.models';
 import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import { AccountEntity, StaffEntity } from '@app/tmc/models/staff.models';
 import { PassengerBookInfo } from '@app/tmc/passengers/passenger-list';
+import { PolicyColor } from '@app/tmc/passengers/policy-color';
+
+export enum TrainSeatType {
+  NoSeat = 1,
+  HardSeat,
+  SoftSeat,
+  HardBerthUp,
+  /** The middle one. */
+  HardBerth,
+  HardBerthDown,
+  SoftBerthUp,
+  SoftBerth,
+  HighGradeSoftBerth,
+  SecondClassSeat,
+  FirstClassSeat,
+  SpecialSeat,
+  BusinessSeat,
+  BusinessBerthUp,
+  BusinessBerthDown,
+  Other,
+  FirstClassBerth,
+  FirstClassBerthDown,
+  SecondClassBerth,
+  SecondClassBerthMiddle,
+  SecondClassBerthDown,
+}
+
+/** What one traveller's policy says about one seat type of one train. */
+export interface TrainPolicyModel {
+  TrainNo?: string;
+  SeatType?: TrainSeatType;
+  IsAllowBook?: boolean;
+  Rules?: string[] | null;
+  IsForceBook?: boolean;
+  color?: PolicyColor;
+}
+
+export interface PassengerTrainPolicy {
+  /** The traveller's account. */
+  PassengerKey?: string;
+  TrainPolicies?: TrainPolicyModel[];
+}
+
+/** Its numbers may come as text, and go back to the server as they came. */
+export interface TrainSeatEntity {
+  SeatType?: TrainSeatType;
+  SeatTypeName?: string;
+  /** Tickets left. */
+  Count?: number | string;
+  /** What the total is made of. */
+  SalesPrice?: number | string;
+  Price?: number | string;
+  Policy?: TrainPolicyModel;
+  color?: PolicyColor;
+}
+
+/** One stop of a timetable. */
+export interface TrainStop {
+  StationNo?: number | string;
+  StationName?: string;
+  ArriveTime?: string;
+  StartTime?: string;
+  StayTime?: number | string;
+}
+
+export interface TrainEntity {
+  /** The server's key; travellers know the train by its `TrainCode`. */
+  TrainNo?: string;
+  TrainCode?: string;
+  TrainType?: number | string;
+  TrainTypeName?: string;
+  StartTime?: string;
+  ArrivalTime?: string;
+  FromStationCode?: string;
+  ToStationCode?: string;
+  FromStationName?: string;
+  ToStationName?: string;
+  ArriveDays?: number | string;
+  TravelTimeName?: string;
+  IsAccessByIdCard?: boolean;
+  IsForceBook?: boolean;
+  Seats?: TrainSeatEntity[];
+  Schedules?: TrainStop[];
+  BookSeatType?: TrainSeatType;
+  /** The place within the row, such as "F". */
+  BookSeatLocation?: string;
+  isShowSeats?: boolean;
+  /** In Unix seconds. These six are added by the search. */
+  StartTimeStamp?: number;
+  ArrivalTimeStamp?: number;
+  AddOneDayTip?: string;
+  StartShortTime?: string;
+  ArrivalShortTime?: string;
+  isHasSeats?: boolean;
+}
+
+export interface TrainStationEntity {
+  Code: string;
+  Name?: string;
+  Nickname?: string;
+  CityName?: string;
+  CityCode?: string;
+  Pinyin?: string;
+  FirstLetter?: string;
+  Sequence?: number;
+  IsHot?: boolean;
+  Selected?: boolean;
+}
 
 export interface SearchTrainModel {
-  tripType: TripType;
+  tripType?: TripType;
   Date?: string;
-  /** Station codes. */
+  fromCity?: TrainStationEntity;
+  toCity?: TrainStationEntity;
+  /** Station codes; they follow `fromCity` and `toCity` whenever the model is set. */
   FromStation?: string;
   ToStation?: string;
+  TrainCode?: string;
   isRoundTrip?: boolean;
   /** The stations may not be changed. */
   isLocked?: boolean;
@@ -20,9 +131,43 @@ export interface SearchTrainModel {
   IsRangeExchange?: boolean;
 }
 
+export interface TrainFilterItem {
+  id: string;
+  label: string;
+  isChecked?: boolean;
+}
+
+export class TrainFilterCondition {
+  /** In hours. */
+  departureTimeSpan = { lower: 0, upper: 24 };
+  priceFromL2H: 'initial' | 'low2Height' | 'height2Low' = 'initial';
+  timeFromM2N: 'initial' | 'am2pm' | 'pm2am' = 'initial';
+  isOnlyHasSeat?: boolean;
+  trainTypes?: TrainFilterItem[];
+  departureStations?: TrainFilterItem[];
+  arrivalStations?: TrainFilterItem[];
+
+  static init(): TrainFilterCondition {
+    return new TrainFilterCondition();
+  }
+}
+
+/** A tap on a seat of the list. */
+export interface TrainChoice {
+  train: TrainEntity;
+  selectedSeat: TrainSeatEntity;
+}
+
 /** The train chosen for a passenger. */
 export interface TrainBookInfo {
+  id?: string;
+  trainEntity?: TrainEntity;
+  selectedSeat?: TrainSeatEntity;
+  /** Empty when the passenger has no verdict on the seat, which only an agent may then book. */
+  trainPolicy?: TrainPolicyModel;
   tripType?: TripType;
+  isAllowBook?: boolean;
+  isExchange?: boolean;
 }
 
 export interface TrainPassengerBookInfo extends PassengerBookInfo<TrainBookInfo> {

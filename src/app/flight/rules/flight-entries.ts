@@ -30,12 +30,3 @@ export function defaultPolicyEntries(entries: Entries, isSelf: boolean): FlightP
   const reselecting = entries.filter((entry) => entry.isReselect);
   return [...(waiting.length === 1 ? waiting : []), ...reselecting.slice(0, 1)];
 }
-
-/** Names passengers in a message: "林知远(110101...)". */
-export function passengerLabels(entries: Entries, number: 'HideNumber' | 'Number' = 'HideNumber'): string {
-  const labels = entries.map(({ credential, passenger }) => {
-    const name = `${credential?.Surname ?? ''}${credential?.Givenname ?? ''}` || credential?.Name || passenger?.Name;
-    return `${name ?? ''}(${credential?.[number]?.slice(0, 6) ?? ''}...)`;
-  });
-  return labels.join(',');
-}

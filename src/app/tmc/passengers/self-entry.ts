@@ -41,6 +41,14 @@ export class SelfEntry {
     return true;
   }
 
+  /** Asks again for the document of a self-booker's entry that was made without one. */
+  async completeDocument(entry: PassengerBookInfo): Promise<void> {
+    const { AccountId, Account } = entry.passenger ?? {};
+    if (!AccountId || entry.credential?.Number) return;
+    const document = this.chooseDocument(await this.userScope.keep(this.documents.get(AccountId).catch(() => [])));
+    if (document?.Number) entry.credential = { Account, ...document };
+  }
+
   /** For when he has changed his documents. */
   forgetDocuments(): void {
     this.documents.forget();
