@@ -11,6 +11,8 @@ import { invitationMethods } from './invitations';
 import { memberMethods } from './member';
 import { staffMethods } from './staff';
 import { trainTicketMethods } from './train-tickets';
+import { trainMethods } from './trains';
+import { railwayAccountMethods } from './railway-account';
 import { travelFormMethods } from './travel-forms';
 import { homeMethods } from './home';
 import { hotelCityMethods } from './hotel-cities';
@@ -44,6 +46,8 @@ export const methods: Methods = {
   ...memberMethods,
   ...staffMethods,
   ...trainTicketMethods,
+  ...trainMethods,
+  ...railwayAccountMethods,
   ...travelFormMethods,
   ...homeMethods,
   ...hotelCityMethods,

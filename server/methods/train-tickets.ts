@@ -1,7 +1,7 @@
 import { Call, Methods, method, refuse } from '../protocol';
 import { companyOf, findStaff } from '../world/companies';
 import { masked } from '../world/documents';
-import { State } from '../world/orders';
+import { HOUR, State, timeOf } from '../world/orders';
 import { ordersOf } from '../world/orders-book';
 import { canGiveBack, orderRecord } from '../world/orders-records';
 import { staffRecord } from '../world/staff';
@@ -47,12 +47,16 @@ export const trainTicketMethods: Methods = {
     const company = companyOf(call);
     const staff = findStaff(company, traveller.accountId);
     const ticket = orderRecord(order, call.world.now().getTime()).OrderTrainTickets.find(({ Id }) => Id === item.id);
+    const IsRangeExchange = timeOf(journey.start) - call.world.now().getTime() < 48 * HOUR;
     return {
       OrderTrainTicket: { ...ticket, Order: { Id: order.id }, TicketPrice: item.price },
       BookStaff: staff && staffRecord(staff),
       Tmc: company.settings,
       DefaultCredentials: staff?.credentials.find(({ Number }) => Number === traveller.documentNumber),
-      IsRangeExchange: false,
+      IsRangeExchange,
+      RangeExchangeDateTip: IsRangeExchange
+        ? '距离出发时间48小时内，只能改签到乘车当日及之前的车次，不得更改到达城市'
+        : undefined,
       InsurnanceAmount: item.insurance?.premium ?? 0,
       FromStation: journey.from.code,
       ToStation: journey.to.code,

@@ -20,6 +20,7 @@ import {
 } from './orders';
 import { Chance, seeded } from './seeded';
 import { Staff } from './staff';
+import { stationPlace } from './stations';
 import { World } from './world';
 
 const routes = [
@@ -30,9 +31,9 @@ const routes = [
   ['HGH', 'CAN'],
 ];
 const trains = [
-  ['G13', '北京', '北京南', '上海', '上海虹桥', 275, 662],
-  ['G7311', '上海', '上海虹桥', '杭州', '杭州东', 55, 73],
-  ['G6503', '广州', '广州南', '深圳', '深圳北', 35, 74.5],
+  ['G13', 'VNP', 'AOH', 275, 662],
+  ['G7311', 'AOH', 'HGH', 55, 73],
+  ['G6503', 'IZQ', 'IOQ', 35, 74.5],
 ] as const;
 const hotels = [
   ['上海', '上海云栖江畔酒店', '黄浦区临江路18号'],
@@ -79,9 +80,9 @@ export const offers: Record<Product, (date: string, chance: Chance) => Omit<Purc
     return { journey: journeyOf(flight), price: lowestFare(flight).price, tax: flight.tax, fee: 10, insurance };
   },
   Train(date, chance) {
-    const [name, fromCity, fromName, toCity, toName, minutes, price] = chance.pick(trains);
+    const [name, from, to, minutes, price] = chance.pick(trains);
     const start = `${date}T${chance.between(10, 17)}:${chance.between(10, 59)}:00`;
-    const ends = { from: { city: fromCity, name: fromName }, to: { city: toCity, name: toName } };
+    const ends = { from: stationPlace(from), to: stationPlace(to) };
     return { journey: { name, ...ends, start, end: later(start, minutes * MINUTE), grade: '二等座' }, price, fee: 5 };
   },
   Hotel(date, chance) {
@@ -116,7 +117,7 @@ const stories: Story[] = [
   ['Train', 11, 'unpaid'], ['Train', 4], ['Car', -1],
   ['Flight', -3, 'paid'], ['Flight', -8, 'refunded'], ['Flight', -12, 'cancelled'], ['Flight', -17, 'approved'],
   ['Flight', -25, 'rejected'], ['Hotel', -17], ['Hotel', -30, 'cancelled'], ['Train', -14, 'paid'],
-  ['Train', -21, 'refunded'], ['Train', -33, 'cancelled'], ['Car', -17], ['Car', -26],
+  ['Train', -21, 'refunded'], ['Train', -33, 'cancelled'], ['Car', -17], ['Car', -26], ['Train', 1],
 ];
 
 interface Cast {
