@@ -1,17 +1,197 @@
-import { PassengerBookInfo } from '@app/tmc/passengers/passenger-list';
+import type { BaseVariablesEntity } from '@app/core/models/base.models';
+import type { HotelPaymentType } from '@app/order/models/order-status.models';
+import type { TripType } from '@app/shared/calendar/calendar.models';
+import type { PassengerBookInfo } from '@app/tmc/passengers/passenger-list';
 
-/** One guest of a hotel booking, at home or abroad. */
-export type HotelPassengerBookInfo = PassengerBookInfo;
+/** The server sends some numbers as text. */
+export type Numeric = number | string;
 
 export interface HotelCityEntity {
+  /** The one that requests carry. */
   Code: string;
   CityCode: string;
   Name: string;
   CityName: string;
+  Nickname?: string;
+  EnglishName?: string;
+  Pinyin?: string;
+  Initial?: string;
+  FirstLetter?: string;
+  IsHot?: boolean;
+  Sequence?: number;
+}
+
+export type HotelType = 'normal' | 'agreement' | 'specialprice';
+
+/** A pick of the keyword page: a hotel, a place or a free text. */
+export interface HotelSearchText {
+  Text?: string;
+  /** The hotel's id. */
+  Value?: string;
+  IsHotel?: boolean;
+  IsAddress?: boolean;
+  Lat?: Numeric;
+  Lng?: Numeric;
+}
+
+export interface HotelPosition {
+  Lat: Numeric;
+  Lng: Numeric;
+  /** The street address; empty when it is not known. */
+  Text: string;
 }
 
 export interface SearchHotelModel {
   checkInDate: string;
   checkOutDate: string;
   destinationCity?: HotelCityEntity;
+  hotelType?: HotelType;
+  /** Follows from `hotelType` whenever the model is set. */
+  tag?: string;
+  searchText?: HotelSearchText | null;
+  myPosition?: HotelPosition | null;
+  tripType?: TripType;
+}
+
+/** One fact about a hotel or a room. */
+export interface HotelDetailEntity {
+  Tag?: string;
+  Name?: string;
+  Description?: string;
+}
+
+export interface HotelImageEntity {
+  Room?: { Id?: string };
+  ImageUrl?: string;
+  FullFileName?: string;
+}
+
+export interface HotelEntity extends BaseVariablesEntity<{ AvgPrice: Numeric }> {
+  Id?: string;
+  Name?: string;
+  Address?: string;
+  Phone?: string;
+  CityCode?: string;
+  /** The guests' score. */
+  Grade?: Numeric;
+  /** The stars, such as "4.5". */
+  Category?: Numeric;
+  Lat?: Numeric;
+  Lng?: Numeric;
+  Distance?: Numeric;
+  FileName?: string;
+  FullFileName?: string;
+  Rooms?: RoomEntity[];
+  HotelImages?: HotelImageEntity[];
+  HotelDetails?: HotelDetailEntity[];
+}
+
+export interface HotelDayPriceEntity {
+  Hotel?: HotelEntity;
+  AvgPrice?: Numeric;
+}
+
+export interface HotelListResult {
+  HotelDayPrices?: HotelDayPriceEntity[];
+  DataCount?: Numeric;
+  RoomDefaultImg?: string;
+  HotelDefaultImg?: string;
+}
+
+export interface HotelDetailResult {
+  Hotel?: HotelEntity;
+}
+
+export interface RoomEntity extends BaseVariablesEntity {
+  Id?: string;
+  Name?: string;
+  Hotel?: HotelEntity;
+  RoomPlans?: RoomPlanEntity[];
+  RoomDetails?: HotelDetailEntity[];
+}
+
+/** The channel through which a plan is supplied. */
+export enum HotelBookType {
+  Inventory = 1,
+  Elong = 2,
+  Offline = 3,
+  Amadeus = 4,
+  ChinaOnline = 5,
+  Ctrip = 6,
+}
+
+export interface RoomPlanVariables {
+  AvgPrice: Numeric;
+  RoomRateRule: string;
+  InstantConfirmation: Numeric;
+  Breakfast: Numeric;
+  FullHouseOrCanBook: string;
+  IsSelfPayAmount: boolean;
+  /** What the guest pays himself, above his policy. */
+  SelfPayAmount: Numeric;
+  RoomPlanUniqueId: string;
+}
+
+/** One bookable rate of a room. */
+export interface RoomPlanEntity extends BaseVariablesEntity<RoomPlanVariables> {
+  /** "0" or empty for every plan that only its supplier knows: tell plans apart with `isSameRoomPlan`. */
+  Id?: string;
+  Name?: string;
+  Number?: string;
+  TotalAmount?: Numeric;
+  BeginDate?: string;
+  EndDate?: string;
+  Room?: RoomEntity;
+  SupplierType?: string;
+  BookType?: HotelBookType;
+  PaymentType?: HotelPaymentType;
+  /** One for each night. */
+  RoomPlanPrices?: { Date?: string; Price?: Numeric }[];
+  RoomPlanRules?: { Name?: string; Description?: string }[];
+  Facility?: string;
+  Remark?: string;
+  /** On a guest's own copy: the rules of his policy that the plan breaks, each under a uuid. May be empty. */
+  Rules?: Record<string, string>;
+  /** On a guest's own copy: chosen through "随心住". */
+  isFreeBookRoom?: boolean;
+}
+
+/** What one guest's policy says of one plan. */
+export interface HotelPolicyModel {
+  HotelId?: string;
+  IsAllowBook?: boolean;
+  Number?: string;
+  Rules?: string[] | null;
+  /** The plan's `RoomPlanUniqueId`. */
+  UniqueIdId?: string;
+}
+
+export interface PassengerHotelPolicy {
+  /** The guest's account id. */
+  PassengerKey?: string;
+  HotelPolicies?: HotelPolicyModel[];
+}
+
+/** The room that one guest books. */
+export interface HotelBookInfo {
+  id: string;
+  hotelEntity: HotelEntity;
+  hotelRoom: RoomEntity;
+  roomPlan: RoomPlanEntity;
+  tripType?: TripType;
+}
+
+/** One guest of a hotel booking, at home or abroad. */
+export type HotelPassengerBookInfo = PassengerBookInfo<HotelBookInfo>;
+
+export interface HotelPicture {
+  url: string;
+  imageUrl: string;
+}
+
+/** What a detail page hands to the page of one room. */
+export interface RoomDetailInfo {
+  hotel: HotelEntity;
+  room: RoomEntity;
+  roomImages: string[];
 }

@@ -119,7 +119,7 @@ export class CheckoutSuccessPage implements CanComponentDeactivate {
   }
 
   protected onMore(): void {
-    this.searchHotels({ destinationCity: this.city });
+    this.searchHotels();
     this.leaveFor('hotel-list');
   }
 
@@ -174,9 +174,11 @@ export class CheckoutSuccessPage implements CanComponentDeactivate {
     void check();
   }
 
-  private searchHotels(place: { destinationCity?: HotelCityEntity } = {}): void {
+  private searchHotels(): void {
     const stay = { checkInDate: this.date, checkOutDate: dayjs(this.date).add(1, 'day').format(DATE_FORMAT) };
-    this.hotelService.setSearchHotelModel({ ...this.hotelService.getSearchHotelModel(), ...place, ...stay });
+    // Rooms and travel policy are asked for the destination, which must be the hotels' own city.
+    if (this.city) this.hotelService.setDestination(this.city);
+    this.hotelService.changeSearch(stay);
   }
 
   private leaveFor(path: string, queryParams?: Params): void {

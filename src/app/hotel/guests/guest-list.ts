@@ -1,0 +1,42 @@
+import { inject } from '@angular/core';
+import { userRequest } from '@app/core/async/shared-request';
+import { CredentialsEntity } from '@app/tmc/models/credential.models';
+import { PassengerList } from '@app/tmc/passengers/passenger-list';
+import { DocumentChoice, SelfEntry } from '@app/tmc/passengers/self-entry';
+import { StaffService } from '@app/tmc/staff.service';
+import { TmcService } from '@app/tmc/tmc.service';
+import { HotelPassengerBookInfo } from '../hotel.models';
+
+/** The guests of a hotel booking, at home or abroad. Create it in a field initialiser. */
+export class GuestList extends PassengerList<HotelPassengerBookInfo> {
+  private readonly staffService = inject(StaffService);
+  private readonly tmcService = inject(TmcService);
+  private readonly self: SelfEntry;
+  private readonly credentials = userRequest((ids: string) =>
+    this.tmcService.getPassengerCredentials(ids.split(',').filter(Boolean)),
+  );
+
+  constructor(chooseOwnDocument: DocumentChoice) {
+    super();
+    this.self = new SelfEntry(this, chooseOwnDocument);
+  }
+
+  async initSelfBookTypeBookInfos(isShowLoading = false): Promise<void> {
+    await this.self.add(isShowLoading);
+  }
+
+  /** Callers share a request only when they ask for the same accounts. */
+  getPassengerCredentials(accountIds: readonly string[]): Promise<Partial<Record<string, CredentialsEntity[]>>> {
+    return this.credentials.get([...new Set(accountIds)].sort().join(','));
+  }
+
+  /** Marks the guest whose policy colours the plans: the only one, else the first without a room. */
+  async setDefaultFilterPolicy(): Promise<void> {
+    const isSelf = await this.staffService.isSelfBookType();
+    const guests = this.get();
+    const marked = isSelf || guests.length === 1 ? guests.at(0) : guests.find(({ bookInfo }) => !bookInfo);
+    if (!marked) return;
+    for (const guest of guests) guest.isFilterPolicy = guest === marked;
+    this.publish();
+  }
+}

@@ -1,0 +1,48 @@
+import { LOADING, injectRequests } from '@app/core/api/requests';
+import { HotelEntity, HotelPassengerBookInfo, PassengerHotelPolicy, RoomPlanEntity } from '../hotel.models';
+import { getRoomPlanUniqueId, hasOwnId } from '../rules/room-plans';
+
+export interface PolicyQuestion {
+  plans: readonly RoomPlanEntity[];
+  hotel: HotelEntity;
+  guests: readonly HotelPassengerBookInfo[];
+  CityCode?: string;
+}
+
+function distinct(plans: readonly RoomPlanEntity[]): RoomPlanEntity[] {
+  const keys = plans.map(getRoomPlanUniqueId);
+  return plans.filter((_, at) => keys.indexOf(keys[at]) === at);
+}
+
+function slim(plan: RoomPlanEntity): RoomPlanEntity {
+  const { TotalAmount, Number, BeginDate, EndDate, Room, Id, SupplierType } = plan;
+  const identity = hasOwnId(plan) ? { Id } : { SupplierType };
+  return { TotalAmount, Number, BeginDate, EndDate, Room: Room && { Id: Room.Id }, ...identity };
+}
+
+function allowAll(PassengerKey: string, plans: RoomPlanEntity[], { Id: HotelId }: HotelEntity): PassengerHotelPolicy {
+  const allowed = { HotelId, IsAllowBook: true, Rules: null };
+  return {
+    PassengerKey,
+    HotelPolicies: plans.map((plan) => ({ ...allowed, Number: plan.Number, UniqueIdId: getRoomPlanUniqueId(plan) })),
+  };
+}
+
+/** Asks what the guests' policies say of some plans. A failure is passed on: it must never read as "allowed". */
+export function injectPolicyRequest(method: string): (question: PolicyQuestion) => Promise<PassengerHotelPolicy[]> {
+  const requests = injectRequests();
+  return async ({ plans, hotel, guests, CityCode }) => {
+    const accountIds = (isOutside: boolean) =>
+      guests.flatMap(({ isNotWhitelist = false, passenger }) =>
+        isNotWhitelist === isOutside && passenger?.AccountId ? passenger.AccountId : [],
+      );
+    const kept = distinct(plans);
+    const unrestricted = accountIds(true).map((id) => allowAll(id, kept, hotel));
+    const Passengers = accountIds(false).join(',');
+    if (!Passengers || !kept.length) return unrestricted;
+
+    const data = { RoomPlans: JSON.stringify(kept.map(slim)), Passengers, CityCode };
+    const answer = await requests.data<PassengerHotelPolicy[] | null>(method, data, { ...LOADING, Version: '1.0' });
+    return [...(answer ?? []), ...unrestricted];
+  };
+}

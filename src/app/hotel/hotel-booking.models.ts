@@ -1,0 +1,24 @@
+import type { OrderHotelType } from '@app/order/models/order-status.models';
+import type { InitialAnswer } from '@app/tmc/booking/initial-answer';
+import type { BookResult, PassengerDto } from '@app/tmc/models/booking.models';
+import type { RoomPlanEntity } from './hotel.models';
+
+export interface HotelPassengerDto extends PassengerDto {
+  RoomPlan?: RoomPlanEntity;
+  OrderHotelType?: OrderHotelType;
+}
+
+/** Who arrives between these times must guarantee his room with a card. */
+export interface GuaranteeWindow {
+  PassengerClientId?: string;
+  GuaranteeStartTime?: string;
+  GuaranteeEndTime?: string;
+}
+
+export interface HotelInitialAnswer extends InitialAnswer {
+  RoomPlans?: GuaranteeWindow[];
+}
+
+export interface HotelBookResult extends BookResult {
+  Message?: string;
+}

@@ -1,0 +1,26 @@
+import { HotelDetailEntity, RoomEntity } from '../hotel.models';
+
+type Room = RoomEntity | null | undefined;
+
+const factOf = (room: Room, matches: (fact: HotelDetailEntity) => boolean | undefined) =>
+  room?.RoomDetails?.find(matches);
+
+export const getRoomArea = (room: Room) => factOf(room, ({ Tag, Name }) => Tag === 'Area' || Name === '面积');
+
+export const getFloor = (room: Room) => factOf(room, ({ Tag, Name }) => Tag === 'Floor' || Name === '楼层');
+
+export const getRenovationDate = (room: Room) => factOf(room, ({ Tag }) => Tag === 'RenovationDate');
+
+export const getComments = (room: Room) => factOf(room, ({ Tag }) => Tag === 'Comments');
+
+export function getCapacity(room: Room): HotelDetailEntity | undefined {
+  const fact = factOf(room, ({ Tag, Name }) => Tag === 'Capacity' || Name?.includes('入住人数'));
+  return fact?.Description ? fact : undefined;
+}
+
+export const getBedType = (room: Room) => factOf(room, ({ Tag, Name }) => Tag === 'BedType' || Name?.includes('床型'));
+
+export function getRoomPlanDescriptions(room: Room): string[] {
+  const text = factOf(room, ({ Name }) => Name === '描述')?.Description;
+  return text ? String(text).split('、') : [];
+}

@@ -1,0 +1,11 @@
+import { Injectable } from '@angular/core';
+import { idCardOrFirst } from '@app/tmc/passengers/self-entry';
+import { GuestList } from '../guests/guest-list';
+
+/** Who stays in a domestic hotel. */
+@Injectable({ providedIn: 'root' })
+export class HotelGuests extends GuestList {
+  constructor() {
+    super(idCardOrFirst);
+  }
+}

@@ -1,0 +1,75 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, defer, tap } from 'rxjs';
+import { ResponseEntity } from '@app/core/api/api.models';
+import { LOADING, injectRequests } from '@app/core/api/requests';
+import { variablesOf } from '@app/core/models/base.models';
+import { TmcService } from '@app/tmc/tmc.service';
+import { injectPolicyRequest } from '../guests/policy-request';
+import { HotelQueryModel } from '../hotel-query.models';
+import {
+  HotelDetailResult,
+  HotelEntity,
+  HotelListResult,
+  HotelSearchText,
+  Numeric,
+  PassengerHotelPolicy,
+  RoomPlanEntity,
+} from '../hotel.models';
+import { hotelListData, stayFields } from '../rules/list-request';
+import { HotelGuests } from './hotel-guests';
+import { HotelSearch } from './hotel-search';
+
+type Answers<Data> = Observable<ResponseEntity<Data | undefined>>;
+
+/** Asks for hotels, their rooms and what the policy says of them. */
+@Injectable({ providedIn: 'root' })
+export class HotelOffers {
+  private readonly askPolicy = injectPolicyRequest('TmcApiHotelUrl-Home-Policy');
+  private readonly guests = inject(HotelGuests);
+  private readonly requests = injectRequests();
+  private readonly search = inject(HotelSearch);
+  private readonly tmcService = inject(TmcService);
+
+  searchHotelByText(Keyword: string, PageIndex: number): Answers<HotelSearchText[]> {
+    const city = this.search.getSearchHotelModel().destinationCity;
+    const data = { PageIndex, CityName: city?.Name, CityCode: city?.Code, Keyword };
+    return this.requests.stream('TmcApiHotelUrl-Home-SearchHotel', data);
+  }
+
+  /** Further pages are asked with the `search` of the first. */
+  getHotelList(query: HotelQueryModel, search = this.search.getSearchHotelModel()): Answers<HotelListResult> {
+    const whole = { ...this.search.getHotelQueryModel(), ...query };
+    const data = hotelListData(whole, search, this.tmcService.getTravelFormNumber());
+    const fields = { IsShowLoading: !query.PageIndex, ...(query.searchGeoId && { searchGeoId: query.searchGeoId }) };
+    return this.requests
+      .stream<HotelListResult | undefined>('TmcApiHotelUrl-Home-List', data, fields)
+      .pipe(tap(({ Data }) => this.noteList(Data)));
+  }
+
+  getHotelDetail(HotelId: string, MinPrice?: Numeric): Answers<HotelDetailResult> {
+    const stay = stayFields(this.search.getSearchHotelModel(), this.tmcService.getTravelFormNumber());
+    const data = { ...stay, HotelId, MinPrice };
+    return defer(async () => {
+      await this.guests.setDefaultFilterPolicy();
+      await this.guests.initSelfBookTypeBookInfos(true);
+      return this.requests.envelope<HotelDetailResult | undefined>('TmcApiHotelUrl-Home-Detail', data, LOADING);
+    });
+  }
+
+  async getHotelPolicy(plans: RoomPlanEntity[], hotel: HotelEntity): Promise<PassengerHotelPolicy[]> {
+    await this.guests.setDefaultFilterPolicy();
+    return this.getHotelPolicyAsync(plans, hotel);
+  }
+
+  getHotelPolicyAsync(plans: RoomPlanEntity[], hotel: HotelEntity): Promise<PassengerHotelPolicy[]> {
+    const CityCode = this.search.getSearchHotelModel().destinationCity?.Code;
+    return this.askPolicy({ plans, hotel, guests: this.guests.get(), CityCode });
+  }
+
+  private noteList(list?: HotelListResult): void {
+    if (!list?.HotelDayPrices) return;
+    this.search.RoomDefaultImg = list.RoomDefaultImg;
+    this.search.HotelDefaultImg = list.HotelDefaultImg;
+    list.HotelDayPrices.forEach(({ Hotel }) => Hotel && variablesOf(Hotel));
+  }
+}

@@ -1,0 +1,26 @@
+import { inject } from '@angular/core';
+import { DayModel, TripType } from '@app/shared/calendar/calendar.models';
+import { CalendarService } from '@app/shared/calendar/calendar.service';
+import { FlightHotelTrainType } from '@app/shared/product-type';
+import { Stay, hotelIsCanSelectYesterday } from './rules/stay';
+
+export interface StayCalendarOptions {
+  tripType?: TripType;
+  title?: string;
+}
+
+/** Opens the calendar on a stay. Only two days are a new stay. */
+export function injectStayCalendar(): (stay: Stay, options?: StayCalendarOptions) => Promise<DayModel[] | undefined> {
+  const calendarService = inject(CalendarService);
+  return ({ checkInDate, checkOutDate }, { tripType = TripType.checkIn, title } = {}) =>
+    calendarService.openCalendar({
+      goArrivalTime: '',
+      tripType,
+      isMulti: true,
+      isCanSelectYesterday: hotelIsCanSelectYesterday(),
+      title: title || '请选择入离店日期',
+      forType: FlightHotelTrainType.Hotel,
+      beginDate: checkInDate,
+      endDate: checkOutDate,
+    });
+}
