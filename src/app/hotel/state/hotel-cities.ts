@@ -45,7 +45,10 @@ export class HotelCities {
     const answer = await this.loadHotelCitiesFromServer(this.lastUpdateTime, isShowLoading).catch(() => null);
     if (!answer?.Trafficlines?.length) return this.cities;
     const changed = new Set(answer.Trafficlines.map(({ Code }) => Code));
-    this.cities = [...this.cities.filter(({ Code }) => !changed.has(Code)), ...answer.Trafficlines.map(withFirstLetter)];
+    this.cities = [
+      ...this.cities.filter(({ Code }) => !changed.has(Code)),
+      ...answer.Trafficlines.map(withFirstLetter),
+    ];
     await this.setLocalHotelCityCache(this.cities);
     return this.cities;
   }
