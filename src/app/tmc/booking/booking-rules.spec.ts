@@ -89,7 +89,8 @@ describe('contacts', () => {
   it.each([
     [{ mobile: '' }, 'either', undefined],
     [{ mobile: '', email: '' }, 'either', 'mobile'],
-    [{ email: '' }, 'both', 'email'],
+    [{ email: '', mobile: '' }, 'both', 'email'],
+    [{ mobile: '' }, 'both', 'mobile'],
     [{ accountId: undefined, name: '' }, 'either', 'accountId'],
     [{ name: ' ' }, 'either', 'name'],
   ] as const)('%j, needing %s, lacks %s', (change, needs, field) => {

@@ -29,7 +29,7 @@ export function findContactGap(
   needs: 'either' | 'both' = 'either',
 ): ContactGap | undefined {
   for (const [index, contact] of contacts.entries()) {
-    const ways = needs === 'both' ? (['mobile', 'email'] as const) : contact.email?.trim() ? [] : (['mobile'] as const);
+    const ways = needs === 'both' ? (['email', 'mobile'] as const) : contact.email?.trim() ? [] : (['mobile'] as const);
     const field = (['accountId', ...ways, 'name'] as const).find((name) => !contact[name]?.trim());
     if (field) return { position: index + 1, field };
   }

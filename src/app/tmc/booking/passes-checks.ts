@@ -5,7 +5,7 @@ import { Checks, findGap } from './checks';
 import { AddContactEntity, findContactGap } from './contacts';
 import { BookingBlock, BookingForm } from './form.models';
 
-const CONTACT_FIELDS = { accountId: '', mobile: 'Mobile', email: 'Email', name: 'Name' };
+export const CONTACT_FIELDS = { accountId: '', mobile: 'Mobile', email: 'Email', name: 'Name' };
 
 export interface CheckedPage {
   host: HTMLElement;

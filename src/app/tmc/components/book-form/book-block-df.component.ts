@@ -21,6 +21,7 @@ import { TickRowComponent } from './tick-row.component';
 /**
  * A block in the default style: the offer, which is its content, and under it two sections that fold.
  * Content marked `afterOffer` follows the offer's card, `passengerRows` ends the first section, `end` the block.
+ * `organizationRows` and `costCenterRows` follow those rows, and are hidden with them.
  */
 @Component({
   selector: 'app-book-block-df',

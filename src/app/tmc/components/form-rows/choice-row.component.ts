@@ -20,6 +20,7 @@ export class ChoiceRowComponent<Value> {
   /** What the row shows, when that is not the chosen entry's label. */
   @Input() text?: string;
   @Input() isReadonly?: boolean;
+  @Input() isRequired = false;
   /** Off: the page translation leaves the choices alone. */
   @Input() isTranslated = true;
   @Output() readonly valueChange = new EventEmitter<Value>();

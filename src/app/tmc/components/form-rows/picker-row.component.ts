@@ -1,6 +1,7 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
+import { IonText } from '@ionic/angular/ion-text';
 import { textsInUse } from '@app/core/language/text-table';
 import { formRowTexts } from './form-rows.texts';
 
@@ -9,12 +10,17 @@ import { formRowTexts } from './form-rows.texts';
   selector: 'app-picker-row',
   template: `
     <ion-item [button]="!isReadonly" [detail]="!isReadonly" [disabled]="disabled" (click)="onTap()">
-      <ion-label class="ui-label">{{ label }}</ion-label>
+      <ion-label class="ui-label">
+        {{ label }}
+        @if (isRequired) {
+          <ion-text color="danger" aria-hidden="true">*</ion-text>
+        }
+      </ion-label>
       <div class="ui-value" [class.ui-hint]="!value">{{ value || hint }}</div>
     </ion-item>
   `,
   styleUrl: './form-block.scss',
-  imports: [IonItem, IonLabel],
+  imports: [IonItem, IonLabel, IonText],
 })
 export class PickerRowComponent {
   @Input() label = '';
@@ -25,6 +31,7 @@ export class PickerRowComponent {
   @Input() disabled?: boolean;
   /** The value counts, but cannot be changed. */
   @Input() isReadonly?: boolean;
+  @Input() isRequired = false;
   @Output() readonly pick = new EventEmitter<void>();
 
   protected onTap(): void {
