@@ -39,7 +39,7 @@ export default defineConfig(
       'no-restricted-imports': [
         'error',
         {
-          paths: ['@ionic/angular'],
+          paths: ['@ionic/angular', '@ionic/angular/ion-tabs'],
           patterns: [
             {
               group: ['ionicons', '@ionic/angular/ion-icon'],

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { FreshStart } from '@app/tmc/fresh-start';
 import { PassengerList } from '@app/tmc/passengers/passenger-list';
 import { InternationalFlightPassengerBookInfo } from './international-flight.models';
 import { InternationalSearch } from './international-search';
@@ -26,4 +27,8 @@ export class InternationalFlightService {
   readonly addPassengerBookInfo = this.passengers.addUnderAccount.bind(this.passengers);
   readonly removeBookInfo = this.passengers.drop.bind(this.passengers);
   readonly removeAllBookInfos = this.passengers.removeAll.bind(this.passengers);
+
+  constructor() {
+    inject(FreshStart).onAnnounce(() => this.removeAllBookInfos());
+  }
 }

@@ -4,6 +4,7 @@ import { injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { textsInUse } from '@app/core/language/text-table';
 import { TripType } from '@app/shared/calendar/calendar.models';
+import { FreshStart } from '@app/tmc/fresh-start';
 import { getFirstLetter } from '@app/tmc/reference-data/first-letter';
 import { TmcService } from '@app/tmc/tmc.service';
 import { addoneday } from './rules/train-offers';
@@ -87,6 +88,10 @@ export class TrainService {
   readonly refund = this.refunds.refund.bind(this.refunds);
 
   readonly dismissAllTopOverlays = AppHelper.dismissModalLayers;
+
+  constructor() {
+    inject(FreshStart).onAnnounce(() => this.removeAllBookInfos());
+  }
 
   get isAgent(): boolean {
     return this.tmcService.isAgent;

@@ -3,6 +3,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { UserScope } from '@app/core/identity/user-scope';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { TripType } from '@app/shared/calendar/calendar.models';
+import { FreshStart } from '@app/tmc/fresh-start';
 import { PassengerList } from '@app/tmc/passengers/passenger-list';
 import { SelfEntry, idCardOrFirst } from '@app/tmc/passengers/self-entry';
 import { StaffService } from '@app/tmc/staff.service';
@@ -17,6 +18,11 @@ export class FlightPassengers extends PassengerList<FlightPassengerBookInfo> {
   private readonly staffService = inject(StaffService);
   private readonly userScope = inject(UserScope);
   private readonly selfEntry = new SelfEntry(this, idCardOrFirst);
+
+  constructor() {
+    super();
+    inject(FreshStart).onAnnounce(() => this.removeAll());
+  }
 
   isSelfBooker(): Promise<boolean> {
     return this.userScope.keep(this.staffService.isSelfBookType());

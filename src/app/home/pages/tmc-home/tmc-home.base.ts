@@ -14,12 +14,12 @@ import { normalizePath } from '@app/core/routing/paths';
 import { HotelService } from '@app/hotel/hotel.service';
 import { LoginService } from '@app/login/login.service';
 import { PayKind } from '@app/order/payment/pay.models';
+import { FreshStart } from '@app/tmc/fresh-start';
 import { BookRightKind } from '@app/tmc/models/company.models';
 import { BannerEntity, UpcomingTrip } from '@app/tmc/models/home.models';
 import { TmcService } from '@app/tmc/tmc.service';
 import { tripRoute } from '../../trip-route';
 import { BOOKING_TILES, TileKind } from './booking-tiles';
-import { injectClearBookInfos } from './state/clear-book-infos';
 import { HomeContent, RECOMMENDED_CITY } from './state/home-content';
 import { PointsMall } from './state/points-mall';
 import { StaffCheck } from './state/staff-check';
@@ -45,7 +45,7 @@ export abstract class TmcHomeBase implements OnInit {
   private readonly loginService = inject(LoginService);
   private readonly tmcService = inject(TmcService);
   private readonly userScope = inject(UserScope);
-  private readonly clearBookInfos = injectClearBookInfos();
+  private readonly freshStart = inject(FreshStart);
   private readonly openPage = injectOpenPage();
   private readonly staffCheck = new StaffCheck();
   private readonly timers = new Timers();
@@ -136,7 +136,8 @@ export abstract class TmcHomeBase implements OnInit {
     this.isInFront = true;
     this.trips.setPaused(false);
     // At every return, not only for a new query: the tiles clear nothing themselves.
-    this.clearBookInfos();
+    this.tmcService.clearTravelFormNumber();
+    this.freshStart.announce();
     if (selectedCompany) this.tmcService.setSelectedCompanySource(selectedCompany);
     if (!this.identity) return;
     void this.load();

@@ -78,6 +78,11 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
     });
   }
 
+  /** A site without a logo names the loading picture instead. */
+  get hasLogo(): boolean {
+    return this.config?.LogoImageUrl !== AppHelper.getDefaultLoadingImage();
+  }
+
   /** The code for a login that DingTalk has put into the start link. */
   get dingtalkCode(): string | undefined {
     const code = AppHelper.getQueryParamers()['dingtalkcode'];
@@ -97,8 +102,9 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
     this.timers.after(0, () => this.autoLogin().then(() => this.goOnWhenNetworkReturns()));
   }
 
-  chooseWay(way: unknown): void {
-    this.loginType = way === 'user' ? 'user' : 'mobile';
+  chooseWay(way: 'user' | 'mobile'): void {
+    if (way === this.loginType) return;
+    this.loginType = way;
     this.message = '';
   }
 
@@ -114,8 +120,14 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
     if (this.attempt.isRunning || this.consent?.demand() === false) return;
     this.message = this.missingField();
     if (this.message) return;
-    if (this.loginType === 'user') this.SlideEventType = 'login';
+    if (this.loginType === 'user') await this.showCaptcha('login');
     else await this.loginByMobile();
+  }
+
+  async showCaptcha(unlocks: 'login' | 'sendmobilecode'): Promise<void> {
+    // The template fetches it too, but would keep a failure to itself and leave the button dead.
+    await import('../../components/slidvalidate/slidvalidate.component');
+    this.SlideEventType = unlocks;
   }
 
   async onSlideEvent(isPassed: boolean): Promise<void> {

@@ -1,11 +1,6 @@
-import { inject } from '@angular/core';
+import { Injector } from '@angular/core';
 import { Observable } from 'rxjs';
-import { FlightService } from '@app/flight/flight.service';
-import { HotelService } from '@app/hotel/hotel.service';
-import { InternationalFlightService } from '@app/international-flight/international-flight.service';
-import { InternationalHotelService } from '@app/international-hotel/international-hotel.service';
 import { FlightHotelTrainType } from '@app/shared/product-type';
-import { TrainService } from '@app/train/train.service';
 import { Traveller } from './selection-rules';
 
 /** A product's list of passengers, whatever its service calls the operations. */
@@ -15,22 +10,29 @@ export interface ProductPassengers {
   removeBookInfo: (entry: Traveller, isRemovePassenger: boolean) => unknown;
 }
 
-export function injectProductPassengers(): Record<FlightHotelTrainType, ProductPassengers> {
-  const flight = inject(FlightService);
-  const internationalFlight = inject(InternationalFlightService);
-  return {
-    [FlightHotelTrainType.Flight]: {
+/** Each product is loaded only when passengers are chosen for it. */
+export const PRODUCTS: Record<FlightHotelTrainType, (injector: Injector) => Promise<ProductPassengers>> = {
+  [FlightHotelTrainType.Flight]: async (injector) => {
+    const flight = injector.get((await import('@app/flight/flight.service')).FlightService);
+    return {
       getBookInfoSource: flight.getPassengerBookInfoSource,
       addBookInfo: flight.addPassengerBookInfo,
       removeBookInfo: flight.removePassengerBookInfo,
-    },
-    [FlightHotelTrainType.InternationalFlight]: {
-      getBookInfoSource: internationalFlight.getBookInfoSource,
-      addBookInfo: internationalFlight.addPassengerBookInfo,
-      removeBookInfo: internationalFlight.removeBookInfo,
-    },
-    [FlightHotelTrainType.Hotel]: inject(HotelService),
-    [FlightHotelTrainType.HotelInternational]: inject(InternationalHotelService),
-    [FlightHotelTrainType.Train]: inject(TrainService),
-  };
-}
+    };
+  },
+  [FlightHotelTrainType.InternationalFlight]: async (injector) => {
+    const { InternationalFlightService } = await import('@app/international-flight/international-flight.service');
+    const flight = injector.get(InternationalFlightService);
+    return {
+      getBookInfoSource: flight.getBookInfoSource,
+      addBookInfo: flight.addPassengerBookInfo,
+      removeBookInfo: flight.removeBookInfo,
+    };
+  },
+  [FlightHotelTrainType.Hotel]: async (injector) =>
+    injector.get((await import('@app/hotel/hotel.service')).HotelService),
+  [FlightHotelTrainType.HotelInternational]: async (injector) =>
+    injector.get((await import('@app/international-hotel/international-hotel.service')).InternationalHotelService),
+  [FlightHotelTrainType.Train]: async (injector) =>
+    injector.get((await import('@app/train/train.service')).TrainService),
+};

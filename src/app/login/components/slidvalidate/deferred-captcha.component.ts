@@ -1,0 +1,20 @@
+import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { SlidvalidateComponent } from './slidvalidate.component';
+
+/** The captcha, fetched once its page is drawn and idle. */
+@Component({
+  selector: 'app-deferred-captcha',
+  template: `
+    @defer (when isShown; prefetch on idle) {
+      @if (isShown) {
+        <app-slidvalidate-com (slideEvent)="slideEvent.emit($event)" />
+      }
+    }
+  `,
+  styles: ':host { display: contents; }',
+  imports: [SlidvalidateComponent],
+})
+export class DeferredCaptchaComponent {
+  @Input() isShown = false;
+  @Output() readonly slideEvent = new EventEmitter<boolean>();
+}
