@@ -1,0 +1,20 @@
+import { Component, Input } from '@angular/core';
+
+/** The terms of a plan, in the supplier's own words. */
+@Component({
+  selector: 'app-show-msg',
+  template: '<p notranslate>{{ msg }}</p>',
+  styles: `
+    p {
+      max-height: 70vh;
+      margin: 0;
+      padding: 20px;
+      overflow-y: auto;
+      overflow-wrap: anywhere;
+      line-height: 1.7;
+    }
+  `,
+})
+export class ShowMsgComponent {
+  @Input() msg = '';
+}
