@@ -1,18 +1,6 @@
-import { PolicyEntity } from '@app/tmc/models/staff.models';
+import { barePolicy } from '@app/tmc/booking/bare-policy';
 import { FlightPassengerDto } from '../models/flight-booking.models';
 import { FlightCabinEntity } from '../models/flight.models';
-
-const NO_DESCRIPTIONS: PolicyEntity = {
-  FlightDescription: null,
-  TrainDescription: null,
-  TrainSeatType: null,
-  TrainSeatTypeName: null,
-  TrainUpperSeatType: null,
-  TrainUpperSeatTypeArray: null,
-  TrainUpperSeatTypeName: null,
-  HotelDescription: null,
-  Setting: null,
-};
 
 const bareCabin = (cabin: FlightCabinEntity): FlightCabinEntity => ({ ...cabin, Variables: null });
 
@@ -21,7 +9,7 @@ export function barePassenger(passenger: FlightPassengerDto): FlightPassengerDto
   const { Policy, FlightCabin, FlightSegment } = passenger;
   return {
     ...passenger,
-    Policy: Policy && { ...Policy, ...NO_DESCRIPTIONS },
+    Policy: barePolicy(Policy),
     FlightCabin: FlightCabin && bareCabin(FlightCabin),
     FlightSegment: FlightSegment && { ...FlightSegment, Cabins: FlightSegment.Cabins?.map(bareCabin) },
   };

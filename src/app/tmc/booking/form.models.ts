@@ -71,6 +71,8 @@ export interface BookingBlock<Entry extends PassengerBookInfo = PassengerBookInf
   isShowTravelDetail: boolean;
 }
 
+export type FixableRow = 'credential' | 'mobiles' | 'otherMobile' | 'emails' | 'insurance' | 'outNumbers' | 'payType';
+
 /** Everything that one initialisation brings, and what the booker makes of it. */
 export interface BookingForm<Block extends BookingBlock = BookingBlock> {
   style: BookingStyle;
@@ -86,6 +88,8 @@ export interface BookingForm<Block extends BookingBlock = BookingBlock> {
   isShowServiceFee: boolean;
   isShowCostCenter: boolean;
   isShowOrganizations: boolean;
+  /** The rows that can only be read, as when a ticket is changed. Never fix an empty one that a check asks for. */
+  fixed?: Partial<Record<FixableRow, boolean>>;
 }
 
 /** All that the form needs to know of a product. */

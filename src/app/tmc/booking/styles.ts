@@ -13,6 +13,10 @@ export interface BookingStyle {
   /** A company without cost centres or departments is not asked for them. */
   hidesUnusedAllocation: boolean;
   hiddenCredentialTypes: readonly CredentialsType[];
+  /** The documents whose holder's name can be corrected, on a base or an English page. */
+  renamableCredentialTypes?: readonly CredentialsType[];
+  /** In the default style, one tap folds or unfolds the details of all passengers. */
+  foldsPassengersTogether?: boolean;
   hasApproval(type: TmcApprovalType | undefined): boolean;
   isReasonRequired(tmc: TmcEntity): boolean;
   reasonOf(choice: IllegalReasonChoice, tmc: TmcEntity): string;

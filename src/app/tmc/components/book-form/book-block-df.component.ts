@@ -19,7 +19,8 @@ import { InsuranceListComponent } from './insurance-list.component';
 import { TickRowComponent } from './tick-row.component';
 
 /**
- * A block in the default style: the offer, which is its content, and under it two sections that fold.
+ * A block in the default style: the offer, which is its content, and under it two sections that fold,
+ * with the content marked `afterPassenger` between them.
  * Content marked `afterOffer` follows the offer's card, `passengerRows` ends the first section, `end` the block.
  * `organizationRows` and `costCenterRows` follow those rows, and are hidden with them.
  */
@@ -75,6 +76,12 @@ export class BookBlockDfComponent extends BookBlockBase implements OnChanges {
       );
       this.block.vmCredential = credentials[chosen ?? value] ?? vmCredential;
     });
+  }
+
+  protected onTogglePassenger(): void {
+    const isShown = !this.block.isShowCredentialDetail;
+    const blocks = this.form.style.foldsPassengersTogether ? this.form.vmCombindInfos : [this.block];
+    blocks.forEach((block) => (block.isShowCredentialDetail = isShown));
   }
 
   protected async searchOrganization(): Promise<void> {

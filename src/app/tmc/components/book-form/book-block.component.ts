@@ -12,7 +12,7 @@ import { BookOrganizationComponent } from '../book-organization/book-organizatio
 import { BookTmcOutnumberComponent } from '../book-out-numbers/book-tmc-outnumber.component';
 import { PickerRowComponent } from '../form-rows/picker-row.component';
 import { TextRowComponent } from '../form-rows/text-row.component';
-import { CredentialsEntity } from '../../models/credential.models';
+import { CredentialsEntity, isCredentialsType } from '../../models/credential.models';
 import { BookingTexts } from '../../booking/booking.texts';
 import { AccountRowsComponent } from './account-rows.component';
 import { ApproverLevelsComponent } from './approver-levels.component';
@@ -61,6 +61,10 @@ export class BookBlockComponent extends BookBlockBase {
   protected get approver(): string {
     const { Name, Email, Account, Number, Mobile } = this.block.account.appovalStaff ?? {};
     return wrappable([Name, Email || Account?.Email, Number || Mobile].filter(Boolean).join('|'));
+  }
+
+  protected get isRenamable(): boolean {
+    return isCredentialsType(this.block.vmCredential, ...(this.form.style.renamableCredentialTypes ?? []));
   }
 
   protected override pickApprover() {

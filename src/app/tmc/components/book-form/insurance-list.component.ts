@@ -22,6 +22,7 @@ export class InsuranceListComponent {
   @Input({ required: true }) texts!: BookingTexts;
   /** A tap on an open description folds it. */
   @Input() isClosedByTap = false;
+  @Input() isReadonly?: boolean;
   @Output() readonly showMore = new EventEmitter<InsuranceProductEntity>();
 
   constructor() {

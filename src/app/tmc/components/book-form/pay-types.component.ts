@@ -20,7 +20,7 @@ import { BookingTexts } from '../../booking/booking.texts';
       >
         @for (option of form.orderTravelPayTypes; track option.value) {
           <ion-item [lines]="$last ? 'none' : 'inset'">
-            <ion-radio [value]="option.value">
+            <ion-radio [value]="option.value" [disabled]="form.fixed?.payType">
               {{ texts.payTypeName(option.label) }} {{ option.value === person ? texts.payInTime : '' }}
             </ion-radio>
           </ion-item>

@@ -17,6 +17,7 @@ import { wrappable } from '@app/shared/wrappable';
               labelPlacement="end"
               justify="start"
               [checked]="way.checked"
+              [disabled]="isReadonly"
               (ionChange)="way.checked = $event.detail.checked"
             >
               {{ way.mobile ?? wrappable(way.email) }}
@@ -47,5 +48,6 @@ import { wrappable } from '@app/shared/wrappable';
 export class TickRowComponent {
   @Input() label = '';
   @Input() ways: { checked: boolean; mobile?: string; email?: string }[] = [];
+  @Input() isReadonly?: boolean;
   protected readonly wrappable = wrappable;
 }

@@ -1,9 +1,7 @@
-import { domesticTimeStamp } from '@app/core/app-helper/dates';
+import { isInTimeForInsurance } from '@app/tmc/booking/insurance';
 import * as usual from '@app/tmc/booking/styles';
 import { TmcEntity } from '@app/tmc/models/company.models';
 import { FlightSegmentEntity } from '../../../models/flight.models';
-
-const INSURANCE_CLOSES_HOURS_BEFORE = 2;
 
 /** The flight pages also differ in their insurance rules. */
 export interface FlightBookStyle extends usual.BookingStyle {
@@ -19,9 +17,7 @@ export const defaultStyle: FlightBookStyle = {
 
 export const baseStyle: FlightBookStyle = {
   ...usual.baseStyle,
-  isInsurable: (segment) =>
-    !segment?.TakeoffTime ||
-    (domesticTimeStamp(segment.TakeoffTime) - Date.now()) / 3_600_000 > INSURANCE_CLOSES_HOURS_BEFORE,
+  isInsurable: (segment) => isInTimeForInsurance(segment?.TakeoffTime),
   isForcedInsuranceLocked: () => true,
 };
 
