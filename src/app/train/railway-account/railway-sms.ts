@@ -1,0 +1,36 @@
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { railwayAccountTexts as texts } from './railway-account.texts';
+
+/** What the user has to send to the railway, and a hint such as from which phone. */
+export interface SmsStep {
+  SendSmsBody: string;
+  SmsTip: string;
+}
+
+export const USUAL_SMS: SmsStep = { SendSmsBody: '666', SmsTip: '' };
+
+/** Opens the phone's SMS composer with this text for the railway. */
+export function railwaySmsLink(text: string, isIos = AppHelper.isIos()): string {
+  return `sms:12306${isIos ? '&' : '?'}body=${encodeURIComponent(text)}`;
+}
+
+/** What to tell the user about a refused binding, and the SMS that the railway wants first, if any. */
+export function readRefusal(code: string | undefined, message = ''): { message: string; sms?: SmsStep } {
+  switch (code) {
+    case 'TrainCheckPassenger': {
+      if (!message.includes('/')) return { message, sms: USUAL_SMS };
+      const [mobile, text] = message.split('/');
+      const SendSmsBody = text || USUAL_SMS.SendSmsBody;
+      return { message, sms: { SendSmsBody, SmsTip: texts.sendFrom(mobile.slice(7, 11), SendSmsBody) } };
+    }
+    case 'MessageCodeValidate': {
+      if (!message.includes('发送短信666至12306')) return { message: message || texts.wrongCode };
+      const [, hint = ''] = message.split('_');
+      return { message, sms: { ...USUAL_SMS, SmsTip: hint.replace('或人脸核验', '') } };
+    }
+    case 'PasswordValidate':
+      return { message: message + texts.bookDirectly };
+    default:
+      return { message };
+  }
+}
