@@ -9,7 +9,7 @@ import { AppConfig } from '../config/app-config';
 import { IdentityEntity } from '../identity/identity.entity';
 import { IdentityService } from '../identity/identity.service';
 import { UserScope } from '../identity/user-scope';
-import { LanguageHelper } from '../language/language-helper';
+import { startTexts } from '../language/language';
 import { LogService } from '../log/log.service';
 import { interruptForLogin } from '../routing/login-page';
 import { StorageService } from '../storage/storage.service';
@@ -134,7 +134,7 @@ export class ApiService {
 
   private async post<T>(request: RequestEntity): Promise<ResponseEntity<T>> {
     const config = await this.loadApiConfig();
-    if (!config) throw LanguageHelper.getNetworkErrorTip();
+    if (!config) throw startTexts.getNetworkErrorTip();
     const url = await this.getUrl({ ...request });
     const fields = { ...request, Token: config.Token, Url: undefined, IsShowLoading: undefined };
     const sentAt = Date.now();
@@ -181,7 +181,7 @@ export class ApiService {
   private async fetchApiConfig(): Promise<ApiConfig> {
     const exchange = this.http.get<ResponseEntity<ApiConfig | string>>(`${AppHelper.getApiUrl()}/Home/ApiConfig`);
     const { Data } = await envelopeOf(exchange, 30_000);
-    if (!Data) throw LanguageHelper.getNetworkErrorTip();
+    if (!Data) throw startTexts.getNetworkErrorTip();
     const config: ApiConfig = typeof Data === 'string' ? JSON.parse(atob(Data)) : Data;
     void this.storage.set(KEY_API_CONFIG_CACHE_KEY, config);
     return config;

@@ -2,7 +2,7 @@ import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { Observable, TimeoutError, firstValueFrom, timeout } from 'rxjs';
 import { getApiUrl } from '../app-helper/server-address';
 import { AppConfig } from '../config/app-config';
-import { LanguageHelper } from '../language/language-helper';
+import { startTexts } from '../language/language';
 import { ApiConfig, ResponseEntity } from './api.models';
 import { FORM_HEADERS, encodeForm } from './form';
 import { withoutNulls } from './nulls';
@@ -31,10 +31,10 @@ export async function envelopeOf<T>(
   limit: number,
 ): Promise<ResponseEntity<T>> {
   const answer = await firstValueFrom(exchange.pipe(timeout(limit))).catch((error) => {
-    if (error instanceof TimeoutError) throw LanguageHelper.getApiTimeoutTip();
-    throw error instanceof HttpErrorResponse ? LanguageHelper.getNetworkErrorTip() : error;
+    if (error instanceof TimeoutError) throw startTexts.getApiTimeoutTip();
+    throw error instanceof HttpErrorResponse ? startTexts.getNetworkErrorTip() : error;
   });
-  if (!answer || typeof answer !== 'object') throw LanguageHelper.getNetworkErrorTip();
+  if (!answer || typeof answer !== 'object') throw startTexts.getNetworkErrorTip();
   // A `Data` that is null as a whole stays: the callers' types say so.
   return answer.Data === null ? { ...withoutNulls(answer), Data: answer.Data } : withoutNulls(answer);
 }

@@ -1,7 +1,7 @@
 import { ErrorHandler } from '@angular/core';
 import { alertController, loadingController, modalController, toastController } from '@ionic/core/components';
 import { DroppedAnswer } from '../async/dropped-answer';
-import { LanguageHelper } from '../language/language-helper';
+import { isEnglish, startTexts } from '../language/language';
 import { holders } from './holders';
 
 type Failure = Partial<Record<'message' | 'Message' | 'statusText', unknown>>;
@@ -33,7 +33,7 @@ function open<Dialog extends { present(): Promise<void> }>(create: () => Promise
 export async function alert(
   message: unknown,
   isConfirm = false,
-  okText = LanguageHelper.getConfirmTip(),
+  okText = startTexts.getConfirmTip(),
   cancelText = '',
 ): Promise<boolean> {
   if (message instanceof DroppedAnswer) return false;
@@ -54,7 +54,7 @@ async function showAlert(message: unknown, isConfirm: boolean, okText: string, c
     { text: okText, role: 'confirm' },
   ].filter(({ text }) => text);
   const options = {
-    header: LanguageHelper.getMsgTip(),
+    header: startTexts.getMsgTip(),
     message: getMsg(message),
     buttons,
     backdropDismiss: !isConfirm,
@@ -71,8 +71,8 @@ async function showAlert(message: unknown, isConfirm: boolean, okText: string, c
 /** A yes-or-no question. */
 export function confirm(
   message: string,
-  okText = LanguageHelper.getConfirmTip(),
-  cancelText = LanguageHelper.getCancelTip(),
+  okText = startTexts.getConfirmTip(),
+  cancelText = startTexts.getCancelTip(),
 ): Promise<boolean> {
   return alert(message, true, okText, cancelText);
 }
@@ -89,7 +89,7 @@ export async function toast(
   const closeButton = {
     icon: 'close-circle-outline',
     role: 'cancel',
-    htmlAttributes: { 'aria-label': LanguageHelper.isEn ? 'Close' : '关闭' },
+    htmlAttributes: { 'aria-label': isEnglish() ? 'Close' : '关闭' },
   };
   const dialog = await open(() =>
     toastController.create({
@@ -138,17 +138,17 @@ async function dismissLayers(
 
 /** The text to show for a message or a failure of any shape. */
 export function getMsg(value: unknown): string {
-  if (isHttpFailureMsg(value) || isMissingCode(value)) return LanguageHelper.getNetworkErrorTip();
+  if (isHttpFailureMsg(value) || isMissingCode(value)) return startTexts.getNetworkErrorTip();
   if (typeof value === 'string') return value;
   if (isProgramError(value)) {
     report(value);
-    return LanguageHelper.getApiExceptionTip();
+    return startTexts.getApiExceptionTip();
   }
   const { message, Message } = (value ?? {}) as Failure;
   if (message || Message) return String(message || Message);
   // A refusal without a reason: its JSON would mean nothing to a traveller.
   const isBareFailure = !value || value instanceof Error || (typeof value === 'object' && 'Status' in value);
-  return isBareFailure ? LanguageHelper.getApiExceptionTip() : JSON.stringify(value);
+  return isBareFailure ? startTexts.getApiExceptionTip() : JSON.stringify(value);
 }
 
 /** Words for the user are thrown as a text or a plain `Error`; every other kind is the browser's or a library's. */
@@ -176,7 +176,7 @@ export const isMissingCode = (failure: unknown) =>
 const needsRestart = (failure: unknown) => isMissingCode(failure) && navigator.onLine;
 
 async function offerRestart(): Promise<void> {
-  const [question, restart] = LanguageHelper.isEn
+  const [question, restart] = isEnglish()
     ? [
         'This could not be loaded; there may be a new version. Restart the app? What you have chosen or typed will be lost.',
         'Restart',
@@ -187,7 +187,7 @@ async function offerRestart(): Promise<void> {
 
 export function checkNetworkStatus(): void {
   window.addEventListener('offline', () => {
-    const text = LanguageHelper.isEn ? 'You are offline. Please check your network.' : '网络中断，请检查网络设置';
+    const text = isEnglish() ? 'You are offline. Please check your network.' : '网络中断，请检查网络设置';
     toast(text, 2000, 'middle');
   });
 }

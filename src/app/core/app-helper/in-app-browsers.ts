@@ -1,5 +1,5 @@
 import { AppConfig } from '../config/app-config';
-import { LanguageHelper } from '../language/language-helper';
+import { isEnglish } from '../language/language';
 import { encodeAddress } from '../routing/web-address';
 import { promised, shellPlugin } from '../shell';
 import { isIos } from './platform';
@@ -39,7 +39,7 @@ async function openOnIos(address: string): Promise<boolean> {
     if (isAvailable) safari.show({ url: address }, ({ event }) => console.debug('Safari view', event), console.error);
     return isAvailable;
   }
-  const closebuttoncaption = LanguageHelper.isEn ? 'Close' : '关闭';
+  const closebuttoncaption = isEnglish() ? 'Close' : '关闭';
   const options = browserOptions({ hidespinner: 'yes', toolbarposition: 'bottom', closebuttoncaption, location: 'no' });
   return !!(await shellPlugin('inAppBrowser'))?.open(encodeAddress(address), '_blank', options);
 }

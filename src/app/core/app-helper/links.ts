@@ -1,5 +1,5 @@
 import type { Params, Router } from '@angular/router';
-import { LanguageHelper } from '../language/language-helper';
+import { isEnglish } from '../language/language';
 import { holders } from './holders';
 import { getApiUrl } from './server-address';
 
@@ -18,6 +18,6 @@ export async function jump(
 }
 
 export function openPrivacyPage(): Promise<boolean> {
-  const title = LanguageHelper.isEn ? 'Privacy Policy' : '隐私政策';
+  const title = isEnglish() ? 'Privacy Policy' : '隐私政策';
   return holders.Router.navigate(['open-url'], { queryParams: { url: `${getApiUrl()}/privacy.html`, title } });
 }

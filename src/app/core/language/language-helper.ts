@@ -1,12 +1,5 @@
-import { getStoredText } from '../app-helper/local-store';
+import { currentLanguage, isEnglish, startTexts, text } from './language';
 
-const currentLanguage = (): string => getStoredText('language') || getStoredText('style') || 'cn';
-const isEnglish = () => currentLanguage() === 'en';
-
-const text =
-  (chinese: string, english = chinese) =>
-  (): string =>
-    isEnglish() ? english : chinese;
 const weekDay =
   (chinese: string, short: string, long: string) =>
   (isShort = true) =>
@@ -21,6 +14,7 @@ export const LanguageHelper = {
     return isEnglish();
   },
 
+  ...startTexts,
   getDiscountTip: text('折'),
   getFullPriceTip: text('全价'),
   getCredentialNumberEmptyTip: text('证件号码不能为空'),
@@ -104,19 +98,11 @@ export const LanguageHelper = {
   getLoginMobileTip: text('请输入手机号码', 'Please enter your mobile phone'),
   getMobileCodeTip: text('请输入手机收到的验证码'),
   getEnterPasswordTip: text('请输入密码'),
-  getApiExceptionTip: text('接口调用异常', 'Network error'),
-  getApiMobileAppError: text('应用内部错误'),
-  getApiTimeoutTip: text('请求超时', 'Network error'),
   getMaintainCredentialsTip: text('请先维护证件信息'),
-  getNetworkErrorTip: text('网络错误', 'Network error'),
-  getMsgTip: text('提示'),
   getBindMobileSuccess: text('完成手机绑定', 'Binded'),
   getBindEmailSuccess: text('邮箱绑定成功', 'Binded'),
-  getCancelTip: text('取消', 'Cancel'),
-  getConfirmTip: text('确定', 'Ok'),
   getConfirmDeleteTip: text('确定删除'),
   getHintTip: text('提示', 'Tip'),
-  getAppDoubleClickExit: text('再按一次退出应用', 'Press again to exit'),
   slideValidateUseTime: text('用时'),
   OldPasswordNullTip: text('原密码不能为空', 'The original password cannot be empty'),
   NewPasswordNullTip: text('请输入新密码', 'Please enter a new password'),

@@ -1,4 +1,4 @@
-import { LanguageHelper } from './language-helper';
+import { isEnglish } from './language';
 
 /** The words of a screen. The Chinese table sets the type, so a missing English text does not compile. */
 export interface TextTable<Texts> {
@@ -12,5 +12,5 @@ export function textTable<Texts>(chinese: Texts, english: NoInfer<Texts>): TextT
 
 /** For what has no English variant of its own. What outlives a change of language asks again at each use. */
 export function textsInUse<Texts>(table: TextTable<Texts>): Texts {
-  return LanguageHelper.isEn ? table.english : table.chinese;
+  return isEnglish() ? table.english : table.chinese;
 }

@@ -1,4 +1,4 @@
-import { LanguageHelper } from '../language/language-helper';
+import { startTexts } from '../language/language';
 
 /**
  * Has screen readers announce an overlay by its title or first heading.
@@ -8,5 +8,5 @@ export function nameDialog(overlay: HTMLIonModalElement | HTMLIonPopoverElement)
   // A modal keeps its dialog inside, and reads a name only before its content is there. A popover has no role at all.
   const dialog = overlay.shadowRoot?.querySelector('[role="dialog"]') ?? overlay;
   dialog.role = 'dialog';
-  dialog.ariaLabel ||= overlay.querySelector('ion-title, h1, h2')?.textContent?.trim() || LanguageHelper.getMsgTip();
+  dialog.ariaLabel ||= overlay.querySelector('ion-title, h1, h2')?.textContent?.trim() || startTexts.getMsgTip();
 }

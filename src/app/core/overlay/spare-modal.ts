@@ -1,6 +1,6 @@
 import { ApplicationRef, ComponentRef, EnvironmentInjector, Type, createComponent, inject } from '@angular/core';
 import { Timers } from '../async/timers';
-import { LanguageHelper } from '../language/language-helper';
+import { isEnglish } from '../language/language';
 import { Overlays } from './overlays';
 
 /** The kit's controls draw themselves over the next few frames. */
@@ -33,7 +33,7 @@ export class SpareModal<Component> {
       cssClass: 'is-spare',
     });
     if (this.preparation !== preparation) return modal.remove();
-    this.spare = { modal, view: this.mount(component, modal), isEn: LanguageHelper.isEn };
+    this.spare = { modal, view: this.mount(component, modal), isEn: isEnglish() };
     draw(this.spare.view, inputs);
     // Hidden content is laid out only when somebody measures it.
     this.timers.after(DRAWING_MS, () => this.spare?.view.location.nativeElement.getBoundingClientRect());
@@ -43,7 +43,7 @@ export class SpareModal<Component> {
   open<Result>(component: Type<Component>, inputs: Partial<Component>): Promise<Result | undefined> {
     const { spare } = this;
     // Overlays lie in the order in which they were made, so the spare would come up beneath an open one.
-    if (!spare || spare.isEn !== LanguageHelper.isEn || this.overlays.isAnyShown) {
+    if (!spare || spare.isEn !== isEnglish() || this.overlays.isAnyShown) {
       this.discard();
       return this.overlays.openModal(component, inputs);
     }

@@ -2,7 +2,7 @@ import { ErrorHandler, Injectable, Injector, inject } from '@angular/core';
 import { AppHelper } from '../app-helper/app-helper';
 import { DroppedAnswer } from '../async/dropped-answer';
 import { Timers } from '../async/timers';
-import { LanguageHelper } from '../language/language-helper';
+import { startTexts } from '../language/language';
 import { LogService } from '../log/log.service';
 
 const LOADING_GRACE_TIME = 5000;
@@ -21,7 +21,7 @@ export class AppErrorHandler implements ErrorHandler {
     try {
       // The failed work will not close its own loading indicator any more.
       this.timers.after(LOADING_GRACE_TIME, AppHelper.hideLoading);
-      const Message = `${LanguageHelper.getApiMobileAppError()},来自 ${await describePlatform()}`;
+      const Message = `${startTexts.getApiMobileAppError()},来自 ${await describePlatform()}`;
       this.injector.get(LogService).addException({ Message, Method: 'AppErrorHandler_', Error: error });
       // Otherwise the tap that asked for it would seem to do nothing.
       if (AppHelper.isMissingCode(error)) await AppHelper.toast(error, 2000, 'middle');

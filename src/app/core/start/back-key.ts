@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { alertController, modalController, popoverController } from '@ionic/core/components';
 import { ApiService } from '../api/api.service';
 import { AppHelper } from '../app-helper/app-helper';
-import { LanguageHelper } from '../language/language-helper';
+import { startTexts } from '../language/language';
 import { normalizePath } from '../routing/paths';
 import { exitApp } from '../shell';
 
@@ -37,6 +37,6 @@ export class BackKey {
   private offerExit(): void {
     if (Date.now() - this.lastClickTime <= SECOND_PRESS_TIME) return exitApp();
     this.lastClickTime = Date.now();
-    AppHelper.toast(LanguageHelper.getAppDoubleClickExit());
+    AppHelper.toast(startTexts.getAppDoubleClickExit());
   }
 }

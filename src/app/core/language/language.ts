@@ -1,0 +1,21 @@
+import { getStoredText } from '../app-helper/local-store';
+
+export const currentLanguage = (): string => getStoredText('language') || getStoredText('style') || 'cn';
+export const isEnglish = () => currentLanguage() === 'en';
+
+export const text =
+  (chinese: string, english = chinese) =>
+  (): string =>
+    isEnglish() ? english : chinese;
+
+/** The few texts that the start needs. Pages find them, with all others, in `LanguageHelper`. */
+export const startTexts = {
+  getApiExceptionTip: text('接口调用异常', 'Network error'),
+  getApiMobileAppError: text('应用内部错误'),
+  getApiTimeoutTip: text('请求超时', 'Network error'),
+  getAppDoubleClickExit: text('再按一次退出应用', 'Press again to exit'),
+  getCancelTip: text('取消', 'Cancel'),
+  getConfirmTip: text('确定', 'Ok'),
+  getMsgTip: text('提示'),
+  getNetworkErrorTip: text('网络错误', 'Network error'),
+};
