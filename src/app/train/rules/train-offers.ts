@@ -26,3 +26,8 @@ export function asListed(train: TrainEntity): TrainEntity {
     isHasSeats: !!train.Seats?.some(isOnSale),
   };
 }
+
+/** Cheapest first, sold out or not. */
+export function seatsByPrice(train?: TrainEntity): TrainSeatEntity[] {
+  return [...(train?.Seats ?? [])].sort((a, b) => (Number(a.SalesPrice) || 0) - (Number(b.SalesPrice) || 0));
+}

@@ -1,0 +1,76 @@
+import { TrainSeatEntity as Seat, TrainSeatType } from '../../train.models';
+import { TrainRowTexts } from './train-row.texts';
+
+/** From this many tickets on, the railway tells no number. */
+const PLENTY = 20;
+
+const BERTHS = [
+  TrainSeatType.HardBerthUp,
+  TrainSeatType.HardBerth,
+  TrainSeatType.HardBerthDown,
+  TrainSeatType.SoftBerthUp,
+  TrainSeatType.SoftBerth,
+  TrainSeatType.HighGradeSoftBerth,
+  TrainSeatType.BusinessBerthUp,
+  TrainSeatType.BusinessBerthDown,
+  TrainSeatType.FirstClassBerth,
+  TrainSeatType.FirstClassBerthDown,
+  TrainSeatType.SecondClassBerth,
+  TrainSeatType.SecondClassBerthMiddle,
+  TrainSeatType.SecondClassBerthDown,
+];
+
+/** All in which the variants of a train's row differ. `isChosen` is true for the summary of a chosen seat. */
+export interface RowStyle {
+  /** Its seat strip opens the seats too and greys those that are sold out; tips come as alerts, seats are drawn. */
+  isDefault: boolean;
+  travelTime(name: string, isChosen: boolean): string;
+  seatName(name: string, isChosen: boolean): string;
+  stripCount(seat: Seat): string;
+  gridCount(seat: Seat, texts: TrainRowTexts): string;
+  chosenCount(seat: Seat, texts: TrainRowTexts): string;
+  /** Whether the price is only the least: which berth it will be is known when the ticket is issued. */
+  showSeatTip(seat: Seat): boolean;
+}
+
+const countOf = ({ Count }: Seat) => Math.max(Number(Count) || 0, 0);
+const isOfType = ({ SeatType }: Seat, type: TrainSeatType) => Number(SeatType) === Number(type);
+const isStanding = (seat: Seat) => isOfType(seat, TrainSeatType.NoSeat);
+const ticketsLeft = (seat: Seat, plenty = '有票') => (countOf(seat) < PLENTY ? `${countOf(seat)}张` : plenty);
+
+function stripCount(seat: Seat, plenty: string): string {
+  if (!countOf(seat)) return '无票';
+  return isStanding(seat) ? `${ticketsLeft(seat, '有')}票` : ticketsLeft(seat, plenty);
+}
+
+function chosenCount(seat: Seat, { no, Left }: TrainRowTexts, seated: string): string {
+  if (isStanding(seat)) return countOf(seat) ? Left : no + Left;
+  return countOf(seat) ? seated : '';
+}
+
+export const defaultRow: RowStyle = {
+  isDefault: true,
+  travelTime: (name) => name.replace('h', '时').replace('m', '分'),
+  seatName: (name) => name,
+  stripCount: (seat) => stripCount(seat, '有票'),
+  gridCount: (seat) => ticketsLeft(seat),
+  chosenCount: (seat, texts) => chosenCount(seat, texts, ticketsLeft(seat)),
+  showSeatTip: (seat) => !!seat.SeatTypeName?.includes('卧') || BERTHS.some((type) => isOfType(seat, type)),
+};
+
+export const baseRow: RowStyle = {
+  ...defaultRow,
+  isDefault: false,
+  stripCount: (seat) => stripCount(seat, '有'),
+  showSeatTip: (seat) => isOfType(seat, TrainSeatType.HardBerth),
+};
+
+export const englishRow: RowStyle = {
+  isDefault: false,
+  travelTime: (name, isChosen) => (isChosen ? name.replace('时', 'h').replace('分', 'm') : name),
+  seatName: (name, isChosen) => name.replace('座', isChosen ? '车厢' : '的'),
+  stripCount: (seat) => (isStanding(seat) ? `${countOf(seat) ? '' : 0}票` : String(countOf(seat))),
+  gridCount: (seat, { Left }) => `${Left}:${countOf(seat)}`,
+  chosenCount: (seat, texts) => chosenCount(seat, { ...texts, no: '0' }, String(countOf(seat))),
+  showSeatTip: () => false,
+};
