@@ -1,5 +1,5 @@
 import { textsInUse } from '@app/core/language/text-table';
-import { gridRows, letterGroups } from '@app/shared/city-picker/city-layout';
+import { WIDE_AT_HOME, gridOf, inBrackets, letterGroups, matchStr } from '@app/shared/city-picker/city-layout';
 import { CityCatalogue, CityEntry, WorldArea } from '@app/shared/city-picker/city-picker.models';
 import { TrafficlineEntity as Place } from '@app/tmc/models/place.models';
 import { getFirstLetter } from '@app/tmc/reference-data/first-letter';
@@ -7,19 +7,10 @@ import { FlightCityOptions } from './flight-city.models';
 import { flightCityTexts } from './flight-city.texts';
 import { hotFirst } from './place-order';
 
-const WIDE_AT_HOME = 12;
 const WIDE_ABROAD = 10;
 
 const isListed = ({ Tag, Code }: Place, tag: string, codes: readonly string[] = []) =>
   Tag?.toLowerCase() === tag && codes.includes(Code);
-
-const inBrackets = (text?: string | false) => (text ? `(${text})` : '');
-
-function matchStr(place: Place): string {
-  const { Code, Name, Nickname, CityName, Pinyin, AirportCityCode, Initial, FirstLetter, EnglishName } = place;
-  const fields = [Code, Name, Nickname, CityName, Pinyin, AirportCityCode, Initial, FirstLetter, EnglishName];
-  return fields.filter(Boolean).join(',').toLowerCase();
-}
 
 /** Three characters with a letter among them are a code, which finds all the places of its city. */
 function matching(places: readonly Place[], keyword: string): Place[] {
@@ -30,13 +21,6 @@ function matching(places: readonly Place[], keyword: string): Place[] {
     : [text];
   return places.filter((place) => wanted.some((word) => matchStr(place).includes(word.toLowerCase())));
 }
-
-const gridOf = (places: readonly Place[], wideFrom: number, labelOf: (place: Place) => string) =>
-  gridRows(
-    places
-      .filter(({ Name }) => Name)
-      .map((city) => ({ city, label: labelOf(city), isWide: city.Name.length >= wideFrom })),
-  );
 
 /** Arranges cities and airports for the picker, on copies: the lists are shared by the whole app. */
 export function airportCatalogue(options: FlightCityOptions): CityCatalogue<Place> {
