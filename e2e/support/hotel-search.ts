@@ -11,7 +11,8 @@ export interface HotelSearch {
 
 export const destination = (page: Page) => page.locator('button.destination').filter({ visible: true });
 
-export const stayDates = (page: Page) => page.locator('app-search-day-comp, app-search-day-comp-df').filter({ visible: true });
+export const stayDates = (page: Page) =>
+  page.locator('app-search-day-comp, app-search-day-comp-df').filter({ visible: true });
 
 export const searchButton = (page: Page) => page.getByRole('button', { name: /^(查\s*询|查询酒店|Search)$/ });
 

@@ -25,7 +25,9 @@ export class HotelCityService {
     if (!open) return null;
     const [{ HotelCityPicker }, cities] = await Promise.all([loadPicker(), this.hotelService.getHotelCityAsync()]);
     if (!isStillWanted()) return null;
-    return this.cityPages.named(PAGE_CLASS, () => new HotelCityPicker(this.app, PAGE_CLASS)).openPage(cities, isDomestic);
+    return this.cityPages
+      .named(PAGE_CLASS, () => new HotelCityPicker(this.app, PAGE_CLASS))
+      .openPage(cities, isDomestic);
   }
 
   /** Fetches the picker's code and cities ahead; a failure is met again when it opens. */

@@ -4,11 +4,24 @@ const COLUMNS = 3;
 /** From this length on, a domestic place's name takes a wide cell. */
 export const WIDE_AT_HOME = 12;
 
-const MATCHED = ['Code', 'Name', 'Nickname', 'CityName', 'Pinyin', 'AirportCityCode', 'Initial', 'FirstLetter', 'EnglishName'] as const;
+const MATCHED = [
+  'Code',
+  'Name',
+  'Nickname',
+  'CityName',
+  'Pinyin',
+  'AirportCityCode',
+  'Initial',
+  'FirstLetter',
+  'EnglishName',
+] as const;
 
 /** All that a place can be found by, in lower case. */
 export const matchStr = (place: Partial<Record<(typeof MATCHED)[number], string>>) =>
-  MATCHED.map((field) => place[field]).filter(Boolean).join(',').toLowerCase();
+  MATCHED.map((field) => place[field])
+    .filter(Boolean)
+    .join(',')
+    .toLowerCase();
 
 export const inBrackets = (text?: string | false) => (text ? `(${text})` : '');
 
@@ -24,8 +37,16 @@ export function gridRows<City>(cells: readonly CityEntry<City>[]): CityRow<City>
   return rows.map((row) => ({ cells: row, columns: row === rows.at(-1) && !hasWide(row) ? COLUMNS : row.length }));
 }
 
-export const gridOf = <City extends { Name: string }>(places: readonly City[], wideFrom: number, labelOf: (place: City) => string) =>
-  gridRows(places.filter(({ Name }) => Name).map((city) => ({ city, label: labelOf(city), isWide: city.Name.length >= wideFrom })));
+export const gridOf = <City extends { Name: string }>(
+  places: readonly City[],
+  wideFrom: number,
+  labelOf: (place: City) => string,
+) =>
+  gridRows(
+    places
+      .filter(({ Name }) => Name)
+      .map((city) => ({ city, label: labelOf(city), isWide: city.Name.length >= wideFrom })),
+  );
 
 /** Keeps the order within a letter, and there only the first place of each code. */
 export function letterGroups<City extends { Code: string; FirstLetter?: string }>(
