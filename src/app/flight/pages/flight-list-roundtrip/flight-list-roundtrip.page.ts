@@ -14,7 +14,7 @@ const BACK_COLUMN_SHIFT = -84;
 @Component({
   selector: 'app-flight-list-roundtrip',
   templateUrl: './flight-list-roundtrip.page.html',
-  styleUrls: ['../flight-list/flight-list-host.scss', './flight-list-roundtrip.page.scss'],
+  styleUrls: ['../../../shared/long-list-host.scss', './flight-list-roundtrip.page.scss'],
   imports: [PAGE_CONTROLS, FLIGHT_LIST_CONTROLS, FlightSegmentItemDfComponent],
 })
 export class FlightListRoundTripPage extends FlightListBasePage {

@@ -1,15 +1,15 @@
 import { DaysCalendarComponent } from '@app/shared/calendar/day-strip/days-calendar.component';
 import { FlightColumnComponent } from './components/flight-column.component';
-import { FlightListFooterComponent } from './components/flight-list-footer.component';
+import { SortBarComponent } from '@app/shared/components/sort-bar/sort-bar.component';
 import { FlightListToolbarComponent } from './components/flight-list-toolbar.component';
 
 // The template compiler imports a listed component from the file that the page names.
-export { DaysCalendarComponent, FlightColumnComponent, FlightListFooterComponent, FlightListToolbarComponent };
+export { DaysCalendarComponent, FlightColumnComponent, SortBarComponent, FlightListToolbarComponent };
 
 /** What every flight list is made of. */
 export const FLIGHT_LIST_CONTROLS = [
   DaysCalendarComponent,
   FlightColumnComponent,
-  FlightListFooterComponent,
+  SortBarComponent,
   FlightListToolbarComponent,
 ] as const;

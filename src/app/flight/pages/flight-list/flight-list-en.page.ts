@@ -18,7 +18,7 @@ import { englishRowTexts, flightListNotices, flightListTexts } from './flight-li
 @Component({
   selector: 'app-flight-list',
   templateUrl: './flight-list-en.page.html',
-  styleUrls: ['./flight-list-host.scss', './flight-list-en.page.scss'],
+  styleUrls: ['../../../shared/long-list-host.scss', './flight-list-en.page.scss'],
   imports: [PAGE_CONTROLS, FLIGHT_LIST_CONTROLS, FlightSegmentItemEnComponent],
 })
 export class FlightListEnPage extends FlightListBasePage implements OnInit {

@@ -29,7 +29,7 @@ import {
 } from '../../rules/flight-filter';
 import { sortByPrice, sortByTime } from '../../rules/flight-list';
 import { checkCabinsAndPolicy } from './cabin-check';
-import { FlightListTab } from './components/flight-list-footer.component';
+import { SortBarTab } from '@app/shared/components/sort-bar/sort-bar.component';
 import { injectEntries } from '@app/core/routing/entries';
 import { FlightColumn } from './flight-column';
 import { FlightListTexts, flightListNotices } from './flight-list.texts';
@@ -46,7 +46,7 @@ export abstract class FlightListBasePage implements OnInit, AfterViewInit, CanCo
   searchFlightModel = new SearchFlightModel();
   /** A working copy: the filter sheet edits it, and only "confirm" stores it. */
   filterCondition = FlightFilterCondition.init();
-  activeTab: FlightListTab = 'none';
+  activeTab: SortBarTab = 'none';
   timeOrdM2N = false;
   priceOrderL2H = false;
   isSelfBookType = false;

@@ -9,7 +9,7 @@ import { flightListTexts } from './flight-list.texts';
 @Component({
   selector: 'app-flight-list',
   templateUrl: './flight-list.page.html',
-  styleUrl: './flight-list-host.scss',
+  styleUrl: '../../../shared/long-list-host.scss',
   imports: [PAGE_CONTROLS, FLIGHT_LIST_CONTROLS, FlightSegmentItemDfComponent],
 })
 export class FlightListPage extends FlightListBasePage {

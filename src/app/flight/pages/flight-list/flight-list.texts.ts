@@ -1,17 +1,12 @@
 import { textTable } from '@app/core/language/text-table';
+import { sortBarTexts } from '@app/shared/components/sort-bar/sort-bar.component';
 import { FlightRowTexts, flightRowTexts } from '../../components/flight-row.texts';
 
 export type FlightListTexts = typeof flightListTexts.chinese;
 
 export const flightListTexts = textTable(
   {
-    filter: '筛选',
-    time: '时间',
-    price: '价格',
-    earlyFirst: '从早到晚',
-    lateFirst: '从晚到早',
-    cheapFirst: '从低到高',
-    dearFirst: '从高到低',
+    ...sortBarTexts,
     swap: '交换出发和到达城市',
     addPassenger: '添加旅客',
     loadFailed: '航班列表获取失败',

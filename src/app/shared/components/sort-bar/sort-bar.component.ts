@@ -5,20 +5,29 @@ import funnelOutline from '@icons/funnel-outline.svg';
 import logoYen from '@icons/logo-yen.svg';
 import timeOutline from '@icons/time-outline.svg';
 import { addIcons } from '@app/core/icons';
-import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { flightListTexts } from '../flight-list.texts';
+import { PAGE_CONTROLS } from '../../page-controls';
 
-export type FlightListTab = 'none' | 'filter' | 'time' | 'price';
+export type SortBarTab = 'none' | 'filter' | 'time' | 'price';
 
-/** The filter and sort bar at the foot of a flight list. */
+export const sortBarTexts = {
+  filter: '筛选',
+  time: '时间',
+  price: '价格',
+  earlyFirst: '从早到晚',
+  lateFirst: '从晚到早',
+  cheapFirst: '从低到高',
+  dearFirst: '从高到低',
+};
+
+/** The filter and sort bar at the foot of a list of journeys. */
 @Component({
-  selector: 'app-flight-list-footer',
-  templateUrl: './flight-list-footer.component.html',
+  selector: 'app-sort-bar',
+  templateUrl: './sort-bar.component.html',
   imports: [PAGE_CONTROLS],
 })
-export class FlightListFooterComponent {
-  @Input() texts = flightListTexts.chinese;
-  @Input() activeTab: FlightListTab = 'none';
+export class SortBarComponent {
+  @Input() texts = sortBarTexts;
+  @Input() activeTab: SortBarTab = 'none';
   @Input() isFiltered = false;
   @Input() isEarlyFirst = false;
   @Input() isCheapFirst = false;

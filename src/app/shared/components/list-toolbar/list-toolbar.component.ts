@@ -1,0 +1,51 @@
+import { Component, EventEmitter, Input, Output } from '@angular/core';
+import caretDown from '@icons/caret-down.svg';
+import personAddOutline from '@icons/person-add-outline.svg';
+import { Timers } from '@app/core/async/timers';
+import { addIcons } from '@app/core/icons';
+import { PAGE_CONTROLS } from '../../page-controls';
+
+const SPIN_MS = 200;
+
+/** The title of a list of journeys: its two ends, which can be changed and swapped unless they are locked. */
+@Component({
+  selector: 'app-list-toolbar',
+  templateUrl: './list-toolbar.component.html',
+  styleUrl: './list-toolbar.component.scss',
+  imports: [PAGE_CONTROLS],
+})
+export class ListToolbarComponent {
+  @Input({ required: true }) texts = { swap: '', addPassenger: '' };
+  /** The name of an icon that the caller has added. */
+  @Input({ required: true }) swapIcon = '';
+  @Input() from?: string;
+  @Input() to?: string;
+  /** Forbids swapping too. */
+  @Input() isFromLocked = false;
+  @Input() isToLocked = false;
+  @Input() isReadOnly = false;
+  @Input() hasCarets = true;
+  /** The words of one more button. */
+  @Input() action = '';
+  @Input() canAddPassenger = false;
+  @Input() passengerCount?: number;
+  /** True for the place of departure. */
+  @Output() readonly selectCity = new EventEmitter<boolean>();
+  @Output() readonly swapCities = new EventEmitter<void>();
+  @Output() readonly selectPassenger = new EventEmitter<void>();
+  @Output() readonly act = new EventEmitter<void>();
+
+  protected isRotatingIcon = false;
+  private readonly timers = new Timers();
+
+  constructor() {
+    addIcons({ caretDown, personAddOutline });
+  }
+
+  protected onSwap(): void {
+    if (this.isRotatingIcon) return;
+    this.isRotatingIcon = true;
+    this.timers.after(SPIN_MS, () => (this.isRotatingIcon = false));
+    this.swapCities.emit();
+  }
+}

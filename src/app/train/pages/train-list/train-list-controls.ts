@@ -1,0 +1,15 @@
+import { DaysCalendarDfComponent } from '@app/shared/calendar/day-strip/days-calendar-df.component';
+import { DaysCalendarComponent } from '@app/shared/calendar/day-strip/days-calendar.component';
+import { ListToolbarComponent } from '@app/shared/components/list-toolbar/list-toolbar.component';
+import { PinFabComponent } from '@app/shared/components/pin-fab/pin-fab.component';
+import { SortBarComponent } from '@app/shared/components/sort-bar/sort-bar.component';
+import {
+  TrainListItemComponent,
+  TrainListItemDfComponent,
+  TrainListItemEnComponent,
+} from '../../components/train-list-item/train-list-item.component';
+
+// The template compiler imports a listed component from the file that the page names.
+export { DaysCalendarComponent, DaysCalendarDfComponent, ListToolbarComponent, PinFabComponent, SortBarComponent, TrainListItemComponent, TrainListItemDfComponent, TrainListItemEnComponent };
+
+export const TRAIN_LIST_CONTROLS = [DaysCalendarComponent, DaysCalendarDfComponent, ListToolbarComponent, PinFabComponent, SortBarComponent, TrainListItemComponent, TrainListItemDfComponent, TrainListItemEnComponent] as const;

@@ -1,0 +1,14 @@
+import { Component } from '@angular/core';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { TRAIN_LIST_CONTROLS } from './train-list-controls';
+import { TrainListBasePage, TrainListVariant } from './train-list.base';
+
+@Component({
+  selector: 'app-train-list-df',
+  templateUrl: './train-list.page.html',
+  styleUrl: './train-list.page.scss',
+  imports: [PAGE_CONTROLS, TRAIN_LIST_CONTROLS],
+})
+export class TrainListDfPage extends TrainListBasePage {
+  readonly variant: TrainListVariant = 'df';
+}
