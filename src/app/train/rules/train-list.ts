@@ -14,7 +14,10 @@ export function isFiltered(condition: TrainFilterCondition): boolean {
 const isAmong = (ticked: readonly TrainFilterItem[] | undefined, value?: string | number) =>
   !ticked?.length || ticked.some(({ id }) => id === String(value));
 
-function leavesWithin({ StartShortTime = '' }: TrainEntity, { lower, upper }: TrainFilterCondition['departureTimeSpan']) {
+function leavesWithin(
+  { StartShortTime = '' }: TrainEntity,
+  { lower, upper }: TrainFilterCondition['departureTimeSpan'],
+) {
   const [hour, minute = 0] = StartShortTime.split(':').map(Number);
   const time = hour + minute / 60;
   return lower <= time && time <= upper;

@@ -10,6 +10,24 @@ import {
 } from '../../components/train-list-item/train-list-item.component';
 
 // The template compiler imports a listed component from the file that the page names.
-export { DaysCalendarComponent, DaysCalendarDfComponent, ListToolbarComponent, PinFabComponent, SortBarComponent, TrainListItemComponent, TrainListItemDfComponent, TrainListItemEnComponent };
+export {
+  DaysCalendarComponent,
+  DaysCalendarDfComponent,
+  ListToolbarComponent,
+  PinFabComponent,
+  SortBarComponent,
+  TrainListItemComponent,
+  TrainListItemDfComponent,
+  TrainListItemEnComponent,
+};
 
-export const TRAIN_LIST_CONTROLS = [DaysCalendarComponent, DaysCalendarDfComponent, ListToolbarComponent, PinFabComponent, SortBarComponent, TrainListItemComponent, TrainListItemDfComponent, TrainListItemEnComponent] as const;
+export const TRAIN_LIST_CONTROLS = [
+  DaysCalendarComponent,
+  DaysCalendarDfComponent,
+  ListToolbarComponent,
+  PinFabComponent,
+  SortBarComponent,
+  TrainListItemComponent,
+  TrainListItemDfComponent,
+  TrainListItemEnComponent,
+] as const;

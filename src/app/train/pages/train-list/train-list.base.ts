@@ -113,7 +113,8 @@ export abstract class TrainListBasePage implements OnInit, AfterViewInit {
   }
 
   get goRoundTripDateTime() {
-    const trainOf = (leg: TripType) => this.bookInfos.find(({ bookInfo }) => bookInfo?.tripType === leg)?.bookInfo?.trainEntity;
+    const trainOf = (leg: TripType) =>
+      this.bookInfos.find(({ bookInfo }) => bookInfo?.tripType === leg)?.bookInfo?.trainEntity;
     const minuteOf = (time = '') => time.slice(0, 16).replace('T', ' ');
     return {
       goArrivalDateTime: minuteOf(trainOf(TripType.departureTrip)?.ArrivalTime),
@@ -259,7 +260,9 @@ export abstract class TrainListBasePage implements OnInit, AfterViewInit {
   }
 
   async showSelectedBookInfos(): Promise<void> {
-    const { SelectedTrainSegmentInfoDfComponent } = await this.userScope.keep(import('../../components/selected-train-segment-info/selected-train-segment-info.component'));
+    const { SelectedTrainSegmentInfoDfComponent } = await this.userScope.keep(
+      import('../../components/selected-train-segment-info/selected-train-segment-info.component'),
+    );
     await this.overlays.openModal(SelectedTrainSegmentInfoDfComponent);
   }
 
