@@ -15,6 +15,7 @@ import { trainMethods } from './trains';
 import { railwayAccountMethods } from './railway-account';
 import { travelFormMethods } from './travel-forms';
 import { homeMethods } from './home';
+import { hotelBookingMethods } from './hotel-booking';
 import { hotelCityMethods } from './hotel-cities';
 import { hotelMethods } from './hotels';
 import { messageMethods } from './messages';
@@ -50,6 +51,7 @@ export const methods: Methods = {
   ...railwayAccountMethods,
   ...travelFormMethods,
   ...homeMethods,
+  ...hotelBookingMethods,
   ...hotelCityMethods,
   ...hotelMethods,
   ...messageMethods,

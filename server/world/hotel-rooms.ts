@@ -170,6 +170,7 @@ export function planRecord(plan: Plan, stay: Stay, freeBookPolicy?: Policy) {
       FullHouseOrCanBook: plan.availability ?? 'CanBook',
       IsSelfPayAmount: SelfPayAmount > 0,
       SelfPayAmount,
+      CompanyPayAmount: sum([totalPrice(plan, stay), -SelfPayAmount]),
     }),
   };
 }

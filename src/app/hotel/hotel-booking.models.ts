@@ -3,9 +3,19 @@ import type { InitialAnswer } from '@app/tmc/booking/initial-answer';
 import type { BookResult, PassengerDto } from '@app/tmc/models/booking.models';
 import type { RoomPlanEntity } from './hotel.models';
 
+/** A guarantee card. `Variables` is JSON text with its holder, expiry and code. */
+export interface OrderCardEntity {
+  Number: string;
+  Description: string;
+  Variables: string;
+}
+
 export interface HotelPassengerDto extends PassengerDto {
   RoomPlan?: RoomPlanEntity;
   OrderHotelType?: OrderHotelType;
+  /** "YYYY-MM-DD HH:mm". */
+  CheckinTime?: string;
+  OrderCard?: OrderCardEntity;
 }
 
 /** Who arrives between these times must guarantee his room with a card. */

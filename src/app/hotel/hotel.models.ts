@@ -64,6 +64,7 @@ export interface HotelImageEntity {
   Room?: { Id?: string };
   ImageUrl?: string;
   FullFileName?: string;
+  FileName?: string;
 }
 
 export interface HotelEntity extends BaseVariablesEntity<{ AvgPrice: Numeric }> {
@@ -129,6 +130,7 @@ export interface RoomPlanVariables {
   IsSelfPayAmount: boolean;
   /** What the guest pays himself, above his policy. */
   SelfPayAmount: Numeric;
+  CompanyPayAmount: Numeric;
   RoomPlanUniqueId: string;
 }
 

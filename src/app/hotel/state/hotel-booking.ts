@@ -33,7 +33,8 @@ export class HotelBooking {
     // Two rooms of one self-booker share one fee.
     const isFeeShared = isSelf && this.guests.get().length === 2;
     const answer = await this.requests.data<Partial<HotelInitialAnswer> | null>(INITIALIZE, request, PATIENT);
-    const initial = withBookingDefaults(answer ?? {}, 'hotel');
+    if (!answer) throw '初始化失败';
+    const initial = withBookingDefaults(answer, 'hotel');
     return isFeeShared ? { ...initial, ServiceFees: halved(initial.ServiceFees) } : initial;
   }
 

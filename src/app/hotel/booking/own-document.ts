@@ -1,0 +1,20 @@
+import { inject } from '@angular/core';
+import { IdentityService } from '@app/core/identity/identity.service';
+import { PassengerBookInfo } from '@app/tmc/passengers/passenger-list';
+import { StaffService } from '@app/tmc/staff.service';
+import { TmcService } from '@app/tmc/tmc.service';
+
+/** A self-booker who came without a document may have added one since: his entries get the first that he has. */
+export function injectOwnDocument() {
+  const identityService = inject(IdentityService);
+  const staffService = inject(StaffService);
+  const tmcService = inject(TmcService);
+
+  return async (entries: readonly PassengerBookInfo[]): Promise<void> => {
+    const lacking = entries.filter(({ credential }) => !credential?.Number);
+    const id = identityService.getIdentity()?.Id;
+    if (!lacking.length || !id || !(await staffService.isSelfBookType())) return;
+    const document = (await tmcService.getPassengerCredentials([id]))[id]?.at(0);
+    if (document) lacking.forEach((entry) => (entry.credential = { ...document }));
+  };
+}

@@ -1,0 +1,18 @@
+import { AddContactEntity } from '@app/tmc/booking/contacts';
+import { BookingBlock, BookingForm } from '@app/tmc/booking/form.models';
+import { GuaranteeWindow } from '../hotel-booking.models';
+import { HotelPassengerBookInfo, RoomPlanEntity } from '../hotel.models';
+import { GuaranteeCard } from './guarantee-card';
+
+/** One guest in one room, at home or abroad: a block of the form. */
+export interface HotelCombindInfo extends BookingBlock<HotelPassengerBookInfo>, GuaranteeCard {
+  /** The entry's own record: the bed wish is written into it, and so outlasts the form. */
+  roomPlan: RoomPlanEntity;
+  /** "YYYY-MM-DD HH:mm". */
+  arrivalHotelTime?: string;
+  guaranteeWindow?: GuaranteeWindow;
+  addContacts: AddContactEntity[];
+  isShowRoomPlanRulesDesc: boolean;
+}
+
+export type RoomBookingForm = BookingForm<HotelCombindInfo>;

@@ -1,0 +1,36 @@
+import { isSameId } from '@app/tmc/models/same-id';
+import { OrderEntity, OrderHotelEntity } from '@app/order/models/order.models';
+import { dateText } from '@app/order/order-times';
+import { toLinkmans } from '@app/tmc/booking/contacts';
+import { isAmong } from '@app/tmc/booking/requests';
+import { HotelPassengerBookInfo, RoomPlanEntity } from '../hotel.models';
+import { HotelCombindInfo, RoomBookingForm } from './room-booking.models';
+
+/** The plan of a Book request, which names its room and hotel. A copy: the held plan may be booked another way yet. */
+export function roomPlanToBook({ bookInfo }: HotelPassengerBookInfo): RoomPlanEntity {
+  const { hotelEntity: hotel, hotelRoom, roomPlan } = bookInfo ?? {};
+  const room = { Id: hotelRoom?.Id, ...roomPlan?.Room };
+  const { Name } = hotel?.Rooms?.find(({ Id }) => isSameId(Id, room.Id)) ?? hotelRoom ?? {};
+  const Hotel = {
+    Id: hotel?.Id,
+    Name: hotel?.Name,
+    Address: hotel?.Address,
+    Phone: hotel?.Phone,
+    CityCode: hotel?.CityCode,
+  };
+  return { ...roomPlan, Room: { ...room, Name, Hotel } };
+}
+
+export const linkmansOf = (form: RoomBookingForm) =>
+  toLinkmans(form.vmCombindInfos.flatMap(({ addContacts }) => addContacts));
+
+/** The same stay is not enough: a secretary books it for one colleague after another. */
+export function isOrderOf(blocks: readonly HotelCombindInfo[], order: OrderEntity): boolean {
+  const isStayOf = ({ modal, roomPlan }: HotelCombindInfo, stay: OrderHotelEntity) =>
+    stay.HotelName === modal.bookInfo?.hotelEntity?.Name &&
+    dateText(stay.BeginDate) === dateText(roomPlan.BeginDate) &&
+    dateText(stay.EndDate) === dateText(roomPlan.EndDate);
+  return blocks.every(
+    (block) => order.OrderHotels?.some((stay) => isStayOf(block, stay)) && isAmong(block, order.OrderPassengers),
+  );
+}

@@ -1,0 +1,28 @@
+import { HotelPaymentType } from '@app/order/models/order-status.models';
+import { dateText } from '@app/order/order-times';
+import { HotelBookType, RoomPlanEntity } from '../hotel.models';
+import { checkRoomPlanIsFreeBook } from '../rules/room-plans';
+
+const HALF_HOUR = 30 * 60_000;
+const ARRIVAL_STEPS = 36;
+
+export const isPaidAtHotel = (plan: RoomPlanEntity) => Number(plan.PaymentType) === HotelPaymentType.SelfPay;
+
+/** The guest has taken the offer to pay himself what is above his limit. The same plan can be booked the usual way. */
+export const isRoomPlanFreeBook = (plan: RoomPlanEntity) => !!plan.isFreeBookRoom && checkRoomPlanIsFreeBook(plan);
+
+/** The policy rules that the plan breaks for its guest. */
+export const brokenRulesOf = (plan?: RoomPlanEntity): string[] => Object.values(plan?.Rules ?? {});
+
+/** This supplier takes no bed wish, and wants the mobile number of a guarantee card. */
+export const isElong = (plan: RoomPlanEntity) => Number(plan.BookType) === HotelBookType.Elong;
+
+/** Every half hour from noon to six the next morning, on the hotel's clock: the phone's may change that night. */
+export function arrivalTimes({ BeginDate }: RoomPlanEntity): string[] {
+  const day = dateText(BeginDate);
+  if (!day) return [];
+  const noon = Date.parse(`${day}T12:00Z`);
+  return Array.from({ length: ARRIVAL_STEPS + 1 }, (_, step) =>
+    new Date(noon + step * HALF_HOUR).toISOString().slice(0, 16).replace('T', ' '),
+  );
+}

@@ -1,0 +1,59 @@
+import { Component, EventEmitter, Output, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonButton } from '@ionic/angular/ion-button';
+import dayjs from 'dayjs/esm';
+import addCircleOutline from '@icons/add-circle-outline.svg';
+import removeCircleOutline from '@icons/remove-circle-outline.svg';
+import { IonIcon, addIcons } from '@app/core/icons';
+import { nightsBetween } from '@app/order/order-times';
+import { CalendarService } from '@app/shared/calendar/calendar.service';
+import { HotelService } from '../../hotel.service';
+
+const moved = (day: string, days: number) => dayjs(day).add(days, 'day').format('YYYY-MM-DD');
+
+/** Shifts the stay of the search, a day at a time. Every step holds at once; rooms already chosen keep their dates. */
+@Component({
+  selector: 'app-change-roomplan-date',
+  templateUrl: './change-roomplan-date.component.html',
+  styleUrl: './change-roomplan-date.component.scss',
+  host: { '(click)': 'closed.emit()' },
+  imports: [IonButton, IonIcon],
+})
+export class ChangeRoomplanDateComponent {
+  @Output() readonly closed = new EventEmitter<void>();
+  @Output() readonly confirm = new EventEmitter<void>();
+  @Output() readonly openCalendar = new EventEmitter<string>();
+
+  protected checkInDate = '';
+  protected checkOutDate = '';
+  protected nights = 0;
+  private readonly calendarService = inject(CalendarService);
+  private readonly hotelService = inject(HotelService);
+
+  constructor() {
+    addIcons({ addCircleOutline, removeCircleOutline });
+    this.hotelService
+      .getSearchHotelModelSource()
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ checkInDate, checkOutDate }) => {
+        Object.assign(this, { checkInDate, checkOutDate, nights: nightsBetween(checkInDate, checkOutDate) ?? 0 });
+      });
+  }
+
+  protected get hasBegun(): boolean {
+    return this.checkInDate <= this.calendarService.getNowDate();
+  }
+
+  protected dayText(day: string): string {
+    const date = day === this.calendarService.getNowDate() ? '今天' : dayjs(day).format('MM月DD日');
+    return `${date}(${this.calendarService.getDescOfDate(day)})`;
+  }
+
+  protected step(checkIn: number, checkOut: number): void {
+    this.hotelService.setSearchHotelModel({
+      ...this.hotelService.getSearchHotelModel(),
+      checkInDate: moved(this.checkInDate, checkIn),
+      checkOutDate: moved(this.checkOutDate, checkOut),
+    });
+  }
+}

@@ -1,0 +1,59 @@
+import { Component, EventEmitter, Input, OnChanges, Output } from '@angular/core';
+import { SelectItem } from '@app/shared/components/select/select.component';
+import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
+import { arrivalTimes, isElong } from '../../booking/room-terms';
+import { RoomPlanEntity } from '../../hotel.models';
+
+/** When the guest arrives, and which bed he would like. The bed wish is written into the plan. */
+@Component({
+  selector: 'app-room-wishes',
+  template: `
+    @if (asksArrival) {
+      <app-choice-row
+        label="到店时间"
+        [isRequired]="true"
+        [choices]="arrivalDateTimes"
+        [value]="arrival"
+        [text]="isDayShown ? arrival : arrival?.slice(-5)"
+        (valueChange)="arrivalHotel.emit($event)"
+      />
+    }
+    @if (!isElong(plan)) {
+      <app-choice-row
+        label="床型需求（尽量安排）"
+        [choices]="beds"
+        [text]="plan.Remark ?? ''"
+        [(value)]="plan.Remark"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    :host(:not(:empty)) {
+      border-top: 1px solid var(--ui-line);
+    }
+  `,
+  imports: [ChoiceRowComponent],
+})
+export class RoomWishesComponent implements OnChanges {
+  @Input({ required: true }) plan!: RoomPlanEntity;
+  @Input() asksArrival = true;
+  /** "YYYY-MM-DD HH:mm". */
+  @Input() arrival?: string;
+  @Input() isDayShown = false;
+  @Output() readonly arrivalHotel = new EventEmitter<string>();
+
+  protected arrivalDateTimes: SelectItem[] = [];
+  protected readonly beds: SelectItem[] = [
+    { label: '请选择', value: '' },
+    { label: '大床', value: '大床' },
+    { label: '双床', value: '双床' },
+  ];
+  protected readonly isElong = isElong;
+
+  ngOnChanges(): void {
+    this.arrivalDateTimes = arrivalTimes(this.plan).map((value) => ({ label: value, value }));
+  }
+}

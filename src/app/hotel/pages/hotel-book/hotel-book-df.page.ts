@@ -1,0 +1,60 @@
+import { Component } from '@angular/core';
+import { AppConfig } from '@app/core/config/app-config';
+import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { ApproverLevelsComponent } from '@app/tmc/components/book-form/approver-levels.component';
+import { BookBlockDfComponent } from '@app/tmc/components/book-form/book-block-df.component';
+import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
+import { HotelCombindInfo, RoomBookingForm } from '../../booking/room-booking.models';
+import { roomBookingDfTexts } from '../../booking/room-booking.texts';
+import { GuaranteeCardComponent } from '../../components/guarantee-card/guarantee-card.component';
+import { RoomWishesComponent } from '../../components/room-wishes/room-wishes.component';
+import { StayCardComponent } from '../../components/stay-card/stay-card.component';
+import { HotelBookBase } from './hotel-book.base';
+import { freeBookShares } from './hotel-book.rules';
+import { defaultStyle } from './hotel-book.styles';
+
+/** The booking page of the default style, which also knows "随心住". */
+@Component({
+  selector: 'app-book-df',
+  templateUrl: './hotel-book-df.page.html',
+  styleUrls: ['../../../tmc/components/book-form/book-page.scss', './hotel-book.page.scss'],
+  imports: [
+    PAGE_CONTROLS,
+    BOOKING_CONTROLS,
+    ApproverLevelsComponent,
+    BookBlockDfComponent,
+    GuaranteeCardComponent,
+    RoomWishesComponent,
+    StayCardComponent,
+    TextRowComponent,
+  ],
+})
+export class BookDfPage extends HotelBookBase {
+  readonly langOpt = roomBookingDfTexts;
+  protected readonly style = defaultStyle;
+  protected readonly freeBookShares = freeBookShares;
+  /** The form is made up, for a test build in which no room has been chosen. It cannot be booked. */
+  protected isSample = false;
+
+  protected override hasChoices(): boolean {
+    return super.hasChoices() || AppConfig.mockProBuild;
+  }
+
+  protected override async loadForm(): Promise<RoomBookingForm> {
+    this.isSample = !super.hasChoices();
+    if (!this.isSample) return super.loadForm();
+    const [live, samples] = await Promise.all([this.getInitializeBookDto([]), import('./sample-booking')]);
+    const { ServiceFees, Staffs, RoomPlans } = samples.SampleInitialBookDto;
+    const entries = samples.SampleCombindInfos.map(({ bookInfo }) => bookInfo);
+    return this.formOf(entries, Promise.resolve({ ...live, ServiceFees, Staffs, RoomPlans }));
+  }
+
+  protected override async mayBook(form: RoomBookingForm): Promise<boolean> {
+    return !this.isSample && super.mayBook(form);
+  }
+
+  protected override noticeOf(first: HotelCombindInfo) {
+    return { ...super.noticeOf(first), isShowCreditCard: first.creditCardInfo.isShowCreditCard };
+  }
+}

@@ -1,0 +1,110 @@
+import { serverJson } from '@app/core/api/nulls';
+import { variablesOf } from '@app/core/models/base.models';
+import { OrderHotelType } from '@app/order/models/order-status.models';
+import { Checks, markedRow, usualChecks } from '@app/tmc/booking/checks';
+import { BookingProduct } from '@app/tmc/booking/form.models';
+import { offeredPayTypes } from '@app/tmc/booking/offered-pay-types';
+import { toOutNumbers } from '@app/tmc/booking/out-numbers';
+import { passengerToInitialize, passengersToBook } from '@app/tmc/booking/requests';
+import { OrderBookDto } from '@app/tmc/models/booking.models';
+import { OrderTravelPayType } from '@app/tmc/models/order.models';
+import { cardChecks, orderCardOf } from '../../booking/guarantee-card';
+import { HotelCombindInfo as Block, RoomBookingForm } from '../../booking/room-booking.models';
+import { RoomBookingTexts } from '../../booking/room-booking.texts';
+import { checkOrderTravelPayType, contactsCheck, payChoices, roomBlockOf } from '../../booking/room-form';
+import { linkmansOf, roomPlanToBook } from '../../booking/room-requests';
+import { brokenRulesOf, isElong, isRoomPlanFreeBook } from '../../booking/room-terms';
+import { HotelInitialAnswer, HotelPassengerDto } from '../../hotel-booking.models';
+import { HotelPassengerBookInfo as Entry, RoomPlanEntity } from '../../hotel.models';
+import { HotelBookStyle } from './hotel-book.styles';
+
+/** What the server is told wherever no reason was asked for, whatever the plan. */
+const FREE_BOOK_REASON = '随心住';
+
+const FREE_BOOK_PAY_TYPES = [
+  { label: '公付', value: OrderTravelPayType.Company },
+  { label: '实时扣款', value: OrderTravelPayType.Credit },
+];
+
+export const hotelProduct = (style: HotelBookStyle): BookingProduct<Entry, Block, HotelInitialAnswer> => ({
+  travelType: 'Hotel',
+  approvalTypeOf: (tmc) => tmc.HotelApprovalType,
+  payTypeOf: (tmc) => tmc.HotelPayType,
+  verdictOf: (entry) => ({ Rules: brokenRulesOf(entry.bookInfo?.roomPlan) }),
+  blockOf(usual, answer) {
+    const block = style.preset(roomBlockOf(usual, answer));
+    // Who pays the excess himself is not warned of it, and owes no reason.
+    return isFreeBook(block, style) ? { ...block, brokenRules: '', isReasonAsked: false } : block;
+  },
+});
+
+const isFreeBook = (block: Block | undefined, { hasFreeBook }: HotelBookStyle) =>
+  hasFreeBook && !!block && isRoomPlanFreeBook(block.roomPlan);
+
+/** The shares of a "随心住" booking; the first room decides for the whole order. */
+export function freeBookShares({ vmCombindInfos: [first] }: RoomBookingForm, style: HotelBookStyle) {
+  return isFreeBook(first, style) ? variablesOf(first.roomPlan) : undefined;
+}
+
+/** Unlike other products, the company's usual pay type is preset even when it is not on offer. */
+export function initOrderTravelPayTypes(
+  form: RoomBookingForm,
+  { PayTypes }: HotelInitialAnswer,
+  style: HotelBookStyle,
+  texts: RoomBookingTexts,
+): void {
+  const isShared = !!freeBookShares(form, style);
+  const preset = isShared ? OrderTravelPayType.Company : Number(form.tmc.HotelPayType) || undefined;
+  const offered = offeredPayTypes(PayTypes ?? {}).filter(({ value }) => checkOrderTravelPayType(form, value));
+  form.orderTravelPayType = PayTypes && preset;
+  form.orderTravelPayTypes = isShared ? FREE_BOOK_PAY_TYPES : payChoices(form, offered, texts);
+}
+
+export function checkRounds(style: HotelBookStyle, texts: RoomBookingTexts): Checks<Block>[] {
+  const { approver, ...others } = usualChecks;
+  return [
+    {
+      arrival: {
+        fails: (block) => !block.arrivalHotelTime,
+        label: () => texts.arrivalMissing,
+        row: markedRow('arrivalid'),
+      },
+    },
+    { contacts: contactsCheck },
+    { approver, ...cardChecks<Block>(({ roomPlan }) => style.hasCardMobile && isElong(roomPlan)), ...others },
+  ];
+}
+
+export function guestToInitialize(entry: Entry): HotelPassengerDto {
+  return {
+    ...passengerToInitialize(entry),
+    RoomPlan: entry.bookInfo?.roomPlan,
+    OrderHotelType: OrderHotelType.Domestic,
+  };
+}
+
+export function bookRequestOf(form: RoomBookingForm, style: HotelBookStyle): OrderBookDto<HotelPassengerDto> {
+  const shares = freeBookShares(form, style);
+  const Passengers = passengersToBook(form, (block): HotelPassengerDto => {
+    const plan = roomPlanToBook(block.modal);
+    return {
+      ClientId: undefined,
+      OrderHotelType: OrderHotelType.Domestic,
+      RoomPlan: style.hasFreeBook && !shares ? withoutOwnShare(plan) : plan,
+      CheckinTime: block.arrivalHotelTime,
+      OrderCard: orderCardOf(block, style.hasCardMobile),
+      OutNumbers: toOutNumbers(block.account.tmcOutNumberInfos),
+      IllegalPolicy: brokenRulesOf(plan).join(','),
+      ...(style.hasFreeBook && !block.isReasonAsked && { IllegalReason: FREE_BOOK_REASON }),
+    };
+  });
+  const SelfPayAmount = shares && Number(shares.SelfPayAmount);
+  return { IsFromOffline: false, Linkmans: linkmansOf(form), Passengers, SelfPayAmount };
+}
+
+/** A plan that could be shared with the guest, booked at the company's cost alone. */
+function withoutOwnShare(plan: RoomPlanEntity): RoomPlanEntity {
+  if (!plan.Variables) return plan;
+  const VariablesJsonObj = { ...variablesOf(plan), IsSelfPayAmount: false };
+  return { ...plan, VariablesJsonObj, Variables: serverJson(VariablesJsonObj) };
+}

@@ -1,0 +1,236 @@
+import { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { AppConfig } from '@app/core/config/app-config';
+import { Overlays } from '@app/core/overlay/overlays';
+import { totalOf } from '@app/tmc/booking/prices';
+import { TmcEntity } from '@app/tmc/models/company.models';
+import { StaffService } from '@app/tmc/staff.service';
+import { initialAnswer } from '@testing/booking';
+import { fakeApi } from '@testing/fake-api';
+import { fakeDialogs, logInAs } from '@testing/fakes';
+import { render } from '@testing/render';
+import { expiryMonths } from '../../booking/guarantee-card';
+import { arrivalTimes } from '../../booking/room-terms';
+import { HotelPassengerBookInfo, RoomPlanEntity } from '../../hotel.models';
+import { HotelService } from '../../hotel.service';
+import { BookDfPage } from './hotel-book-df.page';
+import { HotelBookBase } from './hotel-book.base';
+import { BookPage } from './hotel-book.page';
+
+const INITIALIZE = 'TmcApiBookUrl-Hotel-Initialize';
+const BOOK = 'TmcApiBookUrl-Hotel-Book';
+const EARLY = '2030-03-01 18:00';
+const LATE = '2030-03-01 20:00';
+const OVER = { Rules: { key: '房价超标' } };
+const SHARED = { ...OVER, Variables: '{"IsSelfPayAmount":true,"SelfPayAmount":80}' };
+
+function guest(AccountId: string, plan: RoomPlanEntity = {}): HotelPassengerBookInfo {
+  const hotelRoom = { Id: '11', Name: '大床房' };
+  const stay = { BeginDate: '2030-03-01T00:00:00', EndDate: '2030-03-04T00:00:00' };
+  return {
+    id: `entry ${AccountId}`,
+    passenger: { AccountId },
+    credential: { Type: 1, Number: '110123', HideNumber: '11**23', Surname: '客', Givenname: AccountId },
+    bookInfo: {
+      id: 'room',
+      hotelEntity: { Id: '7', Name: '云栖', CityCode: '1101', Rooms: [hotelRoom] },
+      hotelRoom,
+      roomPlan: { ...stay, TotalAmount: '900.3', PaymentType: 1, Room: { Id: '11' }, ...plan },
+    },
+  };
+}
+
+interface Scene {
+  Page?: Type<HotelBookBase>;
+  guests?: HotelPassengerBookInfo[];
+  tmc?: TmcEntity;
+  answer?: object | null;
+  isSelf?: boolean;
+}
+
+async function openPage({ Page = BookDfPage, guests = [guest('1')], tmc, answer = {}, isSelf = false }: Scene = {}) {
+  logInAs('1');
+  vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(isSelf);
+  vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+  vi.spyOn(TestBed.inject(Overlays), 'openPopover').mockResolvedValue('checked');
+  const settings = { HotelPayType: 1, HotelOrderPayType: 'Company,Person', IsShowServiceFee: true, ...tmc };
+  const window = { PassengerClientId: 'entry 1', GuaranteeStartTime: LATE, GuaranteeEndTime: '2030-03-02T02:00:00' };
+  const api = fakeApi({
+    [INITIALIZE]: () =>
+      answer && {
+        ...initialAnswer(settings),
+        ServiceFees: { 'entry 1': '10.1', 'entry 2': 0.2 },
+        RoomPlans: [window],
+        ...answer,
+      },
+    [BOOK]: () => ({ TradeNo: '7' }),
+    'TmcApiBookUrl-Home-Credentials': () => ({ 1: [{ Type: 2, Number: 'E1' }] }),
+  });
+  const { alerts } = fakeDialogs();
+  const service = TestBed.inject(HotelService);
+  service.setBookInfos(guests);
+  const { component: page } = render(Page);
+  await vi.waitFor(() => expect(page.flow.form ?? page.flow.failure).toBeTruthy(), 5000);
+  const blocks = page.flow.form?.vmCombindInfos ?? [];
+
+  async function book(arrival = EARLY) {
+    blocks.forEach((block) => page.onArrivalHotel(arrival, block));
+    await page.flow.submit();
+    return api.sent(BOOK).at(0) as { Passengers: Record<string, unknown>[] } | undefined;
+  }
+  return { page, blocks, book, alerts, service };
+}
+
+describe('the request of a hotel booking', () => {
+  it('names room, hotel and arrival, carries no client id, and leaves nothing to book again', async () => {
+    const { book, blocks, service } = await openPage();
+    blocks[0].otherOrganizationName = '筹备组';
+    blocks[0].roomPlan.Remark = '双床';
+    const [passenger] = (await book())?.Passengers ?? [];
+    expect(passenger).toMatchObject({
+      CheckinTime: EARLY,
+      OrderHotelType: 1,
+      OrganizationName: '筹备组',
+      OrganizationCode: '',
+      RoomPlan: {
+        Remark: '双床',
+        Room: { Id: '11', Name: '大床房', Hotel: { Id: '7', Name: '云栖', CityCode: '1101' } },
+      },
+    });
+    expect([passenger['ClientId'], passenger['OrderCard'], service.getBookInfos()]).toEqual([undefined, undefined, []]);
+  });
+
+  it.each([
+    ['within policy', BookDfPage, { Rules: {} }, { IllegalReason: '随心住', IllegalPolicy: '' }],
+    ['within policy, on the base page', BookPage, { Rules: {} }, { IllegalReason: '' }],
+    [
+      'shared with the guest',
+      BookDfPage,
+      { ...SHARED, isFreeBookRoom: true },
+      { IllegalReason: '随心住', IllegalPolicy: '房价超标' },
+    ],
+    ['over policy, where no reason is needed', BookDfPage, OVER, { IllegalReason: '' }],
+  ])('gives the reason of a plan %s', async (_, Page, plan, expected) => {
+    const { book } = await openPage({ Page, guests: [guest('1', plan)] });
+    expect((await book())?.Passengers).toMatchObject([expected]);
+  });
+
+  it.each([
+    [true, 80],
+    [false, undefined],
+  ])(
+    'asks for the own share only when it was chosen (%s), and leaves the held plan as it is',
+    async (isFreeBookRoom, share) => {
+      const entry = guest('1', { ...SHARED, isFreeBookRoom });
+      const { book } = await openPage({ guests: [entry] });
+      const request = await book();
+      const Variables = JSON.stringify({ IsSelfPayAmount: isFreeBookRoom, SelfPayAmount: 80 });
+      expect(request).toMatchObject({ Passengers: [{ RoomPlan: { Variables } }] });
+      expect(Object(request).SelfPayAmount).toBe(share);
+      expect(entry.bookInfo?.roomPlan).toMatchObject({ ...SHARED, VariablesJsonObj: { IsSelfPayAmount: true } });
+    },
+  );
+
+  it('books a self-booker who came without a document on the one that he has', async () => {
+    const { book } = await openPage({ guests: [{ ...guest('1'), credential: {} }], isSelf: true });
+    expect((await book())?.Passengers).toMatchObject([{ Credentials: { Number: 'E1', Account: { Id: '1' } } }]);
+  });
+});
+
+describe('the checks of a hotel booking', () => {
+  it('ask every guest for his arrival before anything else', async () => {
+    const { page, blocks, alerts } = await openPage({ Page: BookPage, guests: [guest('1', OVER), guest('2')] });
+    page.onArrivalHotel(EARLY, blocks[0]);
+    await page.flow.submit();
+    expect(alerts).toEqual(['客2 【110123】 请选择到店信息 信息不能为空']);
+  });
+
+  it("want a contact's e-mail before his mobile", async () => {
+    const { book, blocks, alerts } = await openPage();
+    blocks[0].addContacts = [{ accountId: '5', name: '周', notifyLanguage: 'cn' }];
+    expect(await book()).toBeUndefined();
+    expect(alerts).toEqual([expect.stringMatching(/^客1 【11\*\*23】 联系人.*信息Email不能为空/)]);
+  });
+
+  const card = {
+    creditCardType: 'VI',
+    creditCardNumber: '4111',
+    creditCardCvv: '123',
+    expirationYear: '2031',
+    expirationMonth: '2',
+  };
+
+  it.each([
+    [BookDfPage, 2, {}, '请输入信用卡预留手机号'],
+    [BookDfPage, 1, { creditCardNumber: ' ' }, '信用卡号未必填'],
+    [BookPage, 2, { expirationMonth: '' }, '有效期必填'],
+    [BookPage, 2, {}, '持卡人证件类型必填'],
+  ])('want a whole card for a late arrival (%#)', async (Page, BookType, gap, label) => {
+    const { book, blocks, alerts } = await openPage({ Page, guests: [guest('1', { BookType })] });
+    Object.assign(blocks[0].creditCardInfo, card, gap);
+    expect([await book(LATE), alerts]).toEqual([undefined, [expect.stringContaining(label)]]);
+  });
+
+  it.each([
+    ['2030-03-01 19:30', false],
+    [LATE, true],
+    ['2030-03-02 02:00', true],
+    ['2030-03-02 02:30', false],
+  ])('send a typed card for the arrival %s: %s', async (arrival, isSent) => {
+    const { book, blocks } = await openPage();
+    Object.assign(blocks[0].creditCardInfo, card);
+    blocks[0].creditCardPersionInfo.credentialNumber = '110';
+    const [{ OrderCard }] = (await book(arrival))?.Passengers ?? [];
+    const Variables =
+      '{"CredentialsName":"","CredentialsNumber":"110","CredentialsType":"1","Year":"2031","Month":"2","Cvv":"123","VendorCode":"VI","CardCredentialsMobile":""}';
+    expect(OrderCard).toEqual(isSent ? { Number: '4111', Description: '', Variables } : undefined);
+  });
+});
+
+describe('the money of a hotel booking', () => {
+  it.each([
+    ['adds rooms and fees exactly', {}, {}, 1000.7],
+    ['leaves out the room that is paid at the hotel', { PaymentType: 2 }, {}, 100.4],
+    ['leaves out the fees that the company hides', {}, { IsShowServiceFee: false }, 990.4],
+    ['counts hidden fees for who pays them himself', {}, { IsShowServiceFee: false, HotelPayType: 2 }, 1000.7],
+  ])('%s', async (_, plan, tmc, total) => {
+    const { page } = await openPage({ guests: [guest('1', plan), guest('2', { TotalAmount: 90.1 })], tmc });
+    expect(totalOf(page.bills)).toBe(total);
+  });
+
+  const atHotel = { PaymentType: 2 };
+
+  it.each([
+    [{}, {}, {}, ['公付', '个付'], 1],
+    [{}, { HotelPayType: 3 }, {}, ['公付', '个付'], 3],
+    [{}, { HotelOrderPayType: undefined }, {}, [], 1],
+    [{}, {}, { PayTypes: undefined }, [], undefined],
+    [{ ...SHARED, isFreeBookRoom: true }, { HotelPayType: 2 }, {}, ['公付', '实时扣款'], 1],
+    [atHotel, {}, {}, ['前台现付'], 1],
+    [atHotel, { HotelPayType: 2 }, { ServiceFees: {} }, ['前台现付'], 2],
+    [atHotel, { HotelPayType: 2 }, {}, ['前台现付（服务费 公付）', '前台现付（服务费 个付）'], 2],
+  ])('for the plan %j, the company %j and the answer %j offers %j', async (plan, tmc, answer, labels, preset) => {
+    const { form } = (await openPage({ guests: [guest('1', plan)], tmc, answer })).page.flow;
+    expect([form?.orderTravelPayTypes.map(({ label }) => label), form?.orderTravelPayType]).toEqual([labels, preset]);
+  });
+});
+
+describe('the hotel booking page', () => {
+  it('fails on an empty answer', async () => {
+    expect((await openPage({ answer: null })).page.flow.failure).toBe('初始化失败');
+  });
+
+  it('shows the sample in a test build without a room, and does not offer to book it', async () => {
+    vi.spyOn(AppConfig, 'mockProBuild', 'get').mockReturnValue(true);
+    const { blocks, book } = await openPage({ guests: [] });
+    expect([blocks[0].vmCredential.Name, await book()]).toEqual(['示例旅客', undefined]);
+  });
+
+  it('offers arrivals from noon to six the next morning, and no month that has passed', () => {
+    const times = arrivalTimes({ BeginDate: '2030-02-28T00:00:00' });
+    expect([times.length, times[0], times.at(-1)]).toEqual([37, '2030-02-28 12:00', '2030-03-01 06:00']);
+    const november = new Date(2030, 10, 5);
+    expect([expiryMonths('2030', november), expiryMonths('2031', november).length]).toEqual([['11', '12'], 12]);
+  });
+});

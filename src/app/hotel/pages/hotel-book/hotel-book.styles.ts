@@ -1,0 +1,43 @@
+import { BookingBlock } from '@app/tmc/booking/form.models';
+import * as usual from '@app/tmc/booking/styles';
+import { CredentialsType } from '@app/tmc/models/credential.models';
+import { HotelCombindInfo } from '../../booking/room-booking.models';
+
+export interface HotelBookStyle extends usual.BookingStyle {
+  /** The page knows "随心住", where the guest pays what is above his limit. */
+  hasFreeBook: boolean;
+  /** A guarantee card comes with the mobile number that its bank knows. */
+  hasCardMobile: boolean;
+  preset(block: HotelCombindInfo): HotelCombindInfo;
+}
+
+const nameOf = ({ credentialStaff, vmCredential: { Surname = '', Givenname = '', Name } }: BookingBlock) =>
+  credentialStaff?.Name || Surname + Givenname || Name;
+
+export const baseStyle: HotelBookStyle = {
+  ...usual.baseStyle,
+  accountRowsOn: 'first',
+  suggestOutNumber: () => undefined,
+  identify: (block) => ({ name: nameOf(block), number: block.vmCredential.Number }),
+  hasFreeBook: false,
+  hasCardMobile: false,
+  preset: (block) => block,
+};
+
+export const defaultStyle: HotelBookStyle = {
+  ...usual.defaultStyle,
+  accountRowsOn: 'first',
+  hiddenCredentialTypes: [],
+  foldsPassengersTogether: true,
+  hasApproval: usual.baseStyle.hasApproval,
+  identify: (block) => ({ name: nameOf(block), number: block.vmCredential.HideNumber }),
+  hasFreeBook: true,
+  hasCardMobile: true,
+  preset: (block) => ({
+    ...block,
+    // These fields have no box to tick: whatever is typed into them counts.
+    isOtherCostCenter: true,
+    isOtherOrganization: true,
+    creditCardPersionInfo: { credentialType: String(CredentialsType.IdCard) },
+  }),
+};
