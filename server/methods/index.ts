@@ -10,6 +10,7 @@ import { companyMethods } from './company';
 import { invitationMethods } from './invitations';
 import { memberMethods } from './member';
 import { staffMethods } from './staff';
+import { trainBookingMethods } from './train-booking';
 import { trainTicketMethods } from './train-tickets';
 import { trainMethods } from './trains';
 import { railwayAccountMethods } from './railway-account';
@@ -48,6 +49,7 @@ export const methods: Methods = {
   ...staffMethods,
   ...trainTicketMethods,
   ...trainMethods,
+  ...trainBookingMethods,
   ...railwayAccountMethods,
   ...travelFormMethods,
   ...homeMethods,

@@ -3,15 +3,15 @@ import { companyOf, findStaff } from '../world/companies';
 import { masked } from '../world/documents';
 import { HOUR, State, timeOf } from '../world/orders';
 import { ordersOf } from '../world/orders-book';
-import { canGiveBack, orderRecord } from '../world/orders-records';
+import { canGiveBack, orderRecord, passengersOf } from '../world/orders-records';
 import { staffRecord } from '../world/staff';
 import { itemOf, move } from './orders-changes';
 
-interface TicketRequest {
+export interface TicketRequest {
   TicketId: string;
 }
 
-function issuedTicket(call: Call<TicketRequest>, action: string) {
+export function issuedTicket(call: Call<TicketRequest>, action: string) {
   const item = itemOf(call, call.data.TicketId);
   const order = ordersOf(call.world, call.session).find(({ items }) => items.includes(item));
   const isPossible = order?.product === 'Train' && canGiveBack(item, call.world.now().getTime());
@@ -46,13 +46,21 @@ export const trainTicketMethods: Methods = {
     const { journey, traveller } = item;
     const company = companyOf(call);
     const staff = findStaff(company, traveller.accountId);
-    const ticket = orderRecord(order, call.world.now().getTime()).OrderTrainTickets.find(({ Id }) => Id === item.id);
+    const { Id, Variables, OrderTrainTickets } = orderRecord(order, call.world.now().getTime());
+    const ticket = OrderTrainTickets.find(({ Id }) => Id === item.id);
+    const Passenger = passengersOf(order).find(({ Id }) => Id === ticket?.Passenger.Id);
     const IsRangeExchange = timeOf(journey.start) - call.world.now().getTime() < 48 * HOUR;
     return {
-      OrderTrainTicket: { ...ticket, Order: { Id: order.id }, TicketPrice: item.price },
+      OrderTrainTicket: { ...ticket, Passenger, Order: { Id, Variables }, TicketPrice: item.price },
       BookStaff: staff && staffRecord(staff),
       Tmc: company.settings,
-      DefaultCredentials: staff?.credentials.find(({ Number }) => Number === traveller.documentNumber),
+      DefaultCredentials: staff?.credentials.find(({ Number }) => Number === traveller.documentNumber) ?? {
+        Name: traveller.name,
+        Type: traveller.documentType,
+        TypeName: Passenger?.CredentialsTypeName,
+        Number: traveller.documentNumber,
+        HideNumber: masked(traveller.documentNumber),
+      },
       IsRangeExchange,
       RangeExchangeDateTip: IsRangeExchange
         ? '距离出发时间48小时内，只能改签到乘车当日及之前的车次，不得更改到达城市'

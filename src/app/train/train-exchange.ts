@@ -32,7 +32,7 @@ export function exchangeEntryOf(info: TrainExchangeInfo): TrainPassengerBookInfo
 
 /** Under the restricted rule, a ticket for today can only move to another train of today. */
 export function exchangeSearchOf(info: TrainExchangeInfo, today: string): Partial<SearchTrainModel> {
-  const { IsRangeExchange, FromStation, ToStation, GoDate, OrderTrainTicket } = info;
+  const { IsRangeExchange, GoDate, OrderTrainTicket } = info;
   const isLocked = !!IsRangeExchange && !!OrderTrainTicket?.OrderTrainTrips?.[0]?.StartTime?.startsWith(today);
-  return { isLocked, IsRangeExchange, isExchange: true, isRoundTrip: false, FromStation, ToStation, Date: GoDate };
+  return { isLocked, IsRangeExchange, isExchange: true, isRoundTrip: false, Date: GoDate };
 }

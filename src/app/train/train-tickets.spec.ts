@@ -27,7 +27,10 @@ describe('an issued train ticket', () => {
   async function change(info: object) {
     const { alerts } = fakeDialogs();
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
-    fakeApi({ 'TmcApiTrainUrl-Home-GetExchangeInfo': () => info });
+    fakeApi({
+      'TmcApiTrainUrl-Home-GetExchangeInfo': () => info,
+      'ApiHomeUrl-Resource-TrainStation': () => ({ Trafficlines: [{ Code: 'SHH', Name: '上海', CityCode: '3101' }] }),
+    });
     const service = TestBed.inject(TrainService);
     service.addBookInfo({ passenger: { AccountId: 'earlier' } });
     await service.onExchange({ Id: 't' });
@@ -39,6 +42,8 @@ describe('an issued train ticket', () => {
     const { entries, search, navigate } = await change({
       OrderTrainTicket,
       IsRangeExchange: true,
+      FromStation: 'VNP',
+      ToStation: 'SHH',
       Tmc: { Account: { Id: '21' } },
     });
     expect(entries).toMatchObject([
@@ -48,8 +53,14 @@ describe('an issued train ticket', () => {
     expect(navigate).toHaveBeenCalledOnce();
   });
 
-  it('is not changed when the server does not know it', async () => {
-    const { alerts, search, navigate } = await change({});
+  it("is changed between the ticket's own stations, also one that the list lacks", async () => {
+    const OrderTrainTicket = { Id: 't', OrderTrainTrips: [{ FromStationName: '新站' }] };
+    const { search } = await change({ OrderTrainTicket, FromStation: 'NEW', ToStation: 'SHH' });
+    expect(search).toMatchObject({ FromStation: 'NEW', fromCity: { Nickname: '新站' }, toCity: { CityCode: '3101' } });
+  });
+
+  it.each([{}, { OrderTrainTicket: { Id: 't' } }])('is not changed when the server knows only %j', async (info) => {
+    const { alerts, search, navigate } = await change(info);
     expect([alerts, search.isExchange, navigate.mock.calls]).toEqual([['改签失败，请联系客服人员'], undefined, []]);
   });
 });

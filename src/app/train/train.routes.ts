@@ -26,7 +26,22 @@ export const trainRoutes: Routes = [
   }),
   pageRoute('select-station', [StyleRouteGuard], comingSoon),
   pageRoute('select-station_df', [StyleRouteGuard], comingSoon, { leaveGuard: true }),
-  pageRoute('train-book', [ConfirmInformationGuard, StyleRouteGuard], comingSoon),
-  pageRoute('train-book_en', [ConfirmInformationGuard, StyleRouteGuard], comingSoon),
-  pageRoute('train-book_df', [ConfirmInformationGuard, StyleRouteGuard], comingSoon),
+  pageRoute(
+    'train-book',
+    [ConfirmInformationGuard, StyleRouteGuard],
+    () => import('./pages/train-book/train-book.page').then((m) => m.TrainBookPage),
+    { leaveGuard: true },
+  ),
+  pageRoute(
+    'train-book_en',
+    [ConfirmInformationGuard, StyleRouteGuard],
+    () => import('./pages/train-book/train-book.page').then((m) => m.TrainBookEnPage),
+    { leaveGuard: true },
+  ),
+  pageRoute(
+    'train-book_df',
+    [ConfirmInformationGuard, StyleRouteGuard],
+    () => import('./pages/train-book/train-book-df.page').then((m) => m.TrainBookDfPage),
+    { leaveGuard: true },
+  ),
 ];

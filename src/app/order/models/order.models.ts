@@ -1,4 +1,5 @@
 import type { BaseVariablesEntity } from '@app/core/models/base.models';
+import type { MessageLang } from '@app/tmc/models/booking.models';
 import type { OrderStatusType, OrderTravelPayType } from '@app/tmc/models/order.models';
 import type {
   HotelPaymentType,
@@ -50,7 +51,7 @@ export interface OrderEntity extends BaseVariablesEntity<OrderVariables> {
 }
 
 /** Inside a ticket, stay or ride it may hold no more than the `Id` of one of the order's `OrderPassengers`. */
-export interface OrderPassengerEntity {
+export interface OrderPassengerEntity extends BaseVariablesEntity<{ MessageLang: MessageLang }> {
   Id?: string;
   Name?: string;
   Mobile?: string;
@@ -105,6 +106,7 @@ export interface OrderFlightTripEntity {
 export interface OrderTrainTicketEntity extends OrderTicketEntity {
   Supplier?: TrainSupplierType;
   BookType?: TrainBookType;
+  TicketPrice?: number | string;
   OrderTrainTrips?: OrderTrainTripEntity[];
 }
 

@@ -50,6 +50,8 @@ export class BookBlockComponent extends BookBlockBase {
   @Input({ required: true }) texts!: BookingTexts;
   /** Beside the passenger's name, in place of his company. */
   @Input() passengerKind = '';
+  /** Beside the passenger's name, in place of his masked document number. */
+  @Input() documentText = '';
   /** Under the passenger's name. */
   @Input() subtitle = '';
   @Input() offerTitle = '';

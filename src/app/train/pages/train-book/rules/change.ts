@@ -1,0 +1,44 @@
+import { variablesOf } from '@app/core/models/base.models';
+import { FixableRow } from '@app/tmc/booking/form.models';
+import { mobilesOf } from '@app/tmc/booking/requests';
+import { TrainCombinedInfoModel as Block, TrainBookForm } from '../train-book.models';
+import { TrainBookStyle } from './styles';
+
+/** What the form changes; nothing for a new booking. */
+export const exchangeInfoOf = (form: TrainBookForm) =>
+  form.vmCombindInfos.find(({ modal }) => modal.exchangeInfo)?.modal.exchangeInfo;
+
+/** A change keeps the old ticket's language, and is paid as its order was. */
+export function takeOverFromTicket(form: TrainBookForm): void {
+  const { ticket, order } = exchangeInfoOf(form) ?? {};
+  const language = ticket?.Passenger && variablesOf(ticket.Passenger).MessageLang;
+  const payType = Number(order && (variablesOf(order).TravelPayType ?? order.TravelPayType));
+  if (language) form.vmCombindInfos.forEach(({ account }) => (account.notifyLanguage = language));
+  if (payType) form.orderTravelPayType = payType;
+}
+
+/** Leaves open what a check asks for and nobody has given, or the change could never be sent. */
+export function fixForChange(form: TrainBookForm, style: TrainBookStyle): void {
+  const blocks = form.vmCombindInfos;
+  for (const block of blocks) {
+    block.ownServiceFee = Number(block.ownServiceFee) && (form.tmc.TrainExchangeOnlineFee ?? 0);
+    block.serviceFee = Number(form.tmc.TrainExchangeOnlineFee ?? 0);
+    block.account.tmcOutNumberInfos.forEach((field) => (field.required = false));
+    completeContacts(block);
+  }
+  const hasMobile = blocks.every(mobilesOf);
+  const hasValue: Partial<Record<FixableRow, boolean>> = {
+    credential: blocks.every(({ vmCredential }) => vmCredential.Number),
+    mobiles: hasMobile,
+    otherMobile: hasMobile,
+    payType: !!form.orderTravelPayType,
+  };
+  form.fixed = Object.fromEntries(style.fixedInChange.map((row) => [row, hasValue[row] ?? true]));
+}
+
+/** A traveller from outside the staff has only what stands on his ticket. */
+function completeContacts({ modal, credentialStaffMobiles: mobiles, credentialStaffEmails: emails }: Block): void {
+  const { Mobile: mobile, Email: email } = modal.passenger ?? {};
+  if (mobile && !mobiles.length) mobiles.push({ mobile, checked: true });
+  if (email && !emails.length) emails.push({ email, checked: true });
+}

@@ -1,0 +1,55 @@
+import { OrderEntity } from '@app/order/models/order.models';
+import { chosenInsurance } from '@app/tmc/booking/prices';
+import { isAmong, passengerToInitialize, passengersToBook } from '@app/tmc/booking/requests';
+import { TrainPassengerDto } from '../../../train-booking.models';
+import { TrainPassengerBookInfo } from '../../../train.models';
+import { TrainCombinedInfoModel as Block, TrainBookForm } from '../train-book.models';
+import { railwayDemands } from '../train-book.texts';
+
+export function trainPassengerToInitialize(entry: TrainPassengerBookInfo): TrainPassengerDto {
+  const { trainEntity, selectedSeat } = entry.bookInfo ?? {};
+  return { ...passengerToInitialize(entry), Train: { ...trainEntity, BookSeatType: selectedSeat?.SeatType } };
+}
+
+export const trainPassengersToBook = (form: TrainBookForm): TrainPassengerDto[] => passengersToBook(form, trainOf);
+
+/** A copy: after a refusal the form must show the seat as it was chosen, and may drop the insurance. */
+function trainOf(block: Block): TrainPassengerDto {
+  const { train, seat } = block;
+  const place = train.BookSeatLocation ?? '';
+  const insurance = chosenInsurance(block);
+  return {
+    InsuranceProducts: [],
+    Train: {
+      ...train,
+      BookSeatType: seat.SeatType,
+      // The railway wants a row before the letter.
+      BookSeatLocation: place && !place.startsWith('1') ? `1${place}` : place,
+      InsuranceProducts: insurance ? [insurance] : [],
+    },
+  };
+}
+
+/** The same train is not enough: a secretary books it for one colleague after another. */
+export function isOrderOf(blocks: readonly Block[], order: OrderEntity): boolean {
+  const trips = order.OrderTrainTickets?.flatMap((ticket) => ticket.OrderTrainTrips ?? []) ?? [];
+  const hasTrain = ({ train }: Block) =>
+    trips.some(
+      ({ TrainCode, StartTime }) =>
+        TrainCode === train.TrainCode && StartTime?.slice(0, 10) === train.StartTime?.slice(0, 10),
+    );
+  return blocks.every((block) => hasTrain(block) && isAmong(block, order.OrderPassengers));
+}
+
+/** Reads "mobile-code/mobile-code", by which the railway asks travellers to prove their mobiles. */
+export function readMobileChecks(text = ''): { instructions: string; lastCode: string } | undefined {
+  if (!/\d{11}-/.test(text)) return undefined;
+  const checks = text
+    .split('/')
+    .filter(Boolean)
+    .map((part) => part.split('-'));
+  return {
+    instructions: checks.map(([mobile, code = '']) => railwayDemands.checkMobile(mobile, code)).join('\r\n'),
+    lastCode: checks.at(-1)?.[1] ?? '',
+  };
+}

@@ -1,0 +1,37 @@
+import { Component } from '@angular/core';
+import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { BookBlockComponent } from '@app/tmc/components/book-form/book-block.component';
+import {
+  TrainListItemComponent,
+  TrainListItemEnComponent,
+} from '../../components/train-list-item/train-list-item.component';
+import { trainRowTexts } from '../../components/train-list-item/train-row.texts';
+import { baseStyle } from './rules/styles';
+import { TrainBookBase } from './train-book.base';
+import { trainBookTexts } from './train-book.texts';
+
+/** The booking page of the base style. */
+@Component({
+  selector: 'app-train-book',
+  templateUrl: './train-book.page.html',
+  styleUrl: './train-book.page.scss',
+  imports: [PAGE_CONTROLS, BOOKING_CONTROLS, BookBlockComponent, TrainListItemComponent, TrainListItemEnComponent],
+})
+export class TrainBookPage extends TrainBookBase {
+  readonly texts = trainBookTexts.chinese;
+  readonly langOpt = trainRowTexts.chinese;
+  protected readonly style = baseStyle;
+}
+
+/** The same in English. */
+@Component({
+  selector: 'app-train-book-en',
+  templateUrl: './train-book.page.html',
+  styleUrl: './train-book.page.scss',
+  imports: [PAGE_CONTROLS, BOOKING_CONTROLS, BookBlockComponent, TrainListItemComponent, TrainListItemEnComponent],
+})
+export class TrainBookEnPage extends TrainBookPage {
+  override readonly texts = trainBookTexts.english;
+  override readonly langOpt = trainRowTexts.english;
+}
