@@ -1,0 +1,76 @@
+import dayjs from 'dayjs';
+import { CLIENT_COMPANY_ID } from '../server/world/accounts';
+import { findCompany } from '../server/world/companies';
+import { answerAlert, expectShown, goTo, openAs, tap } from './support/app';
+import { dayFromNow } from './support/flight-choice';
+import { cityPicker, pickCity } from './support/flight-search';
+import { destination, fillHotelSearch, searchButton, searchHotels, stayDates } from './support/hotel-search';
+import { expect, test } from './support/test';
+
+const CITIES = 'ApiHomeUrl-Resource-DomesticHotelCity';
+const monthAndDay = (days: number) => dayjs().add(days, 'day').format('MM月DD日');
+
+test('fifteen nights are left to the hotline, at home and abroad by their own dates', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'search-hotel' });
+  await fillHotelSearch(page, { city: '上海', stay: [dayFromNow(1), dayFromNow(16)] });
+  await searchButton(page).click();
+  await expect(page.locator('app-over-hotel a')).toHaveAttribute('href', /^tel:\d/);
+  await page.locator('ion-popover ion-backdrop').click({ position: { x: 5, y: 5 } });
+
+  await tap(page, '国际*港澳台');
+  await expect(destination(page)).toContainText('奥兰多');
+  await expectShown(page, '共1晚');
+  await tap(page, '国内');
+  await expectShown(page, '共15晚');
+  await searchHotels(page, { stay: [dayFromNow(1), dayFromNow(15)] });
+});
+
+test('the trip of an application fills the form in once, and what is changed then stays', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'choose-flight-seat' });
+  await goTo(page, `search-hotel?FromCityCode=1101&ToCityCode=4401&StartDate=${dayFromNow(9).replaceAll('-', '.')}`);
+  await expect(destination(page)).toContainText('广州');
+  await expect(stayDates(page)).toContainText([monthAndDay(9), monthAndDay(10)]);
+
+  await searchHotels(page, { city: '深圳' });
+  await page.goBack();
+  await expect(destination(page)).toContainText('深圳');
+});
+
+test('the picker gets over a failed first load, and closes at the back step', async ({ page, server }) => {
+  let isDown = true;
+  server.api.intercept(CITIES, (answer) => (isDown ? { Status: false, Message: '系统繁忙' } : answer()));
+  await openAs(page, server, 'lin', { path: 'choose-flight-seat' });
+  await goTo(page, 'search-hotel');
+  await destination(page).click();
+  await expect(cityPicker(page)).toContainText('城市列表加载失败');
+  await page.evaluate(() => history.back());
+  await expect(cityPicker(page)).toBeHidden();
+
+  isDown = false;
+  await destination(page).click();
+  await cityPicker(page).getByRole('searchbox').fill('HangZ');
+  await expect(cityPicker(page).getByText('北京').filter({ visible: true })).toHaveCount(0);
+  await pickCity(page, '杭州');
+  await expect(destination(page)).toContainText('杭州');
+});
+
+test('a company without hotels cannot switch to them', async ({ page, server }) => {
+  Object.assign(findCompany(server.world, CLIENT_COMPANY_ID)?.settings ?? {}, { RegionTypeValue: 'Flight,InternationalHotel' });
+  await openAs(page, server, 'lin', { path: 'search-hotel' });
+  await expectShown(page, '入住人数');
+  await tap(page, '国内');
+  await answerAlert(page, '您没有预定权限');
+});
+
+test('in English, a secretary finds the city on its page, and is led to the guests first', async ({ page, server }) => {
+  await openAs(page, server, 'zhou', { path: 'search-hotel', style: 'en' });
+  await fillHotelSearch(page, { city: '成都' });
+  await expect(destination(page)).toContainText('Chengdu');
+
+  await destination(page).click();
+  await tap(page, 'Recent');
+  await expect(page.locator('.ui-picks button')).toHaveText(['Chengdu']);
+  await tap(page, 'Chengdu');
+  await tap(page, 'Please Add Passengers');
+  await expect(page).toHaveURL(/select-passenger_en\?forType=2/);
+});

@@ -1,0 +1,15 @@
+import { inject } from '@angular/core';
+import { Overlays } from '@app/core/overlay/overlays';
+import { OverHotelComponent } from './over-hotel.component';
+
+const LONGEST_STAY = 14;
+
+/** Tells whether so many nights may be searched for; shows the notice when they may not. */
+export function injectStayLimit(): (nights: number) => Promise<boolean> {
+  const overlays = inject(Overlays);
+  return async (nights) => {
+    if (nights <= LONGEST_STAY) return true;
+    await overlays.openPopover(OverHotelComponent, {}, { cssClass: 'ui-panel', translucent: true });
+    return false;
+  };
+}

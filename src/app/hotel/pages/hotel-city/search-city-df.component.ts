@@ -1,0 +1,52 @@
+import { Component } from '@angular/core';
+import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { SearchBarFrameComponent } from '@app/shared/search/search-bar-frame.component';
+import { HotelCityEntity } from '../../hotel.models';
+import { HotelCityBase } from './hotel-city.base';
+
+/** The city search as a modal. It closes with the destination, or with nothing when it is cancelled. */
+@Component({
+  selector: 'app-search-city-df',
+  template: `
+    <app-search-bar-frame
+      [backFn]="back"
+      [placeholder]="texts.placeholder"
+      [(text)]="vmKeyword"
+      (typed)="doSearch()"
+      (searchKey)="doSearch()"
+      (pull)="$event.complete(doRefresh())"
+    >
+      <ion-buttons slot="end">
+        <ion-button (click)="onCancle()">{{ texts.cancel }}</ion-button>
+      </ion-buttons>
+      <div class="ui-card ui-rows ui-picks">
+        @for (row of vmCities.items; track $index) {
+          <button type="button" [class.is-on]="row.city.Code === selectedCity?.Code" (click)="onSelect(row.city)">
+            <span>{{ row.label }}</span>
+            <small>{{ row.note }}</small>
+          </button>
+        }
+      </div>
+      @if (vmCities.isLoading && !vmCities.items.length) {
+        <app-or-comp role="status">{{ texts.loading }}</app-or-comp>
+      } @else {
+        <app-paged-list-status [list]="vmCities" [emptyText]="texts.nothingFound" [loadingText]="texts.loadMore" />
+      }
+    </app-search-bar-frame>
+  `,
+  imports: [PAGE_CONTROLS, SearchBarFrameComponent],
+})
+export class SearchCityDfComponent extends HotelCityBase {
+  private readonly overlay = injectOwnOverlay<HotelCityEntity>();
+  readonly back = () => this.overlay.close(this.selectedCity);
+
+  onCancle(): Promise<void> {
+    return this.overlay.close();
+  }
+
+  protected async leaveAfter(work?: Promise<unknown>): Promise<void> {
+    await work;
+    await this.back();
+  }
+}

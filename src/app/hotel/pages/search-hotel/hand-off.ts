@@ -1,0 +1,25 @@
+import { Params } from '@angular/router';
+import dayjs from 'dayjs/esm';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { DATE_FORMAT } from '@app/shared/calendar/calendar.models';
+import { datePart, todayDate } from '@app/shared/calendar/days';
+import { HotelCityEntity, SearchHotelModel } from '../../hotel.models';
+import { Stay, calcTotalNights } from '../../rules/stay';
+
+export const namesTrip = ({ FromCityCode, ToCityCode, StartDate }: Params) => !!(FromCityCode && ToCityCode && StartDate);
+
+/** What the trip of a travel application changes in the search. The stay moves, and keeps its length. */
+export function handOff(
+  { FromCityCode, ToCityCode, StartDate }: Params,
+  cities: readonly HotelCityEntity[],
+  stay: Stay,
+): Partial<SearchHotelModel> {
+  const [from, to] = [FromCityCode, ToCityCode].map((code) => cities.find(({ Code }) => Code === code));
+  if (!from || !to) return {};
+  const place = { destinationCity: { ...to }, myPosition: null };
+  const start = datePart(String(StartDate).replaceAll('.', '-'));
+  if (!AppHelper.isDay(start)) return place;
+  const checkInDate = start < todayDate() ? todayDate() : start;
+  const nights = calcTotalNights(stay.checkInDate, stay.checkOutDate) || 1;
+  return { ...place, checkInDate, checkOutDate: dayjs(checkInDate).add(nights, 'day').format(DATE_FORMAT) };
+}

@@ -1,0 +1,126 @@
+import { Component, inject } from '@angular/core';
+import locateOutline from '@icons/locate-outline.svg';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Submission } from '@app/core/async/submission';
+import { addIcons } from '@app/core/icons';
+import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
+import { InterHotelSearchCondition } from '@app/international-hotel/search-condition';
+import { SearchDayDfComponent } from '@app/shared/calendar/search-day/search-day-df.component';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { FlightHotelTrainType } from '@app/shared/product-type';
+import { TmcService } from '@app/tmc/tmc.service';
+import { HotelCityService } from '../../hotel-city.service';
+import { Stay } from '../../rules/stay';
+import { HeaderButtonsComponent } from './header-buttons.component';
+import { Guests, SearchHotelBasePage } from './search-hotel.base';
+import { searchHotelTexts } from './search-hotel.texts';
+
+/** The hotel search of the default style, with one tab for hotels at home and one for those abroad. */
+@Component({
+  selector: 'app-search-hotel-df',
+  templateUrl: './search-hotel-df.page.html',
+  styleUrl: './search-hotel.page.scss',
+  imports: [PAGE_CONTROLS, HeaderButtonsComponent, SearchDayDfComponent],
+})
+export class SearchHotelDfPage extends SearchHotelBasePage implements CanComponentDeactivate {
+  readonly langOpt = searchHotelTexts.chinese;
+  readonly isShowPositionbtn = !AppHelper.isWechatMini();
+  isDomestic = true;
+
+  protected override readonly dropsKeywordOnEntry = false;
+  protected override readonly passengerPath = 'select-passenger-df';
+  protected override readonly chosenRoomsPath = 'hotel-book';
+  private readonly hotelCityService = inject(HotelCityService);
+  private readonly tmcService = inject(TmcService);
+  private readonly tabSwitch = new Submission();
+
+  constructor() {
+    super();
+    addIcons({ locateOutline });
+  }
+
+  get interHotelSearchCondition(): InterHotelSearchCondition {
+    return this.internationalHotelService.getSearchCondition();
+  }
+
+  override get stay(): Stay {
+    return this.isDomestic ? this.searchHotelModel : this.interHotelSearchCondition;
+  }
+
+  protected override get product(): FlightHotelTrainType {
+    return this.isDomestic ? FlightHotelTrainType.Hotel : FlightHotelTrainType.HotelInternational;
+  }
+
+  protected override get guests(): Guests {
+    return this.isDomestic ? this.hotelService : this.internationalHotelService;
+  }
+
+  checkHasAuth(isDomestic = true): Promise<boolean> {
+    return this.tmcService.hasBookRight(isDomestic ? 'hotel' : 'international-hotel');
+  }
+
+  initSegment(): Promise<void> {
+    return this.tabSwitch.run(async () => (this.isDomestic = await this.checkHasAuth()));
+  }
+
+  onToggleDomestic(isDomestic: boolean): Promise<void> {
+    return this.tabSwitch.run(async () => {
+      if (await this.checkHasAuth(isDomestic)) this.isDomestic = isDomestic;
+      else await AppHelper.alert('您没有预定权限');
+    });
+  }
+
+  override async onSearchCity(): Promise<void> {
+    try {
+      const pick = await this.hotelCityService.onSelectCity(true);
+      if (pick) this.hotelService.setDestination(pick.city);
+    } catch (reason) {
+      await AppHelper.alert(reason);
+    }
+  }
+
+  async onPosition(withAddress = false): Promise<void> {
+    if (this.isPositioning) return;
+    this.isPositioning = true;
+    await this.hotelService.getMyPosition(withAddress).catch(() => false);
+    this.isPositioning = false;
+  }
+
+  onSearchInterCity(): void {
+    this.openPage('select-inter-city');
+  }
+
+  onSelectNationality(): void {
+    this.openPage('select-nationality');
+  }
+
+  onAddAdultAndChildren(): void {
+    this.openPage('room-count-children');
+  }
+
+  async canDeactivate(): Promise<boolean> {
+    if (!this.hotelCityService.isShowingPage) return true;
+    await this.hotelCityService.onSelectCity(false);
+    return false;
+  }
+
+  protected override start(): Promise<void> {
+    this.hotelCityService.preload();
+    return this.initSegment();
+  }
+
+  protected override setStay(stay: Stay): void {
+    if (this.isDomestic) super.setStay(stay);
+    else this.internationalHotelService.changeSearch(stay);
+  }
+
+  protected override mayBook(): Promise<boolean> {
+    return this.checkHasAuth(this.isDomestic);
+  }
+
+  protected override openList(): Promise<unknown> {
+    if (this.isDomestic) return super.openList();
+    this.internationalHotelService.changeSearch({ searchText: null });
+    return this.openPage('international-hotel-list');
+  }
+}
