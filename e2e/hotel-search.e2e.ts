@@ -55,7 +55,9 @@ test('the picker gets over a failed first load, and closes at the back step', as
 });
 
 test('a company without hotels cannot switch to them', async ({ page, server }) => {
-  Object.assign(findCompany(server.world, CLIENT_COMPANY_ID)?.settings ?? {}, { RegionTypeValue: 'Flight,InternationalHotel' });
+  Object.assign(findCompany(server.world, CLIENT_COMPANY_ID)?.settings ?? {}, {
+    RegionTypeValue: 'Flight,InternationalHotel',
+  });
   await openAs(page, server, 'lin', { path: 'search-hotel' });
   await expectShown(page, '入住人数');
   await tap(page, '国内');

@@ -5,13 +5,26 @@ import { comingSoon, pageRoute } from '@app/core/routing/page-route';
 import { StyleRouteGuard } from '@app/core/routing/style-route.guard';
 
 export const hotelRoutes: Routes = [
-  pageRoute('search-hotel', [LoginGuard, ConfirmInformationGuard, StyleRouteGuard], () => import('./pages/search-hotel/search-hotel.page').then((m) => m.SearchHotelPage)),
-  pageRoute('search-hotel_en', [LoginGuard, ConfirmInformationGuard, StyleRouteGuard], () => import('./pages/search-hotel/search-hotel-en.page').then((m) => m.SearchHotelEnPage)),
-  pageRoute('search-hotel_df', [LoginGuard, ConfirmInformationGuard, StyleRouteGuard], () => import('./pages/search-hotel/search-hotel-df.page').then((m) => m.SearchHotelDfPage), {
-    leaveGuard: true,
-  }),
-  pageRoute('hotel-city', [StyleRouteGuard], () => import('./pages/hotel-city/hotel-city.page').then((m) => m.HotelCityPage)),
-  pageRoute('hotel-searchtext', [], () => import('./pages/hotel-searchtext/hotel-searchtext.page').then((m) => m.HotelSearchTextPage)),
+  pageRoute('search-hotel', [LoginGuard, ConfirmInformationGuard, StyleRouteGuard], () =>
+    import('./pages/search-hotel/search-hotel.page').then((m) => m.SearchHotelPage),
+  ),
+  pageRoute('search-hotel_en', [LoginGuard, ConfirmInformationGuard, StyleRouteGuard], () =>
+    import('./pages/search-hotel/search-hotel-en.page').then((m) => m.SearchHotelEnPage),
+  ),
+  pageRoute(
+    'search-hotel_df',
+    [LoginGuard, ConfirmInformationGuard, StyleRouteGuard],
+    () => import('./pages/search-hotel/search-hotel-df.page').then((m) => m.SearchHotelDfPage),
+    {
+      leaveGuard: true,
+    },
+  ),
+  pageRoute('hotel-city', [StyleRouteGuard], () =>
+    import('./pages/hotel-city/hotel-city.page').then((m) => m.HotelCityPage),
+  ),
+  pageRoute('hotel-searchtext', [], () =>
+    import('./pages/hotel-searchtext/hotel-searchtext.page').then((m) => m.HotelSearchTextPage),
+  ),
   pageRoute('hotel-show-images', [StyleRouteGuard], comingSoon),
   pageRoute('hotel-show-images_df', [StyleRouteGuard], comingSoon),
   pageRoute('hotel-room-detail', [StyleRouteGuard], comingSoon),

@@ -10,7 +10,8 @@ import { TmcService } from '@app/tmc/tmc.service';
       如您需要在酒店入住15天以上，请致电
       @if (tmc?.Hotline; as hotline) {
         <a [href]="'tel:' + hotline">{{ hotline }}</a>
-      }，我们将竭诚为您服务
+      }
+      ，我们将竭诚为您服务
     </p>
   `,
   styles: `

@@ -84,7 +84,9 @@ export abstract class HotelCityBase implements OnInit {
     return this.choice.run(async () => {
       const isOtherCity = city.CityCode !== this.selectedCity?.CityCode;
       this.hotelService.setDestination(city);
-      this.hotelService.setHotelQuerySource(Object.assign(this.hotelService.getHotelQueryModel(), { locationAreas: null }));
+      this.hotelService.setHotelQuerySource(
+        Object.assign(this.hotelService.getHotelQueryModel(), { locationAreas: null }),
+      );
       void this.historyCities.then((history) => this.cacheHistories([city, ...history]));
       await this.leaveAfter(isOtherCity ? this.hotelService.getConditions(true) : undefined);
     });

@@ -118,7 +118,8 @@ export abstract class SearchHotelBasePage implements OnInit {
   async onSelecDate(isCheckIn: boolean): Promise<void> {
     const isSameUser = this.userScope.mark();
     const days = await this.hotelService.openCalendar({ tripType: isCheckIn ? TripType.checkIn : TripType.checkOut });
-    if (isSameUser() && days && days.length > 1) this.setStay({ checkInDate: days[0].date, checkOutDate: days[1].date });
+    if (isSameUser() && days && days.length > 1)
+      this.setStay({ checkInDate: days[0].date, checkOutDate: days[1].date });
   }
 
   onSelectPassenger(): void {
@@ -164,7 +165,8 @@ export abstract class SearchHotelBasePage implements OnInit {
   }
 
   private onEntry(params: Params): void {
-    if (this.dropsKeywordOnEntry && this.searchHotelModel.searchText) this.hotelService.changeSearch({ searchText: null });
+    if (this.dropsKeywordOnEntry && this.searchHotelModel.searchText)
+      this.hotelService.changeSearch({ searchText: null });
     this.fromRoute = String(params['fromRoute'] ?? '');
     this.staffService.isSelfBookType().then((isSelf) => {
       this.isSelf = isSelf;
