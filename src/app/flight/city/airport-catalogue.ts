@@ -5,7 +5,7 @@ import { TrafficlineEntity as Place } from '@app/tmc/models/place.models';
 import { getFirstLetter } from '@app/tmc/reference-data/first-letter';
 import { FlightCityOptions } from './flight-city.models';
 import { flightCityTexts } from './flight-city.texts';
-import { hotFirst } from './place-order';
+import { hotFirst } from '@app/shared/city-picker/place-order';
 
 const WIDE_ABROAD = 10;
 

@@ -22,7 +22,7 @@ const SWAP_TIME = 240;
 @Component({
   selector: 'app-search-flight-df',
   templateUrl: './search-flight-df.page.html',
-  styleUrl: './search-flight.page.scss',
+  styleUrl: '../../../shared/search/search-page.scss',
   imports: [PAGE_CONTROLS, CityPairComponent, InternationalSearchFormComponent, SearchDayComponent, TripKindComponent],
 })
 export class SearchFlightDfPage extends SearchFlightBasePage implements OnInit {

@@ -10,7 +10,7 @@ import { TripKindComponent } from './trip-kind.component';
 @Component({
   selector: 'app-search-flight-en',
   templateUrl: './search-flight.page.html',
-  styleUrl: './search-flight.page.scss',
+  styleUrl: '../../../shared/search/search-page.scss',
   imports: [PAGE_CONTROLS, CityPairComponent, SearchDayComponent, TripKindComponent],
 })
 export class SearchFlightEnPage extends SearchFlightBasePage {

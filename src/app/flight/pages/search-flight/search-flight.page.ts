@@ -10,7 +10,7 @@ import { TripKindComponent } from './trip-kind.component';
 @Component({
   selector: 'app-search-flight',
   templateUrl: './search-flight.page.html',
-  styleUrl: './search-flight.page.scss',
+  styleUrl: '../../../shared/search/search-page.scss',
   imports: [PAGE_CONTROLS, CityPairComponent, SearchDayComponent, TripKindComponent],
 })
 export class SearchFlightPage extends SearchFlightBasePage {

@@ -13,7 +13,7 @@ import { textsInUse } from '@app/core/language/text-table';
 import { StorageService } from '@app/core/storage/storage.service';
 import { BackButtonComponent, PAGE_CONTROLS } from '@app/shared/page-controls';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
-import { hotFirst } from '../../city/place-order';
+import { hotFirst } from '@app/shared/city-picker/place-order';
 import { FlightService } from '../../flight.service';
 import { CLOSED_AIRPORT, isDeprecated, matchingCities } from './city-matching';
 import { selectFlightCityTexts } from './select-flight-city.texts';
@@ -29,7 +29,7 @@ const PAGE_SIZE = 30;
 @Component({
   selector: 'app-select-flight-city',
   templateUrl: './select-flight-city.page.html',
-  styleUrl: './select-flight-city.page.scss',
+  styleUrl: '../../../shared/city-picker/place-list.scss',
   imports: [PAGE_CONTROLS, IonFabButton, IonSearchbar],
 })
 export class SelectFlightCityPage implements OnInit {

@@ -12,13 +12,25 @@ const cityPairTexts = textTable(
 @Component({
   selector: 'app-city-pair',
   template: `
-    <button type="button" [class]="looksOf(from)" [attr.aria-description]="texts.from" (click)="pick.emit(true)">
+    <button
+      type="button"
+      [class]="looksOf(from)"
+      [class.is-muted]="isFromMuted"
+      [attr.aria-description]="texts.from"
+      (click)="pick.emit(true)"
+    >
       {{ from || texts.from }}
     </button>
     <button type="button" class="ui-swap" [disabled]="!canSwap" [attr.aria-label]="texts.swap" (click)="swap.emit()">
       <ion-icon name="swap-horizontal-outline" aria-hidden="true" [class.is-turning]="isSwapping" />
     </button>
-    <button type="button" [class]="looksOf(to)" [attr.aria-description]="texts.to" (click)="pick.emit(false)">
+    <button
+      type="button"
+      [class]="looksOf(to)"
+      [class.is-muted]="isToMuted"
+      [attr.aria-description]="texts.to"
+      (click)="pick.emit(false)"
+    >
       {{ to || texts.to }}
     </button>
   `,
@@ -42,9 +54,12 @@ const cityPairTexts = textTable(
       font-weight: 400;
     }
     .is-empty,
+    .is-muted,
+    .ui-swap:disabled,
     :host(.is-locked) button {
       color: var(--ui-text-3);
     }
+    .ui-swap:disabled,
     :host(.is-locked) .ui-swap {
       background: var(--ui-field);
     }
@@ -61,6 +76,9 @@ export class CityPairComponent {
   @Input() to = '';
   /** Greys the row; the taps stay the page's to refuse. */
   @Input() isLocked = false;
+  /** The same for one end alone. */
+  @Input() isFromMuted = false;
+  @Input() isToMuted = false;
   @Input() canSwap = true;
   @Input() isSwapping = false;
   /** True for the departure side. */

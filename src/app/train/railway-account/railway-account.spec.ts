@@ -1,0 +1,114 @@
+import { TestBed } from '@angular/core/testing';
+import { LogService } from '@app/core/log/log.service';
+import { Overlays } from '@app/core/overlay/overlays';
+import { StorageService } from '@app/core/storage/storage.service';
+import { StaffService } from '@app/tmc/staff.service';
+import { fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
+import { fakeDialogs, logInAs } from '@testing/fakes';
+import { inApp, render, settle } from '@testing/render';
+import { RailwayAccount } from './railway-account';
+import { railwaySmsLink, readRefusal } from './railway-sms';
+import { Validate12306Component } from './validate12306/validate12306.component';
+
+const [GET, BIND, VALIDATE] = ['GetBindAccountNumber', 'Bind', 'CodeValidate'].map(
+  (action) => `TmcApiBookUrl-Train-${action}`,
+);
+const verified = { Name: 'lin', Number: 'top-secret', IsIdentity: true };
+
+describe('the SMS to the railway', () => {
+  it.each([
+    ['TrainCheckPassenger', '13800001002/999', '13800001002/999', ['999', '请您用手机尾号1002发送短信999至12306']],
+    ['TrainCheckPassenger', '138****1002/', '138****1002/', ['666', '请您用手机尾号1002发送短信666至12306']],
+    ['TrainCheckPassenger', '请核验', '请核验', ['666', '']],
+    [
+      'MessageCodeValidate',
+      '甲_发送短信666至12306或人脸核验_乙',
+      '甲_发送短信666至12306或人脸核验_乙',
+      ['666', '发送短信666至12306'],
+    ],
+    ['MessageCodeValidate', undefined, '验证码错误', undefined],
+    ['PasswordValidate', '已校验', '已校验,请直接预订。', undefined],
+    ['AccountValidate', '已锁定', '已锁定', undefined],
+  ])('follows from %s with "%s"', (code, text, told, step) => {
+    const { message, sms } = readRefusal(code, text);
+    expect([message, sms && [sms.SendSmsBody, sms.SmsTip]]).toEqual([told, step]);
+  });
+
+  it('is a link that the text cannot add to', () => {
+    expect(railwaySmsLink('666', true)).toBe('sms:12306&body=666');
+    expect(railwaySmsLink('9&to=1', false)).toBe('sms:12306?body=9%26to%3D1');
+  });
+});
+
+describe('the binding screen', () => {
+  it('binds once for two taps, and lets the password reach nothing but the request', async () => {
+    const api = fakeApi({ [GET]: () => verified, [BIND]: networkFailure, [VALIDATE]: () => refusal('验证码错误') });
+    const { alerts } = fakeDialogs();
+    const [log, store] = [
+      vi.spyOn(TestBed.inject(LogService), 'addException'),
+      vi.spyOn(TestBed.inject(StorageService), 'set'),
+    ];
+    const { component } = render(Validate12306Component);
+    await vi.waitFor(() => expect(component.password).toBe('top-secret'));
+
+    await inApp(() => Promise.all([component.onBind(), component.onBind()]));
+    await inApp(() => component.codeValidateAndBind12306());
+
+    expect(api.sent(BIND)).toEqual([{ name: 'lin', password: 'top-secret' }]);
+    expect(alerts).toHaveLength(2);
+    const traces = [alerts, log.mock.calls, store.mock.calls, { ...localStorage }, api.calls.map(({ url }) => url)];
+    expect(JSON.stringify(traces)).not.toContain('top-secret');
+  });
+});
+
+describe('RailwayAccount', () => {
+  /** `act` stands for what the user does on the binding screen, and gives its result. */
+  function setUp(isSelf: boolean, act: (screen: Partial<Validate12306Component>) => unknown, onServer?: unknown) {
+    const api = fakeApi({ [GET]: () => onServer });
+    vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(isSelf);
+    const openModal = vi
+      .spyOn(TestBed.inject(Overlays), 'openModal')
+      .mockImplementation(async (_, inputs) => act(inputs ?? {}));
+    return { api, openModal, ...fakeDialogs(), railway: TestBed.runInInjectionContext(() => new RailwayAccount()) };
+  }
+
+  it.each([
+    [true, 0],
+    [false, 1],
+  ])('lets a verified account pass, with a notice for those who book for others', async (isSelf, notices) => {
+    const { railway, alerts, openModal } = setUp(isSelf, () => false, verified);
+    expect([await railway.checkAndBind12306(), alerts.length, openModal.mock.calls]).toEqual([true, notices, []]);
+  });
+
+  it.each([
+    ['a self-booker loses an account that the server no longer names', true, () => false, undefined],
+    ['a secretary keeps it', false, () => false, verified],
+    [
+      'a secretary who signs out loses it',
+      false,
+      ({ onSignedOut }: Partial<Validate12306Component>) => onSignedOut?.(),
+      undefined,
+    ],
+  ])('%s', async (_, isSelf, act, account) => {
+    const { railway } = setUp(isSelf, act);
+    railway.hold(verified);
+    await railway.onValidate12306();
+    await railway.reloadAccount12306Number();
+    expect(railway.account).toEqual(account);
+  });
+
+  it('does not take back a refusal by a late answer, nor pass the account on to the next user', async () => {
+    const answer = later();
+    const { railway } = setUp(true, () => ({ Name: 'new', Number: 'pw' }), answer.promise);
+    expect(await railway.validate12306(false)).toBe(true);
+    expect(railway.account).toEqual({ Name: 'new', Number: 'pw', IsIdentity: true });
+
+    railway.markUnverified();
+    answer.resolve(verified);
+    await settle();
+    expect(railway.account?.IsIdentity).toBe(false);
+
+    logInAs('1002');
+    expect(railway.account).toBeUndefined();
+  });
+});
