@@ -1,6 +1,8 @@
+import type { ConfigEntity } from '@app/core/config/config.service';
 import type { BaseVariablesEntity } from '@app/core/models/base.models';
 import type { HotelPaymentType } from '@app/order/models/order-status.models';
 import type { TripType } from '@app/shared/calendar/calendar.models';
+import type { AgentEntity } from '@app/tmc/models/company.models';
 import type { PassengerBookInfo } from '@app/tmc/passengers/passenger-list';
 
 /** The server sends some numbers as text. */
@@ -174,6 +176,19 @@ export interface PassengerHotelPolicy {
   HotelPolicies?: HotelPolicyModel[];
 }
 
+/** Within the policy, over it but bookable, and the three reasons against booking. */
+export type PlanColor = 'success' | 'warning' | 'danger_disabled' | 'danger_full' | 'danger_nopermission';
+
+/** By the plan's unique id. A plan without a colour shows neither price nor button. */
+export type PlanColors = Readonly<Partial<Record<string, PlanColor>>>;
+
+/** A tap on a plan's button. */
+export interface RoomRequest {
+  room: RoomEntity;
+  roomPlan: RoomPlanEntity;
+  color?: PlanColor;
+}
+
 /** The room that one guest books. */
 export interface HotelBookInfo {
   id: string;
@@ -189,11 +204,15 @@ export type HotelPassengerBookInfo = PassengerBookInfo<HotelBookInfo>;
 export interface HotelPicture {
   url: string;
   imageUrl: string;
+  text?: string;
 }
 
 /** What a detail page hands to the page of one room. */
 export interface RoomDetailInfo {
   hotel: HotelEntity;
   room: RoomEntity;
-  roomImages: string[];
+  roomImages?: string[];
+  config?: ConfigEntity;
+  /** Its logo is laid over the pictures. */
+  agent?: AgentEntity;
 }

@@ -25,11 +25,21 @@ export const hotelRoutes: Routes = [
   pageRoute('hotel-searchtext', [], () =>
     import('./pages/hotel-searchtext/hotel-searchtext.page').then((m) => m.HotelSearchTextPage),
   ),
-  pageRoute('hotel-show-images', [StyleRouteGuard], comingSoon),
-  pageRoute('hotel-show-images_df', [StyleRouteGuard], comingSoon),
-  pageRoute('hotel-room-detail', [StyleRouteGuard], comingSoon),
-  pageRoute('hotel-room-detail_en', [StyleRouteGuard], comingSoon),
-  pageRoute('hotel-room-detail-df', [StyleRouteGuard], comingSoon),
+  pageRoute('hotel-show-images', [StyleRouteGuard], () =>
+    import('./pages/show-images/show-images.page').then((m) => m.ShowImagesPage),
+  ),
+  pageRoute('hotel-show-images_df', [StyleRouteGuard], () =>
+    import('./pages/show-images/show-images-df.page').then((m) => m.ShowImagesDfPage),
+  ),
+  pageRoute('hotel-room-detail', [StyleRouteGuard], () =>
+    import('./pages/room-detail/room-detail.page').then((m) => m.RoomDetailPage),
+  ),
+  pageRoute('hotel-room-detail_en', [StyleRouteGuard], () =>
+    import('./pages/room-detail/room-detail-en.page').then((m) => m.RoomDetailEnPage),
+  ),
+  pageRoute('hotel-room-detail-df', [StyleRouteGuard], () =>
+    import('./pages/room-detail/room-detail-df.page').then((m) => m.RoomDetailDfPage),
+  ),
   pageRoute('hotel-room-bookedinfos', [StyleRouteGuard], () =>
     import('./pages/hotel-room-bookedinfos/hotel-room-bookedinfos.page').then((m) => m.HotelRoomBookedInfosPage),
   ),
@@ -39,9 +49,15 @@ export const hotelRoutes: Routes = [
   pageRoute('hotel-list', [StyleRouteGuard], comingSoon),
   pageRoute('hotel-list_en', [StyleRouteGuard], comingSoon, { leaveGuard: true }),
   pageRoute('hotel-list_df', [StyleRouteGuard], comingSoon),
-  pageRoute('hotel-detail', [StyleRouteGuard], comingSoon),
-  pageRoute('hotel-detail_df', [StyleRouteGuard], comingSoon),
-  pageRoute('hotel-detail_en', [StyleRouteGuard], comingSoon),
+  pageRoute('hotel-detail', [StyleRouteGuard], () =>
+    import('./pages/hotel-detail/hotel-detail.page').then((m) => m.HotelDetailPage),
+  ),
+  pageRoute('hotel-detail_df', [StyleRouteGuard], () =>
+    import('./pages/hotel-detail/hotel-detail-df.page').then((m) => m.HotelDetailDfPage),
+  ),
+  pageRoute('hotel-detail_en', [StyleRouteGuard], () =>
+    import('./pages/hotel-detail/hotel-detail-en.page').then((m) => m.HotelDetailEnPage),
+  ),
   pageRoute(
     'hotel-book',
     [StyleRouteGuard, ConfirmInformationGuard],
@@ -60,5 +76,5 @@ export const hotelRoutes: Routes = [
     () => import('./pages/hotel-book/hotel-book.page').then((m) => m.BookEnPage),
     { leaveGuard: true },
   ),
-  pageRoute('hotel-map', [], comingSoon),
+  pageRoute('hotel-map', [], () => import('./pages/hotel-map/hotel-map.page').then((m) => m.HotelMapPage)),
 ];

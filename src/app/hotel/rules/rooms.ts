@@ -1,4 +1,5 @@
 import { HotelDetailEntity, RoomEntity } from '../hotel.models';
+import { getAvgPrice } from './room-plans';
 
 type Room = RoomEntity | null | undefined;
 
@@ -23,4 +24,15 @@ export const getBedType = (room: Room) => factOf(room, ({ Tag, Name }) => Tag ==
 export function getRoomPlanDescriptions(room: Room): string[] {
   const text = factOf(room, ({ Name }) => Name === '描述')?.Description;
   return text ? String(text).split('、') : [];
+}
+
+/** 0 for a room without plans. */
+export function getRoomLowestAvgPrice({ RoomPlans = [] }: RoomEntity): number {
+  return RoomPlans.length ? Math.min(...RoomPlans.map(getAvgPrice)) : 0;
+}
+
+/** Each as a phrase, or empty when it is not known. */
+export function roomPhrases(room: Room): Record<'area' | 'bed' | 'capacity', string> {
+  const [area, bed, capacity] = [getRoomArea, getBedType, getCapacity].map((read) => read(room)?.Description);
+  return { area: area ? `${area}m²` : '', bed: bed ?? '', capacity: capacity ? `可住${capacity}人` : '' };
 }

@@ -1,0 +1,31 @@
+import { Page, expect } from '@playwright/test';
+import { goTo } from './app';
+
+/** Six rooms in Beijing, with plans of every kind. */
+export const SAMPLE_HOTEL = '1101001';
+
+export const hotelPage = (page: Page) => page.locator('app-hotel-frame').filter({ visible: true });
+
+export const roomRows = (page: Page) => hotelPage(page).locator('.room');
+
+export const planRows = (page: Page) => hotelPage(page).locator('.ui-fare');
+
+export async function openHotel(page: Page, hotelId = SAMPLE_HOTEL) {
+  await goTo(page, `hotel-detail?hotelId=${hotelId}`);
+  await expect(roomRows(page).first()).toBeVisible();
+}
+
+/** Opens or closes the plans of a room. */
+export const tapRoom = (page: Page, name = '高级大床房') =>
+  roomRows(page).getByRole('button', { name, exact: true }).click();
+
+export const bookPlan = (page: Page, name: string) =>
+  planRows(page).filter({ hasText: name }).locator('app-policy-button').click();
+
+/** The header is there only once the pictures have scrolled away. */
+export async function showHotelHeader(page: Page) {
+  await hotelPage(page)
+    .locator('ion-content')
+    .evaluate((content: HTMLIonContentElement) => content.scrollToPoint(0, window.innerHeight * 0.31));
+  await expect(hotelPage(page).locator('ion-header')).toHaveCSS('opacity', '1');
+}

@@ -1,0 +1,31 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, Input } from '@angular/core';
+import chevronUpOutline from '@icons/chevron-up-outline.svg';
+import { IonIcon, addIcons } from '@app/core/icons';
+import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
+import { InfoRow } from '../../rules/hotel-info';
+
+/** What a hotel tells about itself. A tap on a long text shows all of it, without markup. */
+@Component({
+  selector: 'app-hotel-info',
+  templateUrl: './hotel-info.component.html',
+  styleUrl: './hotel-info.component.scss',
+  imports: [IonIcon, LazyLoadDirective, NgTemplateOutlet],
+})
+export class HotelInfoComponent {
+  @Input() rows: readonly InfoRow[] = [];
+  /** What follows the text, by tag. */
+  @Input() suffixes: Partial<Record<string, string>> = {};
+  /** Without it all is plain text, and a long one is cut to a line. */
+  @Input() hasMarkup = false;
+
+  protected readonly opened = new Set<InfoRow>();
+
+  constructor() {
+    addIcons({ chevronUpOutline });
+  }
+
+  protected toggle(row: InfoRow): void {
+    if (!this.opened.delete(row)) this.opened.add(row);
+  }
+}

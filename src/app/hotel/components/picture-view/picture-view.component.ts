@@ -1,0 +1,30 @@
+import { Component, Input, OnChanges, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ConfigService } from '@app/core/config/config.service';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
+import { SwiperSlidesComponent } from '@app/shared/pictures/swiper-slides.component';
+import { HotelPicture } from '../../hotel.models';
+
+/** The whole screen of a hotel's or a room's pictures, one at a time. */
+@Component({
+  selector: 'app-picture-view',
+  templateUrl: './picture-view.component.html',
+  styleUrl: './picture-view.component.scss',
+  host: { class: 'ion-page' },
+  imports: [PAGE_CONTROLS, LazyLoadDirective, SwiperSlidesComponent],
+})
+export class PictureViewComponent implements OnChanges {
+  @Input() hotelName = '';
+  @Input() images: readonly HotelPicture[] = [];
+  @Input() initPos = 0;
+  /** Each picture covers half the screen, above a counter of the view's own. */
+  @Input() isFramed = false;
+
+  protected readonly config = toSignal(inject(ConfigService).getConfigSource());
+  protected curIndex = 0;
+
+  ngOnChanges(): void {
+    this.curIndex = this.images[this.initPos] ? this.initPos : 0;
+  }
+}

@@ -1,0 +1,64 @@
+import { Component, Input, OnChanges } from '@angular/core';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { SwiperSlidesComponent } from '@app/shared/pictures/swiper-slides.component';
+import { HotelDetailEntity, HotelPicture, RoomDetailInfo } from '../../hotel.models';
+import { asPictures } from '../../rules/hotel-pictures';
+
+/** The whole screen of one room: its pictures and its facts, under its hotel's name. */
+@Component({
+  selector: 'app-room-facts',
+  template: `
+    <ion-header>
+      <ion-toolbar>
+        <app-back-button slot="start" />
+        <ion-title>{{ info?.hotel?.Name }}</ion-title>
+      </ion-toolbar>
+    </ion-header>
+    <ion-content>
+      @if (images.length) {
+        <div class="ui-card pictures">
+          <app-swiper-slides
+            [items]="images"
+            [defaultImage]="info?.config?.DefaultImageUrl"
+            [loadingImage]="info?.config?.PrerenderImageUrl"
+            [logoUrl]="info?.agent?.LogoFullFileName"
+          />
+        </div>
+      }
+      <h2 class="ui-section">{{ info?.room?.Name }}{{ isEnglish ? 'Details' : '详情' }}</h2>
+      @if (facts.length) {
+        <section class="ui-card ui-card__pad">
+          <dl class="ui-data">
+            @for (fact of facts; track fact) {
+              <dt>{{ fact.Name }}{{ isEnglish ? '：' : '' }}</dt>
+              <dd>{{ fact.Description }}</dd>
+            }
+          </dl>
+        </section>
+      }
+    </ion-content>
+  `,
+  styles: `
+    .pictures {
+      height: 30vh;
+    }
+    dt {
+      text-transform: capitalize;
+    }
+  `,
+  host: { class: 'ion-page' },
+  imports: [PAGE_CONTROLS, SwiperSlidesComponent],
+})
+export class RoomFactsComponent implements OnChanges {
+  @Input() info?: RoomDetailInfo;
+  /** The English screen also leaves out the facts that say nothing. */
+  @Input() isEnglish = false;
+
+  protected images: HotelPicture[] = [];
+  protected facts: HotelDetailEntity[] = [];
+
+  ngOnChanges(): void {
+    this.images = asPictures(this.info?.roomImages ?? []);
+    this.facts = (this.info?.room.RoomDetails ?? []).filter(({ Description }) => Description || !this.isEnglish);
+  }
+}

@@ -1,0 +1,84 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  Component,
+  ContentChild,
+  EventEmitter,
+  Input,
+  OnChanges,
+  Output,
+  SimpleChanges,
+  TemplateRef,
+} from '@angular/core';
+import { FlyInOutDirective } from '@app/shared/components/fly-in-out/fly-in-out.directive';
+import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
+import { HotelEntity, PlanColors, RoomEntity, RoomRequest } from '../../hotel.models';
+import { getRoomImages, thumbnailOf } from '../../rules/hotel-pictures';
+import { isFullOnly } from '../../rules/plan-policy';
+import { getRoomLowestAvgPrice } from '../../rules/rooms';
+
+export interface RoomListTexts {
+  roomName(room: RoomEntity): string | undefined;
+  roomFacts(room: RoomEntity): string[];
+  /** Empty for no badge. */
+  pictureCount(count: number): string;
+  roomPictures: string;
+  details: string;
+  full: string;
+  from: string;
+}
+
+interface RoomRow {
+  room: RoomEntity;
+  name?: string;
+  facts: string[];
+  thumbnail?: string;
+  badge: string;
+  price: number;
+  isFull: boolean;
+  isShowRoomPlans: boolean;
+}
+
+/** A hotel's rooms. An opened room draws each plan with the template inside the element, given a `RoomRequest`. */
+@Component({
+  selector: 'app-room-list',
+  templateUrl: './room-list.component.html',
+  styleUrl: './room-list.component.scss',
+  imports: [FlyInOutDirective, LazyLoadDirective, NgTemplateOutlet],
+})
+export class RoomListComponent implements OnChanges {
+  @Input({ required: true }) hotel!: HotelEntity;
+  @Input({ required: true }) langOpt!: RoomListTexts;
+  @Input() colors: PlanColors = {};
+  @Input() defaultImage?: string;
+  @Input() loadingImage?: string;
+  @Output() readonly showRoomPlans = new EventEmitter<RoomEntity>();
+  @Output() readonly showRoomImages = new EventEmitter<RoomEntity>();
+  @Output() readonly showRoomDetails = new EventEmitter<RoomEntity>();
+
+  @ContentChild(TemplateRef) protected planRow: TemplateRef<RoomRequest> | null = null;
+  protected rows: RoomRow[] = [];
+
+  ngOnChanges({ hotel }: SimpleChanges): void {
+    if (hotel) this.rows = (this.hotel.Rooms ?? []).map((room) => this.rowOf(room));
+    for (const row of this.rows) row.isFull = isFullOnly(row.room, this.colors);
+  }
+
+  protected onShowRoomPlans(row: RoomRow): void {
+    row.isShowRoomPlans = !row.isShowRoomPlans;
+    this.showRoomPlans.emit(row.room);
+  }
+
+  private rowOf(room: RoomEntity): RoomRow {
+    const images = getRoomImages(this.hotel, room);
+    return {
+      room,
+      name: this.langOpt.roomName(room),
+      facts: this.langOpt.roomFacts(room).filter(Boolean),
+      thumbnail: thumbnailOf(images.at(0)),
+      badge: images.length ? this.langOpt.pictureCount(images.length) : '',
+      price: getRoomLowestAvgPrice(room),
+      isFull: false,
+      isShowRoomPlans: false,
+    };
+  }
+}

@@ -1,0 +1,18 @@
+import { Component } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { PolicyButtonComponent } from '@app/tmc/components/policy-button/policy-button.component';
+import { RoomPlanEntity } from '../../hotel.models';
+import { getBreakfast, getRoomRateRule } from '../../rules/room-plans';
+import { PlanWords, RoomPlanItemBase } from './room-plan-item.base';
+
+@Component({
+  selector: 'app-room-plan-item-df',
+  templateUrl: './room-plan-item.component.html',
+  styleUrl: './room-plan-item.component.scss',
+  imports: [IonButton, PolicyButtonComponent],
+})
+export class RoomPlanItemDfComponent extends RoomPlanItemBase {
+  protected describe(plan: RoomPlanEntity): PlanWords {
+    return { rule: getRoomRateRule(plan), facts: [plan.Facility, getBreakfast(plan)?.toString()] };
+  }
+}

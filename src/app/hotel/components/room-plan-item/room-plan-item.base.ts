@@ -1,0 +1,96 @@
+import { Directive, EventEmitter, Input, OnChanges, Output, inject } from '@angular/core';
+import { Overlays } from '@app/core/overlay/overlays';
+import { HotelPaymentType } from '@app/order/models/order-status.models';
+import { PolicyColor } from '@app/tmc/passengers/policy-color';
+import { TmcService } from '@app/tmc/tmc.service';
+import { PlanColor, PlanColors, RoomEntity, RoomPlanEntity, RoomRequest } from '../../hotel.models';
+import * as plans from '../../rules/room-plans';
+import { injectFreebookTip } from '../show-freebook-tip/show-freebook-tip.component';
+import { ShowMsgComponent } from '../show-msg/show-msg.component';
+import { roomPlanTexts } from './room-plan-item.texts';
+
+/** What the styles say differently about a plan. */
+export interface PlanWords {
+  /** Beside the name. */
+  aside?: string;
+  rule?: string;
+  isInstant?: boolean;
+  /** Leads the facts, in green. */
+  perk?: string;
+  facts: (string | undefined)[];
+}
+
+interface PriceBlock {
+  price: number;
+  color: PolicyColor;
+  label: string;
+  note?: string;
+  /** The note is one to heed. */
+  isNoteUrgent: boolean;
+}
+
+/** One plan of a room with its price and buttons. It reports every tap; its page decides what a tap means. */
+@Directive({ host: { class: 'ui-fare' } })
+export abstract class RoomPlanItemBase implements OnChanges {
+  @Input() room: RoomEntity = {};
+  @Input() roomPlan: RoomPlanEntity = {};
+  @Input() colors: PlanColors = {};
+  @Input() langOpt = roomPlanTexts.chinese;
+  @Output() readonly bookRoom = new EventEmitter<RoomRequest>();
+  @Output() readonly freeBookRoom = new EventEmitter<RoomRequest>();
+
+  protected words?: PlanWords;
+  protected priceBlock?: PriceBlock;
+  protected isFreebook = false;
+  protected readonly areFactsFirst: boolean = false;
+  protected readonly onShowFreeBookTip = injectFreebookTip();
+
+  private readonly overlays = inject(Overlays);
+  private readonly tmcService = inject(TmcService);
+
+  private get request(): RoomRequest {
+    const { room, roomPlan } = this;
+    return { room, roomPlan, color: this.colors[plans.getRoomPlanUniqueId(roomPlan)] };
+  }
+
+  ngOnChanges(): void {
+    const { color } = this.request;
+    const words = this.room.RoomDetails && this.describe(this.roomPlan);
+    this.words = words && { ...words, facts: words.facts.filter(Boolean) };
+    this.priceBlock = color && this.priceBlockFor(color);
+    this.isFreebook = plans.checkRoomPlanIsFreeBook(this.roomPlan) && color !== 'danger_full';
+  }
+
+  protected abstract describe(plan: RoomPlanEntity): PlanWords;
+
+  protected onBook(): void {
+    this.bookRoom.emit(this.request);
+  }
+
+  protected onFreeBook(): void {
+    this.freeBookRoom.emit(this.request);
+  }
+
+  protected async showRoomRateRuleMessage(): Promise<void> {
+    const msg = plans.getRoomRateRuleMessage(this.roomPlan);
+    if (msg) await this.overlays.openPopover(ShowMsgComponent, { msg }, { cssClass: 'ui-panel' });
+  }
+
+  private priceBlockFor(color: PlanColor): PriceBlock {
+    const { Book, Exceeding, SoldOut, NonBook, NowPay, PayIn, MonthlyPay } = this.langOpt;
+    const payTypes: Partial<Record<number, string>> = {
+      [HotelPaymentType.SelfPay]: NowPay,
+      [HotelPaymentType.Prepay]: PayIn,
+      [HotelPaymentType.Settle]: MonthlyPay,
+    };
+    const isOver = color === 'danger_disabled';
+    const note = isOver && !this.tmcService.isAgent ? NonBook : payTypes[Number(this.roomPlan.PaymentType)];
+    return {
+      price: plans.getAvgPrice(this.roomPlan),
+      color: color === 'success' || color === 'warning' ? color : 'danger',
+      label: color === 'danger_full' ? SoldOut : isOver ? Exceeding : Book,
+      note,
+      isNoteUrgent: note === NonBook || note === NowPay,
+    };
+  }
+}

@@ -1,0 +1,24 @@
+import { textTable } from '@app/core/language/text-table';
+
+export const roomPlanTexts = textTable(
+  {
+    Book: '预订',
+    Exceeding: '超标',
+    SoldOut: '满房',
+    NonBook: '不可预订',
+    NowPay: '现付',
+    PayIn: '预付',
+    MonthlyPay: '月结',
+    Ok: '即时确认',
+  },
+  {
+    Book: 'Book',
+    Exceeding: 'Exceeding',
+    SoldOut: 'Sold out',
+    NonBook: 'NonBook',
+    NowPay: 'Pay at hotel',
+    PayIn: 'Prepay',
+    MonthlyPay: 'MonthlyPay',
+    Ok: 'Instant confirmation',
+  },
+);

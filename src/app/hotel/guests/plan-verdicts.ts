@@ -1,0 +1,68 @@
+import { DestroyRef, inject } from '@angular/core';
+import { Latest } from '@app/core/async/latest';
+import { PolicyPopovers } from '@app/tmc/passengers/policy-popovers';
+import { NO_POLICY_FILTER } from '@app/tmc/passengers/policy-filter';
+import { HotelEntity, PassengerHotelPolicy, PlanColors, RoomPlanEntity } from '../hotel.models';
+import { offersOf, planColors, planWithRoom, policyOf } from '../rules/plan-policy';
+import { GuestList } from './guest-list';
+
+export type PolicySource = (plans: RoomPlanEntity[], hotel: HotelEntity) => Promise<PassengerHotelPolicy[]>;
+
+/** What the guests' policies say of one hotel's plans, and their colours for one guest. Create it in a field initialiser. */
+export class PlanVerdicts {
+  hotel?: HotelEntity;
+  /** Nothing until the answer for this very hotel is in. */
+  hotelPolicy?: PassengerHotelPolicy[];
+  colors: PlanColors = {};
+  readonly loading = new Latest();
+
+  private readonly policyPopovers = inject(PolicyPopovers);
+  private isUnfiltered = false;
+
+  constructor(
+    private readonly guests: Pick<GuestList, 'get' | 'source'>,
+    private readonly askPolicy: PolicySource,
+  ) {
+    inject(DestroyRef).onDestroy(() => this.clear());
+  }
+
+  clear(): void {
+    this.loading.cancel();
+    this.hotel = this.hotelPolicy = undefined;
+    this.colors = {};
+  }
+
+  /** Tells whether the answer is in. Until then nothing has a colour, so nothing can be booked. */
+  async getPolicy(hotel = this.hotel): Promise<boolean> {
+    this.clear();
+    this.hotel = hotel;
+    if (!hotel) return false;
+    return this.loading.run(
+      async () => (hotel.Rooms?.length ? this.askPolicy(offersOf(hotel).map(planWithRoom), hotel) : []),
+      (policies) => {
+        this.hotelPolicy = policies;
+        this.initFilterPolicy();
+      },
+    );
+  }
+
+  /** Lets the user choose whose policy colours the plans. */
+  async onFilteredPassenger(): Promise<void> {
+    const filter = await this.policyPopovers.chooseFilter(this.guests.source());
+    if (!filter) return;
+    this.isUnfiltered = filter === NO_POLICY_FILTER;
+    if (!this.hotelPolicy && !(await this.getPolicy())) return;
+    this.filterPassengerPolicy(filter === NO_POLICY_FILTER ? '' : filter.passenger?.AccountId);
+  }
+
+  /** Without an account, by no policy at all. */
+  filterPassengerPolicy(accountId = ''): void {
+    const { hotel, hotelPolicy } = this;
+    if (hotel && hotelPolicy) this.colors = planColors(hotel, policyOf(hotelPolicy, accountId));
+  }
+
+  private initFilterPolicy(): void {
+    const marked = this.guests.get().find(({ isFilterPolicy }) => isFilterPolicy);
+    if (marked || this.isUnfiltered) this.filterPassengerPolicy(marked?.passenger?.AccountId);
+  }
+}

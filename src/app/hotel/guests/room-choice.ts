@@ -1,0 +1,150 @@
+import { inject } from '@angular/core';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Submission } from '@app/core/async/submission';
+import { textsInUse } from '@app/core/language/text-table';
+import { TripType } from '@app/shared/calendar/calendar.models';
+import { StaffService } from '@app/tmc/staff.service';
+import { TmcService } from '@app/tmc/tmc.service';
+import { HotelBookInfo, HotelEntity, HotelPassengerBookInfo, RoomPlanEntity, RoomRequest } from '../hotel.models';
+import { findOffer, planWithRoom, policyOf, verdictOn } from '../rules/plan-policy';
+import { getRoomPlanUniqueId, isFull } from '../rules/room-plans';
+import { GuestList } from './guest-list';
+import { PlanVerdicts } from './plan-verdicts';
+import { refusals, roomChoiceTexts } from './room-choice.texts';
+
+export interface RoomChoiceSteps {
+  onSelectPassenger(): Promise<unknown>;
+  /** At least one guest has the room. */
+  onShowBookInfos(): Promise<unknown>;
+  tripType?(): TripType | undefined;
+}
+
+interface Choice extends RoomRequest {
+  isFreeBookRoom: boolean;
+}
+
+/** Turns a tap on a plan into the room of every guest who may have it. Create it in a field initialiser. */
+export class RoomChoice {
+  private readonly staffService = inject(StaffService);
+  private readonly tmcService = inject(TmcService);
+  private readonly submission = new Submission();
+  /** Tapped before there was a guest. */
+  private bookedRoomPlan?: Choice;
+
+  constructor(
+    private readonly guests: Pick<GuestList, 'get'>,
+    private readonly verdicts: PlanVerdicts,
+    private readonly steps: RoomChoiceSteps,
+  ) {}
+
+  onBookRoomPlan(request: RoomRequest): Promise<void> {
+    return this.submission.run(() => this.book({ ...request, isFreeBookRoom: false }));
+  }
+
+  /** The guest pays what is over his policy, so the policy refuses nothing. */
+  onFreeBookRoom(request: RoomRequest): Promise<void> {
+    return this.submission.run(() => this.book({ ...request, isFreeBookRoom: true }));
+  }
+
+  /** Books the remembered plan as the new answers have it: room, price and colour may all have changed. */
+  async checkIfBookedRoomPlan(): Promise<void> {
+    const { hotel, colors } = this.verdicts;
+    const remembered = this.bookedRoomPlan;
+    if (!remembered || !hotel) return;
+    this.bookedRoomPlan = undefined;
+    const offer = findOffer(hotel, remembered.roomPlan);
+    if (!offer) return void AppHelper.alert(textsInUse(roomChoiceTexts).planGone);
+    const color = colors[getRoomPlanUniqueId(offer.roomPlan)];
+    await this.submission.run(() => this.book({ ...remembered, ...offer, color }));
+  }
+
+  /** For when a room's plans are opened: without a guest they have no prices. */
+  async suggestGuest(): Promise<void> {
+    if (await this.wantsToAddGuest(refusals.addPassengerFirst)) await this.steps.onSelectPassenger();
+  }
+
+  private async book(choice: Choice): Promise<unknown> {
+    const { hotel, hotelPolicy } = this.verdicts;
+    if (!hotel || !hotelPolicy || !(await this.passesColor(choice))) return;
+    if (this.verdicts.hotelPolicy !== hotelPolicy) return;
+    if (!this.guests.get().length) {
+      if (!(await this.wantsToAddGuest(refusals.addGuestFirst))) return;
+      this.bookedRoomPlan = choice;
+      return this.steps.onSelectPassenger();
+    }
+    this.bookedRoomPlan = undefined;
+    if (!this.giveRoom(choice, hotel)) return;
+    await AppHelper.dismissTopModal();
+    return this.steps.onShowBookInfos();
+  }
+
+  private async passesColor({ color, roomPlan, isFreeBookRoom }: Choice): Promise<boolean> {
+    const { isAgent } = this.tmcService;
+    if (color === 'danger_full') return refuse(refusals.full);
+    if (isFreeBookRoom) return true;
+    if (color === 'danger_nopermission') return isAgent || refuse(refusals.noPermission);
+    if (color !== 'danger_disabled') return true;
+    const detail = this.breachText(roomPlan);
+    if (!isAgent) return refuse(refusals.overPolicy(detail));
+    await AppHelper.alert(refusals.overPolicyForAgent(detail));
+    return true;
+  }
+
+  private breachText(plan: RoomPlanEntity): string {
+    const guest = this.guests.get().find(({ isFilterPolicy }) => isFilterPolicy);
+    const verdict = this.verdicts.hotelPolicy?.map((policy) => verdictOn(plan, policy)).find(Boolean);
+    const rules = verdict?.Rules ?? Object.values(plan.Rules ?? {});
+    const tip = guest?.passenger?.Policy?.HotelIllegalTip;
+    return rules.join(',') + (tip ? `(${tip})` : '');
+  }
+
+  private async wantsToAddGuest(question: string): Promise<boolean> {
+    // Who is not known to book for others is not asked to.
+    if (this.guests.get().length || (await this.staffService.isSelfBookType().catch(() => true))) return false;
+    return AppHelper.alert(question, true);
+  }
+
+  /** Tells whether anybody got it. Who is refused also loses the room that he had. */
+  private giveRoom(choice: Choice, hotel: HotelEntity): boolean {
+    const guests = this.guests.get();
+    const refused = guests.filter(
+      (guest) => !choice.isFreeBookRoom && !this.checkIfPassengerCanBookRoomPlan(guest, choice.roomPlan),
+    );
+    const losers = refused.filter(({ bookInfo }) => bookInfo).map(({ credential }) => credential?.Name);
+    for (const guest of guests) {
+      guest.bookInfo = refused.includes(guest) ? undefined : this.bookInfoFor(guest, choice, hotel);
+    }
+    if (losers.length) void AppHelper.alert(refusals.roomsRemoved(losers.join(',')));
+    return refused.length < guests.length;
+  }
+
+  private checkIfPassengerCanBookRoomPlan(guest: HotelPassengerBookInfo, plan: RoomPlanEntity): boolean {
+    if (this.tmcService.isAgent) return true;
+    if (!guest.passenger?.AccountId) return false;
+    const verdict = this.verdictFor(guest, plan);
+    if (verdict && !verdict.IsAllowBook) return refuse(refusals.guestOverPolicy(guest.passenger.Name));
+    return !isFull(plan) || refuse(refusals.guestFull);
+  }
+
+  /** Each guest has a plan of his own, or he would carry another's breaches into the booking. */
+  private bookInfoFor(guest: HotelPassengerBookInfo, choice: Choice, hotelEntity: HotelEntity): HotelBookInfo {
+    const rules = this.verdictFor(guest, choice.roomPlan)?.Rules;
+    const Rules = rules ? Object.fromEntries(rules.map((rule) => [AppHelper.uuid(), rule])) : undefined;
+    return {
+      id: AppHelper.uuid(),
+      hotelEntity,
+      hotelRoom: choice.room,
+      roomPlan: { ...planWithRoom(choice), Rules, isFreeBookRoom: choice.isFreeBookRoom },
+      tripType: this.steps.tripType?.() ?? TripType.checkIn,
+    };
+  }
+
+  private verdictFor({ passenger }: HotelPassengerBookInfo, plan: RoomPlanEntity) {
+    return verdictOn(plan, policyOf(this.verdicts.hotelPolicy ?? [], passenger?.AccountId));
+  }
+}
+
+function refuse(reason: string): false {
+  void AppHelper.alert(reason);
+  return false;
+}

@@ -1,0 +1,37 @@
+import { Component } from '@angular/core';
+import { Params } from '@angular/router';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { HotelEntity } from '../../hotel.models';
+import { InfoRow, groupedInfoRows } from '../../rules/hotel-info';
+import { HotelDetailBasePage, Look } from './hotel-detail.base';
+import { DETAIL_CONTROLS } from './hotel-detail.controls';
+import { hotelDetailTexts } from './hotel-detail.texts';
+
+@Component({
+  selector: 'app-hotel-detail-df',
+  templateUrl: './hotel-detail.page.html',
+  styleUrl: './hotel-detail.page.scss',
+  imports: [PAGE_CONTROLS, DETAIL_CONTROLS],
+})
+export class HotelDetailDfPage extends HotelDetailBasePage {
+  readonly langOpt = hotelDetailTexts.defaultStyle;
+  protected readonly look: Look = 'default';
+  protected override readonly roomDetailPath = 'hotel-room-detail-df';
+
+  protected override readQuery(query: Params): [string?, string?] {
+    const firstOf = (...names: string[]) => names.map((name) => query[name]).find(Boolean);
+    return [firstOf('hotelId', 'hotelid', 'id', 'Id'), firstOf('hotelprice', 'price', 'hotelPrice')];
+  }
+
+  protected override infoRowsOf(hotel?: HotelEntity): InfoRow[] {
+    return groupedInfoRows(hotel?.HotelDetails);
+  }
+
+  protected override defaultPictures() {
+    return { hotel: this.hotelService.HotelDefaultImg, room: this.hotelService.RoomDefaultImg };
+  }
+
+  protected override onShowBookInfos(): Promise<unknown> {
+    return this.openPage('hotel-book');
+  }
+}

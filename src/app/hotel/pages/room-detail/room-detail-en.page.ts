@@ -1,0 +1,10 @@
+import { Component } from '@angular/core';
+import { RoomFactsComponent } from '../../components/room-facts/room-facts.component';
+import { RoomDetailBasePage } from './room-detail.base';
+
+@Component({
+  selector: 'app-room-detail-en',
+  template: '<app-room-facts [info]="info" [isEnglish]="true" />',
+  imports: [RoomFactsComponent],
+})
+export class RoomDetailEnPage extends RoomDetailBasePage {}

@@ -1,0 +1,53 @@
+import { policyColor } from '@app/tmc/passengers/policy-color';
+import {
+  HotelEntity,
+  HotelPolicyModel,
+  PassengerHotelPolicy,
+  PlanColor,
+  PlanColors,
+  RoomEntity,
+  RoomPlanEntity,
+  RoomRequest,
+} from '../hotel.models';
+import { getRoomPlanUniqueId, isFull, isNoPermission, isSameRoomPlan } from './room-plans';
+
+export const offersOf = (hotel: HotelEntity): RoomRequest[] =>
+  (hotel.Rooms ?? []).flatMap((room) => (room.RoomPlans ?? []).map((roomPlan) => ({ room, roomPlan })));
+
+/** A copy that names its room. Not the room's plans: it goes to the server, and JSON knows no circles. */
+export function planWithRoom({ room, roomPlan }: RoomRequest): RoomPlanEntity {
+  return { ...roomPlan, Room: roomPlan.Room ?? { ...room, RoomPlans: undefined } };
+}
+
+/** The plan in a newer answer. */
+export const findOffer = (hotel: HotelEntity, plan: RoomPlanEntity) =>
+  offersOf(hotel).find(({ roomPlan }) => isSameRoomPlan(roomPlan, plan));
+
+export const policyOf = (policies: readonly PassengerHotelPolicy[], accountId?: string) =>
+  accountId ? policies.find(({ PassengerKey }) => String(PassengerKey) === String(accountId)) : undefined;
+
+export function verdictOn(plan: RoomPlanEntity, policy?: PassengerHotelPolicy): HotelPolicyModel | undefined {
+  const key = getRoomPlanUniqueId(plan);
+  return policy?.HotelPolicies?.find(({ UniqueIdId }) => String(UniqueIdId) === key);
+}
+
+function colorOf(plan: RoomPlanEntity, verdict: HotelPolicyModel): PlanColor {
+  if (isNoPermission(plan)) return 'danger_nopermission';
+  if (isFull(plan)) return 'danger_full';
+  const color = policyColor(verdict);
+  return color === 'success' || color === 'warning' ? color : 'danger_disabled';
+}
+
+/** Without a policy, whatever can be had is allowed. A plan on which the policy is silent gets no colour. */
+export function planColors(hotel: HotelEntity, policy?: PassengerHotelPolicy): PlanColors {
+  return Object.fromEntries(
+    offersOf(hotel).flatMap(({ roomPlan }) => {
+      const verdict = policy ? verdictOn(roomPlan, policy) : { IsAllowBook: true };
+      return verdict ? [[getRoomPlanUniqueId(roomPlan), colorOf(roomPlan, verdict)]] : [];
+    }),
+  );
+}
+
+export function isFullOnly({ RoomPlans = [] }: RoomEntity, colors: PlanColors): boolean {
+  return RoomPlans.length > 0 && RoomPlans.every((plan) => colors[getRoomPlanUniqueId(plan)] === 'danger_full');
+}
