@@ -45,8 +45,11 @@ export function isPaid(order: OrderEntity, key = ''): boolean {
   return paid > 0 && paid >= Number(ownShare || order.TotalAmount);
 }
 
-/** Sets `isShow` among the ticket's variables: void and replaced tickets are not shown. */
-export function markIfShown(ticket: OrderTicketEntity): void {
-  const variables = variablesOf(ticket);
-  variables.isShow = !variables.IsScrap && ticket.Status !== ChangeTicket;
+/** Sets `isShow` among each ticket's variables: void and replaced tickets are not shown. */
+export function markShownTickets<Ticket extends OrderTicketEntity>(tickets: Ticket[] = []): Ticket[] {
+  for (const ticket of tickets) {
+    const variables = variablesOf(ticket);
+    variables.isShow = !variables.IsScrap && Number(ticket.Status) !== ChangeTicket;
+  }
+  return tickets;
 }

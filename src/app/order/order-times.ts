@@ -14,6 +14,7 @@ export const dateText = (time?: string) => format(time, 'YYYY-MM-DD');
 export const longDateText = (time?: string) => format(time, 'YYYY年MM月DD日');
 export const clockText = (time?: string) => format(time, 'HH:mm');
 export const dateTimeText = (time?: string) => format(time, 'YYYY-MM-DD HH:mm');
+export const exactTimeText = (time?: string) => format(time, 'YYYY-MM-DD HH:mm:ss');
 
 /** Calendar days, whatever the hours of arriving and leaving; nothing when a date is missing. */
 export function nightsBetween(begin?: string, end?: string): number | undefined {

@@ -17,9 +17,9 @@ import {
   TicketCancellation,
   TripListAnswer,
 } from './models/order-request.models';
-import { OrderDetailModel, OrderTicketEntity, TaskEntity } from './models/order.models';
+import { OrderDetailModel, TaskEntity } from './models/order.models';
 import { OrderChanges } from './order-changes';
-import { canPay, getOrderTotalAmount, markIfShown } from './order-rules';
+import { canPay, getOrderTotalAmount, markShownTickets } from './order-rules';
 import { PayWay } from './payment/pay.models';
 import { PayService } from './payment/pay.service';
 
@@ -39,6 +39,8 @@ export class OrderService {
 
   readonly getOrderTotalAmount = getOrderTotalAmount;
   readonly checkPay = canPay;
+  readonly checkIfOrderFlightTicketShow = markShownTickets;
+  readonly checkIfOrderTrainTicketShow = markShownTickets;
 
   getOrderList(query: OrderModel): Answers<OrderListAnswer> {
     return this.requests.stream<OrderListAnswer | undefined>('TmcApiOrderUrl-Order-List', query).pipe(
@@ -52,7 +54,9 @@ export class OrderService {
   getOrderDetail(Id: string): Answers<OrderDetailModel> {
     return this.requests.stream<OrderDetailModel | undefined>('TmcApiOrderUrl-Order-Detail', { Id }, LOADING).pipe(
       tap(({ Data }) => {
-        if (Data?.Order) Data.Order.OrderPassengers = Data.OrderPassengers;
+        if (!Data?.Order) return;
+        Data.Order.OrderPassengers = Data.OrderPassengers;
+        Data.Order.isConfirming = this.payService.isConfirming({ orderId: Data.Order.Id });
       }),
     );
   }
@@ -143,16 +147,6 @@ export class OrderService {
   onVerifySMSCode({ OrderHotelId, SmsCode }: { OrderHotelId: string; SmsCode: string }): Promise<string> {
     const data = { ProductId: OrderHotelId, SmsCode };
     return this.changes.track(this.requests.data('TmcApiOrderUrl-Order-ConfirmVerifyOrderHotelSMSCode', data, LOADING));
-  }
-
-  checkIfOrderFlightTicketShow<Tickets extends OrderTicketEntity[] | undefined>(tickets: Tickets): Tickets {
-    tickets?.forEach(markIfShown);
-    return tickets;
-  }
-
-  checkIfOrderTrainTicketShow<Tickets extends OrderTicketEntity[] | undefined>(tickets: Tickets): Tickets {
-    tickets?.filter((ticket) => ticket.Variables || ticket.VariablesJsonObj).forEach(markIfShown);
-    return tickets;
   }
 
   /** True only when the money is known to have arrived; the traveller has been told every other outcome. */

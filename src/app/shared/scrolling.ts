@@ -3,11 +3,11 @@ function middleOf(element: Element): number {
   return left + width / 2;
 }
 
-/** Scrolls a strip sideways until the element stands in the middle of the strip's row, as far as the strip can go. */
-export function centreInStrip(strip: Element, element: Element | null | undefined, isSmooth = true): void {
+/** Scrolls a strip sideways, as far as it can go, until the element stands in the middle of its row, or `at` another share of it. */
+export function centreInStrip(strip: Element, element: Element | null | undefined, isSmooth = true, at = 0.5): void {
   if (!element) return;
   // Not measured against the window: the page may still be sliding in.
   const row = strip.parentElement?.clientWidth ? strip.parentElement : strip;
-  const left = strip.scrollLeft + middleOf(element) - middleOf(row);
+  const left = strip.scrollLeft + middleOf(element) - middleOf(row) - (at - 0.5) * row.clientWidth;
   strip.scrollTo({ left, behavior: isSmooth ? 'smooth' : 'auto' });
 }

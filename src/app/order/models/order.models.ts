@@ -7,6 +7,7 @@ import type {
   OrderFlightTicketType,
   OrderFlightTripStatusType,
   OrderHotelStatusType,
+  OrderHotelType,
   OrderInsuranceStatusType,
   OrderPayStatusType,
   TaskStatusType,
@@ -20,6 +21,8 @@ export interface OrderVariables {
   isPay: boolean;
   /** The traveller's own share of a hotel order. */
   SelfPayAmount: number;
+  /** The lines of each ticket's price, by the ticket's id. */
+  orderFees: Record<string, { Name?: string; Value?: number | string }[] | undefined>;
 }
 
 /** Ids arrive as numbers or as texts: compare them with `isSameId`. */
@@ -46,7 +49,9 @@ export interface OrderEntity extends BaseVariablesEntity<OrderVariables> {
   OrderItems?: OrderItemEntity[];
   OrderPays?: OrderPayEntity[];
   OrderNumbers?: OrderNumberEntity[];
-  /** In a list: the traveller has paid, but the server may not know yet. */
+  OrderTravels?: OrderTravelEntity[];
+  OrderLinkmans?: OrderLinkmanEntity[];
+  /** The traveller has paid, but the server may not know yet. */
   isConfirming?: boolean;
 }
 
@@ -54,6 +59,7 @@ export interface OrderEntity extends BaseVariablesEntity<OrderVariables> {
 export interface OrderPassengerEntity extends BaseVariablesEntity<{ MessageLang: MessageLang }> {
   Id?: string;
   Name?: string;
+  PassengerTypeName?: string;
   Mobile?: string;
   Email?: string;
   CredentialsType?: number;
@@ -73,6 +79,15 @@ export interface TicketVariables {
   insuranceAmount: number;
   /** The ticket is void. */
   IsScrap: boolean;
+  /** The ticket that this one has replaced. */
+  OriginalTicketId: string | number;
+  /** Labels a flight ticket whose id is a text. */
+  selfId: string;
+  /** The keys of a train ticket's insurances, parted by ",". */
+  insuranceKeys: string;
+  TicketEntrance: string;
+  IsAccessByIdCard: boolean;
+  SeatLocation: string;
 }
 
 export interface OrderTicketEntity extends BaseVariablesEntity<TicketVariables> {
@@ -80,11 +95,14 @@ export interface OrderTicketEntity extends BaseVariablesEntity<TicketVariables> 
   Key?: string;
   Status?: OrderFlightTicketStatusType;
   StatusName?: string;
+  /** The terms of refund and change; markup on a flight ticket. */
+  Explain?: string;
   Passenger?: OrderPassengerEntity;
 }
 
 export interface OrderFlightTicketEntity extends OrderTicketEntity {
   TicketType?: OrderFlightTicketType;
+  FullTicketNo?: string;
   OrderFlightTrips?: OrderFlightTripEntity[];
 }
 
@@ -97,6 +115,15 @@ export interface OrderFlightTripEntity {
   ToCityName?: string;
   FromAirport?: string;
   ToAirport?: string;
+  FromAirportName?: string;
+  ToAirportName?: string;
+  FromTerminal?: string;
+  ToTerminal?: string;
+  CodeShareNumber?: string;
+  PlaneType?: string;
+  CabinType?: string;
+  StopCities?: string;
+  IsStop?: boolean;
   TakeoffTime?: string;
   ArrivalTime?: string;
   TicketPrice?: number;
@@ -107,6 +134,10 @@ export interface OrderTrainTicketEntity extends OrderTicketEntity {
   Supplier?: TrainSupplierType;
   BookType?: TrainBookType;
   TicketPrice?: number | string;
+  TicketNo?: string;
+  /** Carriage and seat. */
+  Detail?: string;
+  SeatTypeName?: string;
   OrderTrainTrips?: OrderTrainTripEntity[];
 }
 
@@ -116,6 +147,8 @@ export interface OrderTrainTripEntity {
   TrainNo?: string;
   FromStationName?: string;
   ToStationName?: string;
+  FromStationCode?: string;
+  ToStationCode?: string;
   StartTime?: string;
   ArrivalTime?: string;
 }
@@ -126,6 +159,11 @@ export interface HotelVariables {
   btnValue: string;
   SMSCodeVerifyResultDesc: string;
   VerifySmsCodeMobile: string;
+  ExceptionMessage: string;
+  /** The price is shared between the company and the traveller. */
+  IsSelfPayAmount: boolean;
+  CompanyPayAmount: number;
+  SelfPayAmount: number;
 }
 
 export interface OrderHotelEntity extends BaseVariablesEntity<HotelVariables> {
@@ -133,7 +171,19 @@ export interface OrderHotelEntity extends BaseVariablesEntity<HotelVariables> {
   Key?: string;
   Status?: OrderHotelStatusType;
   StatusName?: string;
+  Type?: OrderHotelType;
   HotelName?: string;
+  HotelAddress?: string;
+  HotelContact?: string;
+  RoomName?: string;
+  Breakfast?: number;
+  RuleDescription?: string;
+  /** "surname,given/surname,given", the main guest first. */
+  CustomerName?: string;
+  ChildrenName?: string;
+  TotalSalesAmount?: number;
+  CheckinTime?: string;
+  CheckoutTime?: string;
   BeginDate?: string;
   EndDate?: string;
   PaymentType?: HotelPaymentType;
@@ -141,16 +191,20 @@ export interface OrderHotelEntity extends BaseVariablesEntity<HotelVariables> {
   Passenger?: OrderPassengerEntity;
 }
 
-export interface OrderCarEntity {
+export interface OrderCarEntity extends BaseVariablesEntity<{ ExceptionMessage: string }> {
   Id?: string;
   Key?: string;
   StatusName?: string;
   ActualFromAddress?: string;
   ActualToAddress?: string;
+  FromTime?: string;
+  ArriveTime?: string;
+  PersonPayAmount?: number;
   Passenger?: OrderPassengerEntity;
 }
 
 export interface OrderInsuranceEntity {
+  Id?: string;
   Key?: string;
   /** The key of the insured segment. */
   AdditionKey?: string;
@@ -160,6 +214,16 @@ export interface OrderInsuranceEntity {
   TravelPayType?: OrderTravelPayType;
   Name?: string;
   Premium?: number;
+  StatusName?: string;
+  BookTime?: string;
+  EffectiveDate?: string;
+  ExpireDate?: string;
+  PolicyNo?: string;
+  /** The supplier's order number. */
+  Number?: string;
+  Count?: number;
+  InsuredAmount?: number;
+  Detail?: string;
 }
 
 export interface OrderItemEntity {
@@ -183,6 +247,35 @@ export interface OrderNumberEntity {
   Number?: string;
 }
 
+/** Who bears the cost of the ticket, stay or ride with this key, and why it breaks the policy. */
+export interface OrderTravelEntity {
+  Key?: string;
+  ExpenseType?: string;
+  CostCenterCode?: string;
+  CostCenterName?: string;
+  OrganizationCode?: string;
+  OrganizationName?: string;
+  IllegalPolicy?: string;
+  IllegalReason?: string;
+}
+
+export interface OrderLinkmanEntity {
+  Name?: string;
+  Email?: string;
+  Mobile?: string;
+}
+
+/** An approval record. */
+export interface OrderHistoryEntity extends BaseVariablesEntity<{ TypeName: string }> {
+  Account?: { RealName?: string };
+  Status?: TaskStatusType;
+  StatusName?: string;
+  InsertTime?: string;
+  ExpiredTime?: string;
+  /** When it was decided. */
+  UpdateTime?: string;
+}
+
 export interface TaskEntity extends BaseVariablesEntity<{ OrderId: string; ConsumerId: string; TaskUrl: string }> {
   Id: string;
   Name?: string;
@@ -196,7 +289,7 @@ export interface TaskEntity extends BaseVariablesEntity<{ OrderId: string; Consu
 export interface OrderDetailModel {
   Order?: OrderEntity;
   OrderPassengers?: OrderPassengerEntity[];
-  Histories?: TaskEntity[];
+  Histories?: OrderHistoryEntity[];
   Tasks?: TaskEntity[];
   /** Display texts. */
   TravelType?: string;

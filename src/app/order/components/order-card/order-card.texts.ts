@@ -1,6 +1,6 @@
 import { textTable } from '@app/core/language/text-table';
 
-const awaitingApproval = (status: string) => (status === '等待处理' ? '等待审批' : status);
+export const awaitingApproval = (status: string) => (status === '等待处理' ? '等待审批' : status);
 const pendingToPay = (status: string) => awaitingApproval(status).replace('等待支付', 'Pending to pay');
 
 export const orderCardTexts = textTable(

@@ -1,0 +1,67 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, ContentChild, EventEmitter, Input, OnChanges, Output, TemplateRef, ViewChild } from '@angular/core';
+import { TabsContainerComponent } from '@app/shared/components/tabs-container/tabs-container.component';
+import { SwiperSlidesComponent } from '@app/shared/pictures/swiper-slides.component';
+
+export interface SlideTab {
+  label: string;
+  value: number;
+}
+
+/** A row of tabs over slides, paired by position. The template inside draws the slide whose position it is given. */
+@Component({
+  selector: 'app-slide-content',
+  template: `
+    <app-tabs-container
+      [tabs]="markedTabs"
+      [options]="{ displayNameKey: 'label', valueKey: 'value' }"
+      (activetab)="onActiveTab($event.position)"
+    />
+    <app-swiper-slides
+      [items]="tabs"
+      [options]="{ slideTplRef: slide, indicator: 'none', threshold: 8, a11y: false }"
+      (slideChange)="mark($event); slideChange.emit($event)"
+    />
+    <ng-template #slide let-item="item">
+      <!-- Only the neighbours can be swiped into view, and an order may have dozens of tickets. -->
+      @if (item.idx >= activeIdx - 1 && item.idx <= activeIdx + 1) {
+        <ng-container *ngTemplateOutlet="content ?? null; context: { $implicit: item.idx }" />
+      }
+    </ng-template>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template: auto minmax(0, 1fr) / minmax(0, 1fr);
+      height: 100%;
+    }
+  `,
+  imports: [NgTemplateOutlet, SwiperSlidesComponent, TabsContainerComponent],
+})
+export class SlideContentComponent implements OnChanges {
+  @Input({ required: true }) tabs: readonly SlideTab[] = [];
+  @Output() readonly slideChange = new EventEmitter<number>();
+
+  @ContentChild(TemplateRef) protected content?: TemplateRef<{ $implicit: number }>;
+  protected activeIdx = 0;
+  protected markedTabs: (SlideTab & { position: number; isActive: boolean })[] = [];
+  @ViewChild(SwiperSlidesComponent) private slides?: SwiperSlidesComponent;
+
+  ngOnChanges(): void {
+    this.mark(Math.max(0, Math.min(this.activeIdx, this.tabs.length - 1)));
+  }
+
+  protected onActiveTab(position: number): void {
+    this.slides?.slideTo(position);
+  }
+
+  protected mark(index: number): void {
+    this.activeIdx = index;
+    this.markedTabs = this.tabs.map(({ label, value }, position) => ({
+      label,
+      value,
+      position,
+      isActive: position === index,
+    }));
+  }
+}

@@ -1,0 +1,48 @@
+import { Component, input } from '@angular/core';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { DetailSlide } from '../detail.models';
+import { OrderDetailBase } from '../order-detail.base';
+import { DetailSlideComponent } from './detail-slide.component';
+import { NoOrderComponent } from './no-order.component';
+import { SlideContentComponent } from './slide-content.component';
+
+/** An order in the base and English styles: a slide for the order, and one for each ticket, stay or ride. */
+@Component({
+  selector: 'app-slides-frame',
+  template: `
+    <ion-header>
+      <ion-toolbar>
+        <app-back-button slot="start" />
+        <ion-title>{{ heading() }}</ion-title>
+      </ion-toolbar>
+    </ion-header>
+    <ion-content [scrollY]="!page().parts.length">
+      @if (page().parts.length) {
+        <app-slide-content [tabs]="page().parts" (slideChange)="page().activeIdx = $event">
+          <ng-template let-index>
+            <app-detail-slide
+              [slide]="page().parts[index]"
+              [isCurrent]="index === page().activeIdx"
+              (action)="page().onAction($event)"
+            />
+          </ng-template>
+        </app-slide-content>
+      } @else {
+        <app-no-order [request]="page().request" (retry)="page().getOrderInfo()" />
+      }
+    </ion-content>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+    :host(.is-english) {
+      --label-width: 9em;
+    }
+  `,
+  imports: [PAGE_CONTROLS, DetailSlideComponent, NoOrderComponent, SlideContentComponent],
+})
+export class SlidesFrameComponent {
+  readonly page = input.required<OrderDetailBase<DetailSlide>>();
+  readonly heading = input.required<string>();
+}

@@ -1,0 +1,44 @@
+import { Component, input } from '@angular/core';
+import { Timers } from '@app/core/async/timers';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { centreInStrip } from '@app/shared/scrolling';
+import { Pane } from '../detail.models';
+import { OrderDetailBase } from '../order-detail.base';
+import { DetailCardComponent } from './detail-card.component';
+import { NoOrderComponent } from './no-order.component';
+
+/** An order in the default style: the status in the header, a tab for each ticket, and one column of cards. */
+@Component({
+  selector: 'app-status-frame',
+  templateUrl: './status-frame.component.html',
+  styles: `
+    :host {
+      display: contents;
+    }
+    :host(.has-short-labels) {
+      --label-width: 5.5em;
+    }
+    ion-content {
+      --padding-bottom: calc(var(--ui-gap-6) + var(--ion-safe-area-bottom, 0px));
+    }
+    .ui-status {
+      min-height: 62px;
+    }
+    .ui-strip button:only-child {
+      max-width: none;
+    }
+  `,
+  imports: [PAGE_CONTROLS, DetailCardComponent, NoOrderComponent],
+})
+export class StatusFrameComponent {
+  readonly page = input.required<OrderDetailBase<Pane>>();
+
+  private readonly timers = new Timers();
+
+  protected onSelectTicket(index: number, strip: HTMLElement): void {
+    const page = this.page();
+    page.activeIdx = index;
+    // The chosen tab is wider, so it is measured once it is drawn.
+    this.timers.after(0, () => centreInStrip(strip, strip.children[index], true, page.parts.at(index)?.tab?.restsAt));
+  }
+}

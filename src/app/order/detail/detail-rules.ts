@@ -1,0 +1,114 @@
+import { Amount, add } from '@app/core/app-helper/money';
+import { variablesOf } from '@app/core/models/base.models';
+import { isSameId } from '@app/tmc/models/same-id';
+import { passengerOf } from '../components/order-card/card-parts';
+import { OrderItemHelper } from '../models/order-item-helper';
+import { OrderPayStatusType } from '../models/order-status.models';
+import {
+  OrderEntity,
+  OrderHotelEntity,
+  OrderInsuranceEntity,
+  OrderPassengerEntity,
+  OrderTicketEntity,
+  OrderTravelEntity,
+} from '../models/order.models';
+import { isFeeItem, sumOfItems } from '../order-rules';
+
+interface Keyed {
+  Key?: string;
+}
+
+/** A ticket or a stay. */
+export interface BookedItem extends Keyed {
+  Passenger?: OrderPassengerEntity;
+}
+
+export const sumOf = (amounts: Amount[]) => add(...amounts.map((amount) => Number(amount) || 0));
+
+export const withKey = <Entry extends Keyed>(entries: Entry[] | undefined, key: string | undefined) =>
+  entries?.filter(({ Key }) => isSameId(Key, key)) ?? [];
+
+/** A guess would show somebody else's documents, so only an order's sole traveller stands in for a missing one. */
+export function travellerOf(order: OrderEntity, item?: BookedItem): OrderPassengerEntity | undefined {
+  const all = order.OrderPassengers ?? [];
+  return passengerOf(order, item?.Passenger) ?? (all.length === 1 ? all[0] : undefined);
+}
+
+function joinTravels(order: OrderEntity, key: string | undefined, field: keyof OrderTravelEntity): string {
+  return withKey(order.OrderTravels, key)
+    .map((travel) => travel[field])
+    .filter(Boolean)
+    .join();
+}
+
+export const getExpenseType = (order: OrderEntity, { Key }: Keyed) => joinTravels(order, Key, 'ExpenseType');
+
+/** Who bears the cost of an item, and how it breaks the policy. */
+export function getPassengerCostOrgInfo(order: OrderEntity, item: Keyed): OrderTravelEntity | undefined {
+  const key = item.Key || order.OrderHotels?.at(0)?.Key;
+  if (!key) return undefined;
+  return {
+    CostCenterCode: joinTravels(order, key, 'CostCenterCode'),
+    CostCenterName: joinTravels(order, key, 'CostCenterName'),
+    OrganizationCode: joinTravels(order, key, 'OrganizationCode'),
+    OrganizationName: joinTravels(order, key, 'OrganizationName'),
+    IllegalPolicy: joinTravels(order, key, 'IllegalPolicy'),
+    IllegalReason: joinTravels(order, key, 'IllegalReason'),
+  };
+}
+
+/** The tickets that a ticket has replaced, the nearest first. A loop of references ends where it closes. */
+export function getOriginalTickets<Ticket extends OrderTicketEntity>(ticket: Ticket, all: Ticket[]): Ticket[] {
+  const originalOf = (newer: Ticket) => all.find(({ Id }) => isSameId(Id, variablesOf(newer).OriginalTicketId));
+  const chain = [ticket];
+  for (let older = originalOf(ticket); older && !chain.includes(older); older = originalOf(older)) chain.push(older);
+  return chain.slice(1);
+}
+
+export const isOriginalTicket = (ticket: OrderTicketEntity, all: OrderTicketEntity[]) =>
+  all.some((newer) => newer !== ticket && isSameId(ticket.Id, variablesOf(newer).OriginalTicketId));
+
+export const newestFirst = <Ticket extends OrderTicketEntity>(tickets: Ticket[]) =>
+  [...tickets].sort((one, other) => Number(other.Id) - Number(one.Id) || 0);
+
+export const getTicketOrderInsurances = (order: OrderEntity, { Key }: Keyed) =>
+  order.OrderInsurances?.filter(({ TravelKey }) => isSameId(TravelKey, Key)) ?? [];
+
+/** The trip that an insurance covers, among those of the ticket that it was bought with. */
+export function insuredTrip<Ticket extends Keyed, Trip extends Keyed>(
+  { TravelKey, AdditionKey }: OrderInsuranceEntity,
+  tickets: Ticket[] | undefined,
+  tripsOf: (ticket: Ticket) => Trip[],
+): Trip | undefined {
+  return withKey(withKey(tickets, TravelKey).flatMap(tripsOf), AdditionKey).at(0);
+}
+
+/** What the order charges for the insurances of these trips. */
+export function getInsuranceAmount(order: OrderEntity, trips: Keyed[]): number {
+  const insurances = order.OrderInsurances?.filter(({ AdditionKey }) => withKey(trips, AdditionKey).length);
+  return sumOfItems(order.OrderItems?.filter(({ Key }) => withKey(insurances, Key).length) ?? []);
+}
+
+/** Fees that the company keeps from its travellers are not counted as paid either. */
+export function getOrderPayAmount(order: OrderEntity, showsFees = false): number {
+  const payments = order.OrderPays?.filter(({ Status }) => Number(Status) === OrderPayStatusType.Effective) ?? [];
+  const paid = sumOfItems(payments);
+  return paid && !showsFees ? add(paid, -sumOfItems(order.OrderItems?.filter(isFeeItem) ?? [])) : paid;
+}
+
+export const getHotelServiceFee = (order: OrderEntity, { Key }: Keyed) =>
+  sumOfItems(withKey(order.OrderItems, Key).filter(isFeeItem));
+
+export const chargeOf = (order: OrderEntity, { Key }: Keyed, tag: OrderItemHelper) =>
+  sumOfItems(withKey(order.OrderItems, Key).filter(({ Tag }) => Tag === tag));
+
+export const getOrderNumbers = (order: OrderEntity) =>
+  order.OrderNumbers?.filter(({ Tag }) => Tag === 'TmcOutNumber') ?? [];
+
+/** Who stays with the main guest: a line of adults and a line of children, where there are any. */
+export function otherGuestsOf({ CustomerName = '', ChildrenName = '' }: OrderHotelEntity): string[] {
+  const adults = CustomerName.includes(',') ? CustomerName.split('/').slice(1) : [];
+  return [adults, ChildrenName.split('/')]
+    .map((names) => names.filter(Boolean).join('|').replaceAll(',', '/'))
+    .filter(Boolean);
+}

@@ -1,0 +1,102 @@
+import { TmcEntity } from '@app/tmc/models/company.models';
+import { OrderDetailModel, OrderEntity, OrderPassengerEntity } from '../models/order.models';
+
+/** All that an order's page is worked out from. */
+export interface ShownOrder {
+  detail: OrderDetailModel;
+  order: OrderEntity;
+  tmc?: Pick<TmcEntity, 'Name' | 'IsShowServiceFee'>;
+  isAgent?: boolean;
+}
+
+export interface NoticeWish {
+  kind: 'sms' | 'email';
+  itemId: string;
+  passenger: OrderPassengerEntity;
+}
+
+export type DetailAction = { kind: 'flightPrices' | 'hotelPrices' | 'trainPrices' | 'pay' } | NoticeWish;
+
+export interface DetailButton {
+  label: string;
+  action: DetailAction;
+  icon?: string;
+  /** A link takes a tap anywhere on its row. */
+  look?: 'link' | 'filled';
+}
+
+/** A run of text within a value. A person's `name` is never sent for translation; a `line` stands by itself. */
+export interface Piece {
+  text: string;
+  look?: 'name' | 'danger' | 'due' | 'line' | 'apart' | 'at-end' | 'id-card';
+}
+
+/** A long text of the server's. It keeps its own state, which so outlasts a change of tab. */
+export interface Prose {
+  text: string;
+  isMarkup?: boolean;
+  /** Never clipped. */
+  isWhole?: boolean;
+  isOpen?: boolean;
+  /** Opening it brings the end of its slide into view. */
+  scrollsToEnd?: boolean;
+}
+
+export interface Row {
+  label?: string;
+  pieces?: Piece[];
+  facts?: string[][];
+  prose?: Prose;
+  button?: DetailButton;
+  /** The value stands under its label, across the card. */
+  isWide?: boolean;
+}
+
+export interface RowGroup {
+  facts?: string[][];
+  rows: Row[];
+}
+
+export interface Leg {
+  cities: string;
+  day: string;
+  start: string;
+  end: string;
+  way: string;
+  from: string;
+  to: string;
+  number: string;
+}
+
+/** One card. */
+export interface Section {
+  title?: string;
+  icon?: string;
+  headline?: string;
+  legs?: Leg[];
+  groups: RowGroup[];
+  buttons?: DetailButton[];
+}
+
+/** What the default style shows at a time: one ticket with its tab, or a whole order. */
+export interface Pane {
+  tab?: { label: string; restsAt?: number };
+  status: Piece[];
+  sign: string;
+  sections: Section[];
+}
+
+/** A replaced ticket, folded away under the one that replaced it. */
+export interface Fold {
+  label: string;
+  sections: Section[];
+  isOpen?: boolean;
+}
+
+export interface DetailSlide {
+  label: string;
+  value: number;
+  sections: Section[];
+  /** The nearest first. */
+  folds?: Fold[];
+}

@@ -1,0 +1,72 @@
+import { Directive, Input, OnInit, inject } from '@angular/core';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Latest } from '@app/core/async/latest';
+import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { SelectItem } from '@app/shared/components/select/select.component';
+import { TmcService } from '@app/tmc/tmc.service';
+
+export interface Proposal {
+  recipients?: string[];
+  subject?: string;
+  content?: string;
+}
+
+/** Lets an agent prepare a notice from one of the server's templates. Whoever opened it sends the result. */
+@Directive()
+export abstract class NoticeBase<Result> implements OnInit {
+  @Input() orderTicketId = '';
+
+  protected readonly request = new Latest();
+  protected readonly overlay = injectOwnOverlay<Result>();
+  protected readonly tmcService = inject(TmcService);
+  protected selectItemList: SelectItem[] = [];
+  protected type = 'FlightIssue';
+  protected lang = 'cn';
+  protected recipients: string[] = [];
+  protected subject = '';
+  protected content = '';
+  protected hasProposedContent = false;
+  protected isAdding = false;
+
+  protected abstract defaultRecipient(): string | undefined;
+  protected abstract propose(): Promise<Proposal>;
+  /** What still keeps the notice from being sent. */
+  protected abstract gap(): string | undefined;
+  protected abstract result(): Result;
+
+  ngOnInit(): void {
+    this.take({});
+    void this.loadProposal();
+  }
+
+  protected loadProposal(): Promise<boolean> {
+    return this.request.run(
+      async () => {
+        if (!this.selectItemList.length) await this.loadTemplates();
+        return this.propose();
+      },
+      (proposal) => this.take(proposal),
+    );
+  }
+
+  protected done(): Promise<unknown> | undefined {
+    // What stands in the form meanwhile belongs to another template.
+    if (this.request.isLoading) return undefined;
+    this.recipients = this.recipients.filter((recipient) => recipient.trim());
+    const gap = this.gap();
+    return gap ? AppHelper.alert(gap) : this.overlay.close(this.result());
+  }
+
+  private async loadTemplates(): Promise<void> {
+    const templates = await this.tmcService.getEmailTemplateSelectItemList();
+    this.selectItemList = templates.map(({ Text, Value }) => ({ label: Text, value: Value }));
+  }
+
+  private take({ recipients = [], subject = '', content = '' }: Proposal): void {
+    const [usual, proposed] = [String(this.defaultRecipient() ?? ''), recipients.map(String)];
+    this.recipients = (proposed.includes(usual) ? proposed : [usual, ...proposed]).filter(Boolean);
+    this.subject = subject;
+    this.content = content;
+    this.hasProposedContent = !!content;
+  }
+}

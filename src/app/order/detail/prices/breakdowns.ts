@@ -1,0 +1,63 @@
+import { Amount } from '@app/core/app-helper/money';
+import { GetVariable } from '@app/core/models/base.models';
+import { isSameId } from '@app/tmc/models/same-id';
+import { OrderInsuranceStatusType } from '../../models/order-status.models';
+import { OrderEntity, OrderTicketEntity } from '../../models/order.models';
+import { isFeeItem } from '../../order-rules';
+import { getTicketOrderInsurances, sumOf } from '../detail-rules';
+
+export interface PriceLine {
+  name?: string;
+  amount: Amount;
+}
+
+export interface Breakdown {
+  title?: string;
+  traveller?: string;
+  ticket?: { number: string; status: string };
+  lines: PriceLine[];
+  total?: PriceLine;
+}
+
+const { Abolish, Refunded, PayFailure } = OrderInsuranceStatusType;
+const UNCHARGED = [Abolish, Refunded, PayFailure];
+
+const chineseHeading = (id: string, status: string) => ({ number: `事务号 ${id}`, status });
+
+export function ticketBreakdown(order: OrderEntity, ticket: OrderTicketEntity, heading = chineseHeading): Breakdown {
+  const { Id, StatusName = '' } = ticket;
+  const fees = GetVariable(order, 'orderFees')?.[Id] ?? [];
+  const insurances = getTicketOrderInsurances(order, ticket).filter(
+    ({ Status }) => !UNCHARGED.includes(Number(Status)),
+  );
+  const lines = [
+    ...fees.map(({ Name, Value }) => ({ name: Name, amount: Value })),
+    ...insurances.map(({ Name, Premium }) => ({ name: Name, amount: Premium })),
+  ];
+  const sum = sumOf(lines.map(({ amount }) => amount));
+  return {
+    ticket: Id ? heading(Id, StatusName) : undefined,
+    lines,
+    total: StatusName === '废除' ? { name: '应付', amount: 0 } : { name: '总计', amount: sum },
+  };
+}
+
+/** One for each stay. What belongs to none of them stands with the first. */
+export function stayBreakdowns(
+  { OrderHotels: stays = [], OrderItems = [] }: OrderEntity,
+  showsFees: boolean,
+): Breakdown[] {
+  const items = OrderItems.filter((item) => showsFees || !isFeeItem(item));
+  const placeOf = (key?: string) =>
+    Math.max(
+      0,
+      stays.findIndex(({ Key }) => isSameId(Key, key)),
+    );
+  // Even an order without stays has charges to account for.
+  return Array.from({ length: stays.length || 1 }, (_, place) => ({
+    title: '房费明细',
+    lines: items
+      .filter(({ Key }) => placeOf(Key) === place)
+      .map((item) => ({ name: isFeeItem(item) ? '服务费' : item.Name, amount: item.Amount })),
+  }));
+}

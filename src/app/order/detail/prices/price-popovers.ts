@@ -1,0 +1,62 @@
+import { Component, Directive, Input, OnInit } from '@angular/core';
+import { passengerOf } from '../../components/order-card/card-parts';
+import { OrderEntity } from '../../models/order.models';
+import { Breakdown, stayBreakdowns, ticketBreakdown } from './breakdowns';
+import { PriceSlidesComponent } from './price-slides.component';
+
+const template = `<app-price-slides [breakdowns]="breakdowns" />`;
+
+const englishHeading = (id: string, status: string) => ({
+  number: `Affair No ${id}`,
+  status: status.replace('预订成功', 'Book success'),
+});
+
+function flightBreakdowns(order: OrderEntity, heading?: typeof englishHeading): Breakdown[] {
+  return (order.OrderFlightTickets ?? []).map((ticket) => ({
+    ...ticketBreakdown(order, ticket, heading),
+    traveller: passengerOf(order, ticket.Passenger)?.Name,
+  }));
+}
+
+/** What an order's price is made of, for each of its tickets or stays. */
+@Directive()
+export abstract class PricePopoverBase implements OnInit {
+  @Input() order?: OrderEntity;
+  /** Only stays heed it: a ticket's lines are shown as the server has chosen them. */
+  @Input() IsShowServiceFee = false;
+
+  protected breakdowns: Breakdown[] = [];
+  protected abstract breakdownsOf(order: OrderEntity): Breakdown[];
+
+  ngOnInit(): void {
+    if (this.order) this.breakdowns = this.breakdownsOf(this.order);
+  }
+}
+
+@Component({ selector: 'app-order-item-price-popover', template, imports: [PriceSlidesComponent] })
+export class OrderItemPricePopoverComponent extends PricePopoverBase {
+  protected breakdownsOf(order: OrderEntity) {
+    return flightBreakdowns(order);
+  }
+}
+
+@Component({ selector: 'app-order-item-price-popover-en', template, imports: [PriceSlidesComponent] })
+export class OrderItemPricePopoverEnComponent extends PricePopoverBase {
+  protected breakdownsOf(order: OrderEntity) {
+    return flightBreakdowns(order, englishHeading);
+  }
+}
+
+@Component({ selector: 'app-train-order-price-popover', template, imports: [PriceSlidesComponent] })
+export class TrainOrderPricePopoverComponent extends PricePopoverBase {
+  protected breakdownsOf(order: OrderEntity) {
+    return (order.OrderTrainTickets ?? []).map((ticket) => ticketBreakdown(order, ticket));
+  }
+}
+
+@Component({ selector: 'app-hotel-order-price-popover', template, imports: [PriceSlidesComponent] })
+export class HotelOrderPricePopoverComponent extends PricePopoverBase {
+  protected breakdownsOf(order: OrderEntity) {
+    return stayBreakdowns(order, this.IsShowServiceFee);
+  }
+}

@@ -1,0 +1,32 @@
+import { present } from '../components/order-card/card-parts';
+import { Piece, Row, Section } from './detail.models';
+
+type Value = string | number | undefined;
+type Absent = false | undefined | '' | 0;
+export type Rows = (Row | Absent)[];
+
+export const piece = (value: Value, look?: Piece['look']): Piece => ({ text: String(value ?? ''), look });
+
+export const row = (label: string, ...values: (Piece | Value | false)[]): Row => ({
+  label,
+  pieces: values
+    .filter((value) => value !== false)
+    .map((value) => (typeof value === 'object' ? value : piece(value)))
+    .filter(({ text }) => text),
+});
+
+/** Left out when its value is empty or zero. */
+export const rowIfSet = (label: string, value: Value) => !!value && value !== '0' && row(label, value);
+
+export const linesRow = (label: string, lines: string[]) => row(label, ...lines.map((line) => piece(line, 'line')));
+
+export const bracketed = (text?: string) => (text ? `(${text})` : '');
+
+/** A missing part leaves its place empty. */
+export const joined = (separator: string, ...parts: Value[]) => parts.join(separator);
+
+/** A card with one or more runs of rows. */
+export const section = (title: string | undefined, ...groups: Rows[]): Section => ({
+  title,
+  groups: groups.map((rows) => ({ rows: present<Row>(...rows) })),
+});

@@ -1,0 +1,27 @@
+import { detailTexts } from '../../detail/detail.texts';
+
+export const carDetailTexts = {
+  ...detailTexts.chinese,
+  title: '用车订单详情',
+  orderNumber: '订单编号',
+  company: '集团名称',
+  payable: '应付金额',
+  fare: '车费金额',
+  serviceFee: '服务费',
+  otherFees: '其他费用',
+  ownShare: '个人支付金额',
+  paid: '已付金额',
+  orderStatus: '订单状态',
+  pay: '现在去支付',
+  channel: '订单来源',
+  payment: '付款方式',
+  travellerTitle: '乘客信息',
+  exception: '异常消息',
+  contactsTitle: '联系信息',
+  contact: '联系人',
+  rideTitle: '用车信息',
+  from: '实际出发地址',
+  to: '实际目的地址',
+  departure: '实际出发时间',
+  arrival: '实际到达时间',
+};

@@ -1,0 +1,72 @@
+import { textTable } from '@app/core/language/text-table';
+import { detailTexts } from '../../detail/detail.texts';
+
+export const hotelDetailTexts = textTable(
+  {
+    ...detailTexts.chinese,
+    title: '酒店订单详情',
+    prepaid: '预付金额:',
+    otherGuests: '其他入住人',
+    sendSms: '发送短信',
+    sendEmail: '发送邮件',
+    contact: '联系人',
+    stayTitle: '酒店信息',
+    checkIn: '入住',
+    checkOut: '离店',
+    actualCheckIn: '实际入住',
+    actualCheckOut: '实际离店',
+    hotel: '酒店名称',
+    room: '房型',
+    breakfasts: '早餐数量',
+    roomFee: '房费',
+    paymentKind: '支付方式',
+    payAtHotel: '现付',
+    prepay: '预付',
+    address: '酒店地址',
+    telephone: '酒店电话',
+  },
+  {
+    ...detailTexts.english,
+    title: 'Hotel order details',
+    travellerTitle: 'Passgenger information',
+    expenseType: 'fee Classes',
+    contactsTitle: 'Contacts information',
+    prepaid: 'Prepay amount:',
+    otherGuests: 'Other occupants',
+    sendSms: 'Send SMS',
+    sendEmail: 'Send mail',
+    contact: 'Contacts',
+    stayTitle: 'Hotel information',
+    checkIn: 'Check in',
+    checkOut: 'Check out',
+    actualCheckIn: 'Actual Occupancy',
+    actualCheckOut: 'Actual Departure',
+    hotel: 'Hotel Name',
+    room: 'Room type',
+    breakfasts: 'Breakfast quantity',
+    roomFee: 'Room fare',
+    paymentKind: 'Payment method',
+    payAtHotel: 'Pay at hotel',
+    prepay: 'Prepay',
+    address: 'Hotel address',
+    telephone: 'Hotel tel.',
+  },
+);
+
+export type HotelDetailTexts = typeof hotelDetailTexts.chinese;
+
+export const hotelDfTexts = {
+  ...hotelDetailTexts.chinese,
+  email: '联系邮箱',
+  room: '房型名称',
+  roomFee: '支付金额',
+  address: '地址',
+  stayStatus: '酒店状态',
+  dates: '入离日期',
+  actualDates: '实际入离',
+  companyShare: '公司支付',
+  ownShare: '个人支付',
+  breakfastText: (count: number) => `${count > 0 ? `${count}份` : '无'}早餐`,
+  datesText: (first: string, last: string, nights?: number) =>
+    first || last ? `${first} 至 ${last}${nights === undefined ? '' : ` ${nights}晚`}` : '',
+};

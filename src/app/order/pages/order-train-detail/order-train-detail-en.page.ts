@@ -1,0 +1,16 @@
+import { Component } from '@angular/core';
+import { SlidesFrameComponent } from '../../detail/components/slides-frame.component';
+import { DetailSlide, ShownOrder } from '../../detail/detail.models';
+import { OrderDetailBase } from '../../detail/order-detail.base';
+import { trainDetailTexts } from './train-detail.texts';
+import { trainSlides } from './train-views';
+
+@Component({
+  selector: 'app-order-train-detail-en',
+  template: `<app-slides-frame class="is-english" [page]="this" [heading]="langOpt.title" />`,
+  imports: [SlidesFrameComponent],
+})
+export class OrderTrainDetailEnPage extends OrderDetailBase<DetailSlide> {
+  protected readonly langOpt = trainDetailTexts.english;
+  protected readonly partsOf = (shown: ShownOrder) => trainSlides(shown, this.langOpt);
+}
