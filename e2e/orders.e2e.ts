@@ -189,7 +189,8 @@ test('back from an order, the list is where it was left', async ({ page, server 
   await expectShown(page, '酒店订单');
   await orderCards(page).nth(19).scrollIntoViewIfNeeded();
   await expectShown(page, '(37/37)');
-  await expect(orderCards(page)).toHaveCount(37);
+  // One of the orders has two stays, and a card for each.
+  await expect(orderCards(page)).toHaveCount(38);
   const last = orderCards(page).last();
   const asked = server.api.sent(ORDER_LIST).length;
 

@@ -1,5 +1,6 @@
-import { expectShown, goTo } from '../support/app';
+import { expectShown, goTo, tap } from '../support/app';
 import { pressBack } from '../support/gestures';
+import { closePrices, goToSample, openAsAgent, openPrices } from '../support/order-detail';
 import { cardButton, openOrders, orderCards } from '../support/orders';
 import { checkScreens } from '../support/screens';
 import { expect, test } from '../support/test';
@@ -27,6 +28,37 @@ test(
       const [{ id }] = await openOrders(page, server, 'lin');
       await goTo(page, `checkout-success?tabId=1&orderId=${id}&cityCode=3101&cityName=上海`);
       await expectShown(page, '上海精品酒店推荐');
+    },
+  }),
+);
+
+test(
+  "everybody can use an order's page",
+  checkScreens({
+    flight: async (page, server) => {
+      await openAsAgent(page, server);
+      await goToSample(page, server, 'Flight');
+    },
+    prices: (page) => openPrices(page),
+    hotel: async (page, server) => {
+      await closePrices(page);
+      await goToSample(page, server, 'Hotel');
+    },
+    notice: async (page) => {
+      await tap(page, '发送短信');
+      await expect(page.getByPlaceholder('短信内容')).toHaveValue(/./);
+    },
+  }),
+);
+
+test(
+  "everybody can use an order's slides",
+  checkScreens({
+    train: async (page, server) => {
+      await openOrders(page, server, 'lin', { style: 'en' });
+      await goToSample(page, server, 'Train');
+      await page.getByRole('tab').last().click();
+      await expectShown(page, 'Train number information');
     },
   }),
 );

@@ -28,6 +28,17 @@ const table = `
 同意=I accept | 账户授权协议=the account agreement | 退出=Sign out | 信息核验=Verification | 发送#至#=Send # to # | 发送短信=Send SMS
 输入短信验证码，完成核验=Enter the code to finish | 请输入手机短信验证码=Code from the SMS | 完成核验=Verify
 
+订单信息=Order information | 等待处理=Pending | 订单审批=Order approval | 成人=Adult | 含保险=insured | 已生效=In force
+已退保=Refunded | 正在获取订单详情=Loading the order | 总计=Total | 应付=Payable | 事务号=Transaction No.
+房费明细=Room charges | 月结=Monthly | 异常消息=Problem | 铁路意外险=Rail accident insurance | #车#F号=Car # seat #F
+家庭套房=Family suite | 用车订单详情=Ride order details | 集团名称=Company | 应付金额=Total amount | 车费金额=Fare
+其他费用=Other charges | 个人支付金额=Own share | 已付金额=Amount paid | 订单状态=Order status | 现在去支付=Pay now
+订单来源=Booked through | 客户H5=Web | 付款方式=Payment method | 乘客信息=Passenger information | 姓名=Name
+违规=Violations | 违规原因=Reason | 联系信息=Contact information | 类型=Type | 联系人=Contact | 电话=Telephone
+用车信息=Ride information | 实际出发地址=Picked up at | 实际目的地址=Dropped off at
+起飞前#小时之前收取票面价#%，之后收取票面价#%=until # hours before take-off #% of the fare, later #%
+起飞前#小时之前免费，之后收取票面价#%=free until # hours before take-off, later #% of the fare | 不得签转=Not endorsable
+
 我的差旅标准=My travel policy | 不过滤差标=No policy filter | 差标获取失败=The policy could not be loaded
 不可乘坐=Not allowed: | 票价高于#%=Fare above #% of the full fare | 票价不高于#%=Fare up to #% of the full fare
 前后#分钟内有更低价航班=A cheaper flight leaves within # minutes | 前后#分钟=# minutes | 不可预订=not bookable

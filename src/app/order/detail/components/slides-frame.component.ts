@@ -36,6 +36,9 @@ import { SlideContentComponent } from './slide-content.component';
     :host {
       display: contents;
     }
+    ion-title {
+      padding-inline: 52px;
+    }
     :host(.is-english) {
       --label-width: 9em;
     }

@@ -1,0 +1,167 @@
+import { Page } from '@playwright/test';
+import { companies } from '../server/world/companies';
+import { Order, amountOf, totalOf } from '../server/world/orders';
+import { answerAlert, expectShown, goTo, openAs, shown, tap } from './support/app';
+import { agreeToNotices, bookingPage, expectCheckout, openBookingForm, submitButton } from './support/flight-booking';
+import { closePrices, detailPage, goToSample, openAsAgent, openPrices, sampleOf, swipeLeft, valueOf } from './support/order-detail';
+import { openOrders, orderCard } from './support/orders';
+import { choosePayWay, installPaymentApps, letBankAnswer } from './support/payment';
+import { expect, test } from './support/test';
+
+const DETAIL = 'TmcApiOrderUrl-Order-Detail';
+
+const tabs = (page: Page) => detailPage(page).getByRole('tab');
+
+async function openFromList(page: Page, tab: string, order: Order) {
+  await page.locator('app-order-list-df').getByRole('tab', { name: tab }).click();
+  await orderCard(page, order).first().getByText(order.id).click();
+  await expect(detailPage(page)).toContainText(order.id);
+}
+
+test('a changed flight shows each of its tickets, and what each has cost', async ({ page, server }) => {
+  await openOrders(page, server, 'lin');
+  const order = sampleOf(server, 'Flight');
+  const [first, second, newest] = order.items;
+  await openFromList(page, '机票', order);
+  await expect(tabs(page)).toHaveText([newest.id, `原始航班信息${second.id}`, `原始航班信息${first.id}`]);
+  await expect(valueOf(page, '票号')).toContainText(newest.id);
+  await expect(valueOf(page, '姓名')).toHaveCount(3);
+  await expect(valueOf(page, '应付金额')).toContainText(`￥${totalOf(order)}(含保险20.8)`);
+
+  await tabs(page).last().click();
+  await expect(valueOf(page, '票号')).toContainText(first.id);
+  const policy = valueOf(page, '退改签政策').getByText('不得签转');
+  const isClipped = () => policy.evaluate((text) => text.scrollHeight > text.clientHeight);
+  for (const expected of [false, true]) {
+    await policy.click();
+    await expect.poll(isClipped).toBe(expected);
+  }
+
+  const slide = await openPrices(page);
+  for (const ticket of [second, newest]) {
+    await swipeLeft(page, slide);
+    await expect(slide).toContainText(ticket.id);
+    await expect(slide.locator('dd').last()).toHaveText(String(amountOf(ticket)));
+  }
+});
+
+test('stays and train tickets each show their own amounts', async ({ page, server }) => {
+  await openOrders(page, server, 'lin');
+  const [hotel, train] = [sampleOf(server, 'Hotel'), sampleOf(server, 'Train')];
+  await openFromList(page, '酒店', hotel);
+  await expect(valueOf(page, '预付金额:')).toHaveText(hotel.items.map(({ price }) => String(price)));
+  await expect(valueOf(page, '实际入离')).toHaveText([/ \d晚/, / \d晚/]);
+  await expect(shown(page, '发送短信')).toHaveCount(0);
+  await expect((await openPrices(page)).locator('dd')).toHaveText([String(hotel.items[0].price), '8']);
+  await closePrices(page);
+  await detailPage(page).getByRole('button', { name: '返回' }).click();
+
+  await openFromList(page, '火车票', train);
+  await expect(valueOf(page, '应付金额:')).toContainText('￥0');
+  await tabs(page).last().click();
+  await expect(valueOf(page, '应付金额:')).toContainText(`￥${totalOf(train)}(含保险10)`);
+});
+
+test('a ride cannot be paid again, neither while the bank confirms nor afterwards', async ({ page, server }) => {
+  const apps = await installPaymentApps(page, server);
+  apps.ending = 'late';
+  await openOrders(page, server, 'lin');
+  const order = sampleOf(server, 'Car');
+  await openFromList(page, '用车', order);
+  await shown(page, '现在去支付').dblclick();
+  await choosePayWay(page, '支付宝');
+  await answerAlert(page, '请勿重复支付');
+  await expect(valueOf(page, '订单状态').getByRole('button')).toHaveText('支付确认中');
+
+  letBankAnswer(server);
+  await tap(detailPage(page), '支付确认中');
+  await expect(valueOf(page, '已付金额')).toHaveText(String(totalOf(order)));
+  await expect(valueOf(page, '订单状态')).toHaveText('完成');
+  expect(server.api.sent('TmcApiOrderUrl-Pay-Create')).toHaveLength(1);
+});
+
+test('the cost centre and the contact of a booking are found on its page', async ({ page, server }) => {
+  test.slow();
+  const [{ costCenters }] = companies(server.world);
+  const { Code, Name } = costCenters[7];
+  await openAs(page, server, 'lin');
+  await openBookingForm(page);
+  await tap(bookingPage(page), '旅客信息');
+  await bookingPage(page).getByRole('button', { name: '成本中心' }).click();
+  await tap(page.locator('ion-modal'), new RegExp(Name));
+  await expect(page.locator('ion-modal').getByRole('searchbox')).toHaveCount(0);
+  await bookingPage(page).getByRole('button', { name: '授权账号查看订单' }).click();
+  await page.locator('ion-modal').getByRole('searchbox').fill('沈怀川');
+  await tap(page.locator('ion-modal'), /沈怀川/);
+  await agreeToNotices(page);
+  await submitButton(page).click();
+  await answerAlert(page, '您的订单正在预订');
+
+  await goTo(page, `order-flight-detail?orderId=${await expectCheckout(page)}`);
+  await expect(valueOf(page, '成本中心')).toHaveText(`${Code}-${Name}`);
+  await expect(valueOf(page, '姓名')).toHaveText('沈怀川');
+});
+
+test("an agent sends notices about a stay to that stay's guest", async ({ page, server, browserErrors }) => {
+  await openAsAgent(page, server);
+  const { id, items } = await goToSample(page, server, 'Hotel');
+  const { mobile, email } = items[1].traveller;
+  const modal = page.locator('ion-modal');
+  await tap(page, '发送短信');
+  await expect(modal.getByPlaceholder('短信内容')).toHaveValue(/出票通知/);
+  await modal.getByRole('button', { name: '添加接收人' }).click();
+  await modal.getByPlaceholder('请输手机号').last().fill('13900000000');
+  await tap(modal, '添加');
+  await modal.getByPlaceholder('短信内容').fill('');
+  await tap(modal, '发送');
+  await answerAlert(page, '短信内容不能为空');
+  await modal.getByPlaceholder('短信内容').fill('房间已留');
+  await tap(modal, '发送');
+  await answerAlert(page, '短信已发送');
+  expect(server.api.sent('TmcApiOrderUrl-Order-SendSms')).toEqual([
+    { Id: id, toMobiles: `${mobile},13900000000`, body: '房间已留' },
+  ]);
+
+  const Body = '<p style="font-weight: 700">已预订</p><script>document.body.textContent = "ran"</script>';
+  server.api.intercept('TmcApiOrderUrl-Flight-GetFlightEmail', () => ({ Status: true, Data: { Subject: '通知', Body } }));
+  server.api.fail('TmcApiOrderUrl-Order-SendEmail', { Status: false });
+  await tap(page, '发送邮件');
+  await expect(modal.frameLocator('iframe').getByText('已预订')).toHaveCSS('font-weight', '700');
+  await tap(modal, '发送');
+  await answerAlert(page, '邮件发送失败');
+  expect(server.api.sent('TmcApiOrderUrl-Order-SendEmail')).toEqual([{ Id: id, toEmails: email, Subject: '通知', body: Body }]);
+  expect(browserErrors.splice(0)).toEqual([expect.stringContaining('Blocked script execution')]);
+});
+
+test('in English, tabs and slides keep in step, and replaced tickets unfold one by one', async ({ page, server }) => {
+  await openOrders(page, server, 'lin', { style: 'en' });
+  const [first, second, newest] = (await goToSample(page, server, 'Flight')).items;
+  await expect(page).toHaveURL(/order-flight-detail_en/);
+  await expect(tabs(page)).toHaveText(['订单信息', newest.id]);
+  await swipeLeft(page, detailPage(page).locator('.swiper-slide-active'));
+  await expect(tabs(page).last()).toHaveAttribute('aria-selected', 'true');
+  await tap(page, `Original flight information${second.id}`);
+  await tap(page, `Original flight information${first.id}`);
+  await expect(valueOf(page, 'Ticket No.')).toHaveText([newest, second, first].map(({ id }) => `899-${id}`));
+
+  await tabs(page).first().click();
+  await expect(await openPrices(page)).toContainText(`Affair No ${first.id}`);
+});
+
+test('a failed load says so and never shows the former order; failed settings take nothing away', async ({ page, server }) => {
+  server.api.fail('TmcApiHomeUrl-Tmc-GetTmc');
+  await openOrders(page, server, 'lin');
+  const { id } = await goToSample(page, server, 'Car');
+  await goTo(page, 'order-car-detail_df?Id=1');
+  await expectShown(page, '订单不存在');
+  await expect(shown(page, '现在去支付')).toHaveCount(0);
+
+  const mend = server.api.fail(DETAIL);
+  await goTo(page, `order-car-detail_df?Id=${id}`);
+  await expect(shown(page, '订单不存在')).toHaveCount(0);
+  await expectShown(page, /重试/);
+  mend();
+  await tap(page, /重试/);
+  await expect(valueOf(page, '其他费用')).toHaveText('15.2');
+  await expect(valueOf(page, '服务费')).toHaveCount(0);
+});

@@ -1,0 +1,159 @@
+import { OrderDetailModel, OrderEntity } from '../models/order.models';
+import { carPanes, carSlides } from '../pages/order-car-detail/car-views';
+import { flightDetailTexts } from '../pages/order-flight-detail/flight-detail.texts';
+import { flightPanes, flightSlides } from '../pages/order-flight-detail/flight-views';
+import { hotelDetailTexts } from '../pages/order-hotel-detail/hotel-detail.texts';
+import { hotelPanes, hotelSlides } from '../pages/order-hotel-detail/hotel-views';
+import { trainDetailTexts } from '../pages/order-train-detail/train-detail.texts';
+import { trainPanes, trainSlides } from '../pages/order-train-detail/train-views';
+import { getOrderPayAmount, getOriginalTickets, otherGuestsOf } from './detail-rules';
+import { Section, ShownOrder } from './detail.models';
+import { stayBreakdowns, ticketBreakdown } from './prices/breakdowns';
+
+function shownOf(fields: Partial<OrderEntity>, more: Partial<ShownOrder> = {}, detail: OrderDetailModel = {}): ShownOrder {
+  return { order: { Id: '1', ...fields }, detail, ...more };
+}
+
+const ticket = (Id: string, variables?: object, more = {}) => ({ Id, Key: `k${Id}`, Variables: JSON.stringify(variables), ...more });
+
+const valuesOf = (parts: { sections: Section[] }[], label: string) =>
+  parts
+    .flatMap(({ sections }) => sections.flatMap(({ groups }) => groups.flatMap(({ rows }) => rows)))
+    .filter((row) => row.label === label)
+    .map(({ pieces = [] }) => pieces.map(({ text }) => text).join(''));
+
+describe("an order's page", () => {
+  const views = {
+    flightPanes,
+    hotelPanes,
+    trainPanes,
+    carPanes,
+    carSlides,
+    flightSlides: (shown: ShownOrder) => flightSlides(shown, flightDetailTexts.chinese),
+    hotelSlides: (shown: ShownOrder) => hotelSlides(shown, hotelDetailTexts.chinese),
+    trainSlides: (shown: ShownOrder) => trainSlides(shown, trainDetailTexts.chinese),
+  };
+
+  it.each(Object.entries(views))('%s shows the order and its approvals without any item', (_, partsOf) => {
+    const Histories = [{ Account: { RealName: '周' }, StatusName: '待审批', ExpiredTime: '1800-01-01T00:00:00' }];
+    const parts = partsOf(shownOf({}, {}, { Histories }));
+    expect(parts[0].sections.map(({ title }) => title)).toEqual(['订单信息', '审批记录']);
+    expect(valuesOf(parts, '审批人:')).toEqual(['周(待审批)']);
+    expect(JSON.stringify(parts)).not.toContain('1800');
+  });
+
+  it.each(Object.entries(views))('%s writes nothing for what the records lack', (_, partsOf) => {
+    const bare = { Id: '7', Key: 'k', Variables: '{broken' };
+    const shown = shownOf({
+      OrderFlightTickets: [{ ...bare, OrderFlightTrips: [{}] }],
+      OrderTrainTickets: [{ ...bare, OrderTrainTrips: [{}] }],
+      OrderHotels: [bare],
+      OrderCars: [bare],
+      OrderInsurances: [{ TravelKey: 'k' }],
+      OrderPassengers: [{}],
+      OrderLinkmans: [{}],
+      OrderNumbers: [{ Tag: 'TmcOutNumber' }],
+    });
+    const written = JSON.stringify(partsOf(shown), (key, value) => (key === 'sign' || key === 'icon' ? '' : value));
+    expect(written).not.toMatch(/undefined|NaN|Invalid/);
+  });
+
+  it.each(['等待处理', '等待审批'])('does not ask for payment in English while the status is %s', (StatusName) => {
+    const slides = hotelSlides(shownOf({ StatusName }), hotelDetailTexts.english);
+    expect(valuesOf(slides, 'Order Status:')).toEqual(['Pending approval']);
+  });
+
+  it.each([
+    { passengers: ['甲', '乙'], names: [] },
+    { passengers: ['甲'], names: ['甲'] },
+  ])('shows $names of $passengers for a stay whose guest is unknown', ({ passengers, names }) => {
+    const OrderPassengers = passengers.map((Name) => ({ Id: Name, Name }));
+    const shown = shownOf({ OrderPassengers, OrderHotels: [{ Id: '7', Key: 'k', Passenger: { Id: '9' } }] });
+    expect(valuesOf(hotelPanes(shown), '姓名')).toEqual(names);
+  });
+
+  it.each([
+    { isAgent: true, Status: 2, count: 2 },
+    { isAgent: true, Status: 9, count: 0 },
+    { isAgent: true, Status: 10, count: 0 },
+    { isAgent: undefined, Status: 2, count: 0 },
+  ])('offers $count notices for a stay in state $Status (agent: $isAgent)', ({ isAgent, Status, count }) => {
+    const shown = shownOf({ OrderPassengers: [{}], OrderHotels: [{ Id: '7', Key: 'k', Status }] }, { isAgent });
+    expect(hotelPanes(shown)[0].sections.flatMap(({ buttons = [] }) => buttons)).toHaveLength(count);
+  });
+
+  it('gives a slide to a train ticket without variables, and none to a replaced or void one', () => {
+    const OrderTrainTickets = [ticket('1', {}, { Status: '11' }), ticket('2'), ticket('3', { IsScrap: true })];
+    expect(views.trainSlides(shownOf({ OrderTrainTickets }))).toMatchObject([{ value: 0 }, { label: '2', value: 2 }]);
+  });
+
+  it('shows each ride with its own passenger and cost centre, and sums over all rides', () => {
+    const shown = shownOf(
+      {
+        OrderPassengers: [{ Id: '1', Name: '甲' }, { Id: '2', Name: '乙' }],
+        OrderCars: [{ Key: 'a', Passenger: { Id: '2' }, PersonPayAmount: 0.1 }, { Key: 'b', PersonPayAmount: 0.2 }],
+        OrderTravels: [{ Key: 'a', CostCenterName: '销售' }, { Key: 'b', CostCenterName: '研发' }],
+        OrderItems: [{ Tag: 'CarOnlineFee', Amount: 3 }, { Tag: 'CarOnlineFee', Amount: '2' }],
+      },
+      { tmc: { IsShowServiceFee: true } },
+    );
+    const labels = ['姓名', '成本中心', '个人支付金额', '服务费'];
+    expect(labels.map((label) => valuesOf(carSlides(shown), label))).toEqual([['乙', '甲', '乙'], ['-销售', '-研发', '-研发'], ['0.3'], ['5']]);
+  });
+});
+
+describe('getOriginalTickets', () => {
+  it.each([
+    { originals: [2, '3', undefined], chain: ['2', '3'] },
+    { originals: [9], chain: [] },
+    { originals: [1], chain: [] },
+    { originals: [2, 3, 2], chain: ['2', '3'] },
+  ])('follows $originals to $chain', ({ originals, chain }) => {
+    const tickets = originals.map((OriginalTicketId, index) => ticket(String(index + 1), { OriginalTicketId }));
+    expect(getOriginalTickets(tickets[0], tickets).map(({ Id }) => Id)).toEqual(chain);
+  });
+});
+
+describe('getOrderPayAmount', () => {
+  it.each([
+    { Status: 1, showsFees: true, paid: 505.3 },
+    { Status: 1, showsFees: false, paid: 500.2 },
+    { Status: 2, showsFees: false, paid: 0 },
+  ])('is $paid for a payment in state $Status (fees shown: $showsFees)', ({ Status, showsFees, paid }) => {
+    const OrderItems = [{ Tag: 'Hotel', Amount: 500.2 }, { Tag: 'HotelOnlineFee', Amount: '5.1' }];
+    expect(getOrderPayAmount({ Id: '1', OrderItems, OrderPays: [{ Status, Amount: 505.3 }] }, showsFees)).toBe(paid);
+  });
+});
+
+describe('otherGuestsOf', () => {
+  it.each([
+    ['A,a/B,b/C,c/D,d', 'E,e/F,f', ['B/b|C/c|D/d', 'E/e|F/f']],
+    ['A,a', undefined, []],
+    ['A/a', 'E,e', ['E/e']],
+  ])('reads %s with the children %s', (CustomerName, ChildrenName, lines) => {
+    expect(otherGuestsOf({ Id: '1', CustomerName, ChildrenName })).toEqual(lines);
+  });
+});
+
+describe('breakdowns', () => {
+  it.each([
+    { fees: [1000.1, '50.2'], StatusName: '已出票', total: { name: '总计', amount: 1071.1 } },
+    { fees: [], StatusName: '已出票', total: { name: '总计', amount: 20.8 } },
+    { fees: [1000], StatusName: '废除', total: { name: '应付', amount: 0 } },
+  ])('end with $total for the fees $fees and one live insurance', ({ fees, StatusName, total }) => {
+    const OrderInsurances = [2, 5, 6, 8].map((Status) => ({ TravelKey: 'k7', Status, Premium: 20.8 }));
+    const Variables = JSON.stringify({ orderFees: { 7: fees.map((Value) => ({ Value })) } });
+    const breakdown = ticketBreakdown({ Id: '1', Variables, OrderInsurances }, ticket('7', {}, { StatusName }));
+    expect(breakdown.lines.map(({ amount }) => amount)).toEqual([...fees, 20.8]);
+    expect(breakdown.total).toEqual(total);
+  });
+
+  it.each([
+    { showsFees: true, amounts: [[1, 4], [2, 3]] },
+    { showsFees: false, amounts: [[1, 4], [2]] },
+  ])('give each stay its own lines, and the first the stray ones (fees: $showsFees)', ({ showsFees, amounts }) => {
+    const OrderItems = [{ Key: 'k1', Amount: 1 }, { Key: 'k2', Amount: 2 }, { Key: 'k2', Tag: 'HotelApiFee', Amount: 3 }, { Amount: 4 }];
+    const slides = stayBreakdowns({ Id: '1', OrderHotels: [ticket('1'), ticket('2')], OrderItems }, showsFees);
+    expect(slides.map(({ lines }) => lines.map(({ amount }) => amount))).toEqual(amounts);
+  });
+});
