@@ -3,7 +3,16 @@ import { companies } from '../server/world/companies';
 import { Order, amountOf, totalOf } from '../server/world/orders';
 import { answerAlert, expectShown, goTo, openAs, shown, tap } from './support/app';
 import { agreeToNotices, bookingPage, expectCheckout, openBookingForm, submitButton } from './support/flight-booking';
-import { closePrices, detailPage, goToSample, openAsAgent, openPrices, sampleOf, swipeLeft, valueOf } from './support/order-detail';
+import {
+  closePrices,
+  detailPage,
+  goToSample,
+  openAsAgent,
+  openPrices,
+  sampleOf,
+  swipeLeft,
+  valueOf,
+} from './support/order-detail';
 import { openOrders, orderCard } from './support/orders';
 import { choosePayWay, installPaymentApps, letBankAnswer } from './support/payment';
 import { expect, test } from './support/test';
@@ -123,13 +132,18 @@ test("an agent sends notices about a stay to that stay's guest", async ({ page, 
   ]);
 
   const Body = '<p style="font-weight: 700">已预订</p><script>document.body.textContent = "ran"</script>';
-  server.api.intercept('TmcApiOrderUrl-Flight-GetFlightEmail', () => ({ Status: true, Data: { Subject: '通知', Body } }));
+  server.api.intercept('TmcApiOrderUrl-Flight-GetFlightEmail', () => ({
+    Status: true,
+    Data: { Subject: '通知', Body },
+  }));
   server.api.fail('TmcApiOrderUrl-Order-SendEmail', { Status: false });
   await tap(page, '发送邮件');
   await expect(modal.frameLocator('iframe').getByText('已预订')).toHaveCSS('font-weight', '700');
   await tap(modal, '发送');
   await answerAlert(page, '邮件发送失败');
-  expect(server.api.sent('TmcApiOrderUrl-Order-SendEmail')).toEqual([{ Id: id, toEmails: email, Subject: '通知', body: Body }]);
+  expect(server.api.sent('TmcApiOrderUrl-Order-SendEmail')).toEqual([
+    { Id: id, toEmails: email, Subject: '通知', body: Body },
+  ]);
   expect(browserErrors.splice(0)).toEqual([expect.stringContaining('Blocked script execution')]);
 });
 
@@ -148,7 +162,10 @@ test('in English, tabs and slides keep in step, and replaced tickets unfold one 
   await expect(await openPrices(page)).toContainText(`Affair No ${first.id}`);
 });
 
-test('a failed load says so and never shows the former order; failed settings take nothing away', async ({ page, server }) => {
+test('a failed load says so and never shows the former order; failed settings take nothing away', async ({
+  page,
+  server,
+}) => {
   server.api.fail('TmcApiHomeUrl-Tmc-GetTmc');
   await openOrders(page, server, 'lin');
   const { id } = await goToSample(page, server, 'Car');

@@ -8,9 +8,7 @@ export const detailPage = (page: Page) => page.locator('app-status-frame, app-sl
 
 /** The value beside a label. The slides next to the current one are drawn too, and do not count. */
 export const valueOf = (page: Page, label: string) =>
-  detailPage(page)
-    .locator(`.row:not([inert] *):has(dt:text-is("${label}"))`)
-    .locator('dd');
+  detailPage(page).locator(`.row:not([inert] *):has(dt:text-is("${label}"))`).locator('dd');
 
 /** Lin's past order of this product that has several tickets, stays or rides, and three contacts. */
 export function sampleOf(server: StandInServer, wanted: Product): Order {
@@ -33,7 +31,10 @@ export async function openAsAgent(page: Page, server: StandInServer) {
 }
 
 export async function openPrices(page: Page): Promise<Locator> {
-  await detailPage(page).getByRole('button', { name: /应付明细|details$/ }).first().click();
+  await detailPage(page)
+    .getByRole('button', { name: /应付明细|details$/ })
+    .first()
+    .click();
   const slide = page.locator('app-price-slides .swiper-slide-active');
   await slide.click({ trial: true });
   return slide;

@@ -10,11 +10,20 @@ import { getOrderPayAmount, getOriginalTickets, otherGuestsOf } from './detail-r
 import { Section, ShownOrder } from './detail.models';
 import { stayBreakdowns, ticketBreakdown } from './prices/breakdowns';
 
-function shownOf(fields: Partial<OrderEntity>, more: Partial<ShownOrder> = {}, detail: OrderDetailModel = {}): ShownOrder {
+function shownOf(
+  fields: Partial<OrderEntity>,
+  more: Partial<ShownOrder> = {},
+  detail: OrderDetailModel = {},
+): ShownOrder {
   return { order: { Id: '1', ...fields }, detail, ...more };
 }
 
-const ticket = (Id: string, variables?: object, more = {}) => ({ Id, Key: `k${Id}`, Variables: JSON.stringify(variables), ...more });
+const ticket = (Id: string, variables?: object, more = {}) => ({
+  Id,
+  Key: `k${Id}`,
+  Variables: JSON.stringify(variables),
+  ...more,
+});
 
 const valuesOf = (parts: { sections: Section[] }[], label: string) =>
   parts
@@ -90,15 +99,32 @@ describe("an order's page", () => {
   it('shows each ride with its own passenger and cost centre, and sums over all rides', () => {
     const shown = shownOf(
       {
-        OrderPassengers: [{ Id: '1', Name: '甲' }, { Id: '2', Name: '乙' }],
-        OrderCars: [{ Key: 'a', Passenger: { Id: '2' }, PersonPayAmount: 0.1 }, { Key: 'b', PersonPayAmount: 0.2 }],
-        OrderTravels: [{ Key: 'a', CostCenterName: '销售' }, { Key: 'b', CostCenterName: '研发' }],
-        OrderItems: [{ Tag: 'CarOnlineFee', Amount: 3 }, { Tag: 'CarOnlineFee', Amount: '2' }],
+        OrderPassengers: [
+          { Id: '1', Name: '甲' },
+          { Id: '2', Name: '乙' },
+        ],
+        OrderCars: [
+          { Key: 'a', Passenger: { Id: '2' }, PersonPayAmount: 0.1 },
+          { Key: 'b', PersonPayAmount: 0.2 },
+        ],
+        OrderTravels: [
+          { Key: 'a', CostCenterName: '销售' },
+          { Key: 'b', CostCenterName: '研发' },
+        ],
+        OrderItems: [
+          { Tag: 'CarOnlineFee', Amount: 3 },
+          { Tag: 'CarOnlineFee', Amount: '2' },
+        ],
       },
       { tmc: { IsShowServiceFee: true } },
     );
     const labels = ['姓名', '成本中心', '个人支付金额', '服务费'];
-    expect(labels.map((label) => valuesOf(carSlides(shown), label))).toEqual([['乙', '甲', '乙'], ['-销售', '-研发', '-研发'], ['0.3'], ['5']]);
+    expect(labels.map((label) => valuesOf(carSlides(shown), label))).toEqual([
+      ['乙', '甲', '乙'],
+      ['-销售', '-研发', '-研发'],
+      ['0.3'],
+      ['5'],
+    ]);
   });
 });
 
@@ -120,7 +146,10 @@ describe('getOrderPayAmount', () => {
     { Status: 1, showsFees: false, paid: 500.2 },
     { Status: 2, showsFees: false, paid: 0 },
   ])('is $paid for a payment in state $Status (fees shown: $showsFees)', ({ Status, showsFees, paid }) => {
-    const OrderItems = [{ Tag: 'Hotel', Amount: 500.2 }, { Tag: 'HotelOnlineFee', Amount: '5.1' }];
+    const OrderItems = [
+      { Tag: 'Hotel', Amount: 500.2 },
+      { Tag: 'HotelOnlineFee', Amount: '5.1' },
+    ];
     expect(getOrderPayAmount({ Id: '1', OrderItems, OrderPays: [{ Status, Amount: 505.3 }] }, showsFees)).toBe(paid);
   });
 });
@@ -149,10 +178,21 @@ describe('breakdowns', () => {
   });
 
   it.each([
-    { showsFees: true, amounts: [[1, 4], [2, 3]] },
+    {
+      showsFees: true,
+      amounts: [
+        [1, 4],
+        [2, 3],
+      ],
+    },
     { showsFees: false, amounts: [[1, 4], [2]] },
   ])('give each stay its own lines, and the first the stray ones (fees: $showsFees)', ({ showsFees, amounts }) => {
-    const OrderItems = [{ Key: 'k1', Amount: 1 }, { Key: 'k2', Amount: 2 }, { Key: 'k2', Tag: 'HotelApiFee', Amount: 3 }, { Amount: 4 }];
+    const OrderItems = [
+      { Key: 'k1', Amount: 1 },
+      { Key: 'k2', Amount: 2 },
+      { Key: 'k2', Tag: 'HotelApiFee', Amount: 3 },
+      { Amount: 4 },
+    ];
     const slides = stayBreakdowns({ Id: '1', OrderHotels: [ticket('1'), ticket('2')], OrderItems }, showsFees);
     expect(slides.map(({ lines }) => lines.map(({ amount }) => amount))).toEqual(amounts);
   });
