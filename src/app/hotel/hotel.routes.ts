@@ -1,7 +1,7 @@
 import { Routes } from '@angular/router';
 import { ConfirmInformationGuard } from '@app/core/routing/confirm-information.guard';
 import { LoginGuard } from '@app/core/routing/login.guard';
-import { comingSoon, pageRoute } from '@app/core/routing/page-route';
+import { pageRoute } from '@app/core/routing/page-route';
 import { StyleRouteGuard } from '@app/core/routing/style-route.guard';
 
 export const hotelRoutes: Routes = [
@@ -46,9 +46,18 @@ export const hotelRoutes: Routes = [
   pageRoute('hotel-room-bookedinfos_en', [StyleRouteGuard], () =>
     import('./pages/hotel-room-bookedinfos/hotel-room-bookedinfos.page').then((m) => m.HotelRoomBookedInfosEnPage),
   ),
-  pageRoute('hotel-list', [StyleRouteGuard], comingSoon),
-  pageRoute('hotel-list_en', [StyleRouteGuard], comingSoon, { leaveGuard: true }),
-  pageRoute('hotel-list_df', [StyleRouteGuard], comingSoon),
+  pageRoute('hotel-list', [StyleRouteGuard], () =>
+    import('./pages/hotel-list/hotel-list.page').then((m) => m.HotelListPage),
+  ),
+  pageRoute(
+    'hotel-list_en',
+    [StyleRouteGuard],
+    () => import('./pages/hotel-list/hotel-list-en.page').then((m) => m.HotelListEnPage),
+    { leaveGuard: true },
+  ),
+  pageRoute('hotel-list_df', [StyleRouteGuard], () =>
+    import('./pages/hotel-list/hotel-list-df.page').then((m) => m.HotelListDfPage),
+  ),
   pageRoute('hotel-detail', [StyleRouteGuard], () =>
     import('./pages/hotel-detail/hotel-detail.page').then((m) => m.HotelDetailPage),
   ),

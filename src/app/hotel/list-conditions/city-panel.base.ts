@@ -1,0 +1,55 @@
+import { Directive, Input, OnDestroy, OnInit, inject } from '@angular/core';
+import { Latest } from '@app/core/async/latest';
+import { HotelConditionModel, HotelQueryModel } from '../hotel-query.models';
+import { HotelService } from '../hotel.service';
+import { panelTexts } from './list-conditions.texts';
+
+/** A panel whose tabs are made of the city's conditions. It lives while it is open; its choices live in the query. */
+@Directive()
+export abstract class CityPanelBase<Tab extends { active?: boolean }> implements OnInit, OnDestroy {
+  @Input() langOpt = panelTexts.chinese;
+
+  protected readonly building = new Latest();
+  private readonly hotelService = inject(HotelService);
+
+  protected abstract get tabs(): Tab[];
+
+  protected get hotelQuery(): HotelQueryModel {
+    return this.hotelService.getHotelQueryModel();
+  }
+
+  protected get shownTab(): Tab | undefined {
+    return this.tabs.find((tab) => tab.active);
+  }
+
+  ngOnInit(): void {
+    if (!this.tabs.length) void this.resetTabs();
+  }
+
+  // An answer that comes after the closing could meet the query of another city.
+  ngOnDestroy(): void {
+    this.building.cancel();
+  }
+
+  /** Puts fresh tabs into the query. */
+  protected abstract build(conditions: HotelConditionModel): void;
+
+  protected async resetTabs(): Promise<void> {
+    await this.building.run(
+      () => this.hotelService.getConditions(false, false),
+      (conditions) => {
+        if (!conditions) throw new Error();
+        this.build(conditions);
+        this.publish();
+      },
+    );
+  }
+
+  protected show(shown: Tab): void {
+    this.tabs.forEach((tab) => (tab.active = tab === shown));
+  }
+
+  protected publish(): void {
+    this.hotelService.setHotelQuerySource(this.hotelQuery);
+  }
+}

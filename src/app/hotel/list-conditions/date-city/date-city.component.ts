@@ -1,0 +1,49 @@
+import { Component, EventEmitter, Input, Output } from '@angular/core';
+import caretDown from '@icons/caret-down.svg';
+import searchOutline from '@icons/search-outline.svg';
+import { IonIcon, addIcons } from '@app/core/icons';
+import { dateCityTexts } from '../list-conditions.texts';
+
+type Texts = typeof dateCityTexts.chinese;
+
+/** The head of a hotel list: the stay, the keyword and the city, each to be tapped. */
+@Component({
+  selector: 'app-date-city',
+  template: `
+    <button type="button" class="dates" (click)="dateChange.emit()">
+      <span>{{ texts.checkin }}</span>
+      <b class="ui-num">{{ checkInDate.slice(5) }}</b>
+      <span>{{ texts.checkout }}</span>
+      <b class="ui-num">{{ checkOutDate.slice(5) }}</b>
+    </button>
+    <button type="button" class="keywords" (click)="searchBarClick.emit()">
+      <ion-icon aria-hidden="true" name="search-outline" />
+      <span>{{ keywords || texts.placeholder }}</span>
+    </button>
+    <button type="button" class="city" (click)="cityClick.emit()">
+      <span>{{ city?.Name }}</span>
+      <ion-icon aria-hidden="true" name="caret-down" />
+    </button>
+  `,
+  styleUrl: './date-city.component.scss',
+  imports: [IonIcon],
+})
+export class DateCityComponent {
+  @Input() checkInDate = '';
+  @Input() checkOutDate = '';
+  @Input() city?: { Name?: string };
+  @Input() keywords = '';
+  @Output() readonly dateChange = new EventEmitter<void>();
+  @Output() readonly searchBarClick = new EventEmitter<void>();
+  @Output() readonly cityClick = new EventEmitter<void>();
+
+  protected texts = dateCityTexts.chinese;
+
+  constructor() {
+    addIcons({ caretDown, searchOutline });
+  }
+
+  @Input() set langOpt(texts: Partial<Texts>) {
+    this.texts = { ...dateCityTexts.chinese, ...texts };
+  }
+}

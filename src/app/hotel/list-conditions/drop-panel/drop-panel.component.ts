@@ -1,0 +1,33 @@
+import { Component, EventEmitter, Output } from '@angular/core';
+
+/** Hangs a panel from the top of the positioned element that it stands in, and dims the rest of it. */
+@Component({
+  selector: 'app-drop-panel',
+  template: `
+    <div class="ui-shade" aria-hidden="true" (click)="dismiss.emit()"></div>
+    <div class="panel"><ng-content /></div>
+  `,
+  styles: `
+    .panel {
+      position: absolute;
+      inset: 0 0 auto;
+      z-index: 12;
+      display: flex;
+      flex-direction: column;
+      max-height: calc(100% - var(--ui-touch));
+      overflow: hidden;
+      border-radius: 0 0 var(--ui-radius-sheet) var(--ui-radius-sheet);
+      background: var(--ui-surface);
+      animation: drop var(--ui-slow) var(--ui-ease);
+    }
+    @keyframes drop {
+      from {
+        transform: translateY(-24px);
+      }
+    }
+  `,
+  host: { '(document:keydown.escape)': 'dismiss.emit()' },
+})
+export class DropPanelComponent {
+  @Output() readonly dismiss = new EventEmitter<void>();
+}

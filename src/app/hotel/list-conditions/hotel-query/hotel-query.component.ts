@@ -1,0 +1,76 @@
+import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { HotelQueryModel } from '../../hotel-query.models';
+import { HotelService } from '../../hotel.service';
+import { queryBarTexts } from '../list-conditions.texts';
+import { ActiveTab, NO_TAB, QueryTabComponent } from './query-tab.component';
+
+const TABS = [
+  { id: 'Recommended', dot: 'isRanks' },
+  { id: 'PriceStar', dot: 'isStarPrice' },
+  { id: 'Location', dot: 'isLocationAreas' },
+  { id: 'Filter', dot: 'isFilters' },
+] as const;
+
+const dotsOf = ({ ranks, starAndPrices, locationAreas, filters }: HotelQueryModel) => ({
+  isRanks: !!ranks?.some((rank) => rank.isSelected),
+  isStarPrice: !!starAndPrices?.some((group) => group.hasItemSelected),
+  isLocationAreas: !!locationAreas?.some((tab) => tab.hasFilterItem),
+  isFilters: !!filters?.some((tab) => tab.hasFilterItem),
+});
+
+/** The four tabs above the hotel list, with a dot on each whose panel holds a choice. */
+@Component({
+  selector: 'app-hotel-query',
+  template: `
+    @for (tab of tabs; track tab.id) {
+      <app-query-tab
+        [tab]="{ id: tab.id, label: langOpt[tab.id] }"
+        [isActive]="activeTab.isActive && activeTab.id === tab.id"
+        [isSet]="filterItemInfo[tab.dot]"
+        (active)="activeFilter.emit($event)"
+      />
+    }
+  `,
+  host: { class: 'ui-filters' },
+  imports: [QueryTabComponent],
+})
+export class HotelQueryComponent {
+  @Input() langOpt = queryBarTexts.chinese;
+  @Input() activeTab = NO_TAB;
+  @Output() readonly activeFilter = new EventEmitter<ActiveTab>();
+  @Output() readonly hotelQueryChange = new EventEmitter<HotelQueryModel>();
+
+  protected readonly tabs = TABS;
+  protected filterItemInfo = dotsOf({});
+  private readonly hotelService = inject(HotelService);
+
+  constructor() {
+    this.hotelService
+      .getHotelQuerySource()
+      .pipe(takeUntilDestroyed())
+      .subscribe((query) => (this.filterItemInfo = dotsOf(query)));
+  }
+
+  /** Starts over with no choice in any panel. */
+  onReset(): void {
+    this.hideQueryPannel();
+    this.hotelService.setHotelQuerySource({
+      searchGeoId: '',
+      ranks: [],
+      starAndPrices: [],
+      locationAreas: [],
+      filters: [],
+    });
+  }
+
+  hideQueryPannel(): void {
+    this.activeFilter.emit(NO_TAB);
+  }
+
+  /** Has the list reload with the given query, or with an empty one. */
+  doRefresh(query?: HotelQueryModel): void {
+    this.hideQueryPannel();
+    this.hotelQueryChange.emit(query ? { ...query, searchGeoId: query.searchGeoId || query.Geos?.[0] || '' } : {});
+  }
+}

@@ -1,0 +1,67 @@
+import { Component, EventEmitter, Input, Output } from '@angular/core';
+import caretDown from '@icons/caret-down.svg';
+import caretUp from '@icons/caret-up.svg';
+import { IonIcon, addIcons } from '@app/core/icons';
+
+export interface QueryTab {
+  id?: 'Recommended' | 'PriceStar' | 'Location' | 'Filter';
+  label: string;
+}
+
+export interface ActiveTab extends QueryTab {
+  isActive: boolean;
+}
+
+export const NO_TAB: ActiveTab = { label: 'none', isActive: false };
+
+/** Opens and closes one panel. It stands in a `.ui-filters`. */
+@Component({
+  selector: 'app-query-tab',
+  template: `
+    <button
+      type="button"
+      [class.is-on]="isActive"
+      [class.is-set]="isSet"
+      [attr.aria-expanded]="isActive"
+      (click)="onActive()"
+    >
+      {{ tab.label }}
+      <ion-icon aria-hidden="true" [name]="isActive ? 'caret-up' : 'caret-down'" />
+    </button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex: auto;
+    }
+    button {
+      white-space: nowrap;
+    }
+    @media (max-width: 359px) {
+      :host button {
+        gap: 2px;
+        font-size: var(--ui-text-xs);
+      }
+    }
+    /* The dot takes no room, or the words would jump when it comes. */
+    :host button.is-set::after {
+      margin: 10px -7px 0 -3px;
+    }
+  `,
+  imports: [IonIcon],
+})
+export class QueryTabComponent {
+  @Input({ required: true }) tab: QueryTab = NO_TAB;
+  @Input() isActive = false;
+  /** Whether its panel holds a choice. */
+  @Input() isSet = false;
+  @Output() readonly active = new EventEmitter<ActiveTab>();
+
+  constructor() {
+    addIcons({ caretDown, caretUp });
+  }
+
+  onActive(): void {
+    this.active.emit({ ...this.tab, isActive: !this.isActive });
+  }
+}

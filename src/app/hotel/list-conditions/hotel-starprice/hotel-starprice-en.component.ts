@@ -1,0 +1,16 @@
+import { Component } from '@angular/core';
+import { IonRange } from '@ionic/angular/ion-range';
+import { PanelButtonsComponent } from '../drop-panel/panel-buttons.component';
+import { limitTexts } from '../list-conditions.texts';
+import { HotelStarpriceBase } from './hotel-starprice.base';
+
+@Component({
+  selector: 'app-hotel-starprice-en',
+  templateUrl: './hotel-starprice.component.html',
+  styleUrl: './hotel-starprice.component.scss',
+  imports: [IonRange, PanelButtonsComponent],
+})
+export class HotelStarpriceEnComponent extends HotelStarpriceBase {
+  protected readonly columns = 3;
+  protected readonly tooMany = limitTexts.english.tooMany;
+}

@@ -1,0 +1,16 @@
+import { Component } from '@angular/core';
+import { IonRange } from '@ionic/angular/ion-range';
+import { PanelButtonsComponent } from '../drop-panel/panel-buttons.component';
+import { limitTexts } from '../list-conditions.texts';
+import { HotelStarpriceBase } from './hotel-starprice.base';
+
+@Component({
+  selector: 'app-hotel-starprice',
+  templateUrl: './hotel-starprice.component.html',
+  styleUrl: './hotel-starprice.component.scss',
+  imports: [IonRange, PanelButtonsComponent],
+})
+export class HotelStarpriceComponent extends HotelStarpriceBase {
+  protected readonly columns = 4;
+  protected readonly tooMany = limitTexts.chinese.tooMany;
+}
