@@ -25,7 +25,7 @@ export const bookPlan = (page: Page, name: string) =>
 /** The header is there only once the pictures have scrolled away. */
 export async function showHotelHeader(page: Page) {
   await hotelPage(page)
-    .locator('ion-content')
-    .evaluate((content: HTMLIonContentElement) => content.scrollToPoint(0, window.innerHeight * 0.31));
+    .locator('ion-content .inner-scroll')
+    .evaluate((scroller) => scroller.scrollTo(0, window.innerHeight * 0.31));
   await expect(hotelPage(page).locator('ion-header')).toHaveCSS('opacity', '1');
 }

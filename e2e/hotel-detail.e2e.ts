@@ -1,0 +1,49 @@
+import { answerAlert, openAs, tap } from './support/app';
+import { bookPlan, hotelPage, openHotel, planRows, showHotelHeader, tapRoom } from './support/hotel-detail';
+import { addColleagues, passengerSelection } from './support/passengers';
+import { expect, test } from './support/test';
+
+const POLICY = 'TmcApiHotelUrl-Home-Policy';
+const INITIALIZE = 'TmcApiBookUrl-Hotel-Initialize';
+
+test('a failed policy request colours nothing, and its retry does', async ({ page, server }) => {
+  const mend = server.api.fail(POLICY);
+  await openAs(page, server, 'lin');
+  await openHotel(page);
+  const retry = hotelPage(page).locator('app-load-failure ion-button');
+  await expect(retry).toBeVisible();
+  await tapRoom(page);
+  await expect(planRows(page)).toHaveCount(5);
+  await expect(planRows(page).locator('app-policy-button')).toHaveCount(0);
+
+  mend();
+  await retry.click();
+  await tapRoom(page, '高级双床房');
+  await expect(planRows(page).locator('.ion-color-warning').first()).toBeVisible();
+  await bookPlan(page, '限时特惠');
+  await answerAlert(page, '已满房，不可预订');
+});
+
+test('a secretary who taps a plan without an id before she has a guest books that very plan', async ({
+  page,
+  server,
+}) => {
+  await openAs(page, server, 'zhou');
+  await openHotel(page);
+  await tapRoom(page, '高级双床房');
+  await answerAlert(page, '请先添加旅客');
+  await passengerSelection(page).locator('app-back-button').click();
+  await expect(passengerSelection(page)).toHaveCount(0);
+  await showHotelHeader(page);
+  await tap(page, '过滤差标');
+  await page.getByRole('radio', { name: '不过滤差标' }).click();
+  await tap(page.locator('ion-popover'), '确定');
+
+  await bookPlan(page, '商旅优选');
+  await answerAlert(page, '请先添加房客');
+  await addColleagues(page, ['林知远']);
+  await expect(page).toHaveURL(/#\/hotel-book_df/);
+  await expect
+    .poll(() => server.api.sent(INITIALIZE))
+    .toMatchObject([{ Passengers: [{ RoomPlan: { Id: '0', Number: '110100102-2' } }] }]);
+});

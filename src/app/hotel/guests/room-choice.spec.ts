@@ -1,0 +1,77 @@
+import { TestBed } from '@angular/core/testing';
+import { StaffService } from '@app/tmc/staff.service';
+import { fakeDialogs, logInAs } from '@testing/fakes';
+import { PassengerList } from '@app/tmc/passengers/passenger-list';
+import { HotelEntity, HotelPassengerBookInfo, HotelPolicyModel, PlanColor } from '../hotel.models';
+import { offersOf } from '../rules/plan-policy';
+import { PlanVerdicts } from './plan-verdicts';
+import { RoomChoice } from './room-choice';
+
+const hotelWith = (...keys: string[]): HotelEntity => ({
+  Rooms: [{ RoomPlans: keys.map((key) => ({ Id: '0', Name: key, VariablesJsonObj: { RoomPlanUniqueId: key } })) }],
+});
+
+const REFUSED = { IsAllowBook: false, Rules: ['太贵', '太远'] };
+
+/** Each account's policy says the same of every plan. */
+async function start(policies: Record<string, HotelPolicyModel>, { hasGuests = true } = {}) {
+  logInAs();
+  vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(false);
+  const { alerts } = fakeDialogs();
+  const steps = { onSelectPassenger: vi.fn(async () => true), onShowBookInfos: vi.fn(async () => true) };
+  const answer = Object.entries(policies).map(([PassengerKey, verdict]) => ({
+    PassengerKey,
+    HotelPolicies: ['a', 'b'].map((UniqueIdId) => ({ UniqueIdId, ...verdict })),
+  }));
+  const { guests, verdicts, choice } = TestBed.runInInjectionContext(() => {
+    const guests = new PassengerList<HotelPassengerBookInfo>();
+    const verdicts = new PlanVerdicts(guests, async () => answer);
+    return { guests, verdicts, choice: new RoomChoice(guests, verdicts, steps) };
+  });
+  const addGuests = () =>
+    Object.keys(policies).forEach((AccountId) =>
+      guests.add({ isFilterPolicy: true, passenger: { AccountId, Name: '林', Policy: { HotelIllegalTip: '提示' } } }),
+    );
+  if (hasGuests) addGuests();
+  const hotel = hotelWith('a', 'b');
+  await verdicts.getPolicy(hotel);
+  const tapped = (color: PlanColor) => ({ ...offersOf(hotel)[1], color });
+  const plans = () => guests.get().map(({ bookInfo }) => bookInfo?.roomPlan);
+  return { alerts, steps, verdicts, choice, addGuests, tapped, plans };
+}
+
+describe('RoomChoice', () => {
+  it.each<[PlanColor, string]>([
+    ['danger_disabled', '超标不可预订,太贵,太远(提示)'],
+    ['danger_nopermission', '您没有权限预订该类型产品！'],
+    ['danger_full', '已满房，不可预订'],
+    ['success', '房客林超标不可预订'],
+  ])('refuses a forbidden plan shown as %s, and stays', async (color, alert) => {
+    const { choice, tapped, alerts, steps, plans } = await start({ 1: REFUSED });
+    await choice.onBookRoomPlan(tapped(color));
+    expect([alerts, plans(), steps.onShowBookInfos.mock.calls]).toEqual([[alert], [undefined], []]);
+  });
+
+  it('gives each guest his own breaches, and goes on once for two taps', async () => {
+    const { choice, tapped, steps, plans } = await start({
+      1: { IsAllowBook: true, Rules: ['太贵'] },
+      2: { IsAllowBook: true },
+    });
+    await Promise.all([choice.onBookRoomPlan(tapped('warning')), choice.onBookRoomPlan(tapped('warning'))]);
+    expect(plans().map((plan) => Object.values(plan?.Rules ?? {}))).toEqual([['太贵'], []]);
+    expect(steps.onShowBookInfos).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    ['onFreeBookRoom', ['a', 'b'], { Name: 'b', isFreeBookRoom: true }, '请先添加房客'],
+    ['onFreeBookRoom', ['a'], undefined, '您选择的房型已不可预订，请重新选择'],
+    ['onBookRoomPlan', ['a', 'b'], undefined, '超标不可预订,太贵,太远(提示)'],
+  ] as const)('replays %s for the guest added since, among the plans %j', async (tap, keys, plan, alert) => {
+    const { choice, verdicts, tapped, addGuests, alerts, plans } = await start({ 1: REFUSED }, { hasGuests: false });
+    await choice[tap](tapped('success'));
+    addGuests();
+    await verdicts.getPolicy(hotelWith(...keys));
+    await choice.checkIfBookedRoomPlan();
+    expect([plans()[0], alerts.at(-1)]).toMatchObject([plan, alert]);
+  });
+});

@@ -1,0 +1,47 @@
+import { TestBed } from '@angular/core/testing';
+import { fakeApi, later } from '@testing/fake-api';
+import { logInAs } from '@testing/fakes';
+import { HotelService } from './hotel.service';
+
+const SHANGHAI = { Code: '3101', CityCode: '3101', Name: '上海', CityName: '上海' };
+
+function start(methods: Parameters<typeof fakeApi>[0] = {}): HotelService {
+  logInAs();
+  fakeApi(methods);
+  return TestBed.inject(HotelService);
+}
+
+describe('HotelService', () => {
+  it.each([
+    ['2030-03-02T05:59', '2030-03-01'],
+    ['2030-03-02T06:00', '2030-03-02'],
+  ])('left open until %s, searches from %s', (now, checkInDate) => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2030-03-01T20:00') });
+    const service = start();
+    vi.setSystemTime(new Date(now));
+    expect(service.getSearchHotelModel().checkInDate).toBe(checkInDate);
+  });
+
+  it('leaves the position behind in its city', () => {
+    const service = start();
+    service.changeSearch({ myPosition: { Lat: 40, Lng: 116, Text: '长安街' } });
+    service.setSearchHotelModel(Object.assign(service.getSearchHotelModel(), { destinationCity: SHANGHAI }));
+    expect(service.getSearchHotelModel().myPosition).toBeNull();
+  });
+
+  it("never gives one city another's late conditions", async () => {
+    const slow = later();
+    const service = start({
+      'TmcApiHotelUrl-Condition-Gets': ({ cityCode }: { cityCode: string }) =>
+        cityCode === '1101' ? slow.promise : { Tmc: {}, Brands: [{ Id: 'east' }] },
+    });
+    const first = service.getConditions();
+    service.setDestination(SHANGHAI);
+    const second = service.getConditions();
+    slow.resolve({ Tmc: {}, Brands: [{ Id: 'north' }] });
+    expect(await Promise.all([first, second])).toMatchObject([
+      { city: { Code: '1101' }, Brands: [{ Id: 'north' }] },
+      { city: { Code: '3101' }, Brands: [{ Id: 'east' }] },
+    ]);
+  });
+});

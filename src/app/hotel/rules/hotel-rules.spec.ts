@@ -1,0 +1,81 @@
+import { RoomPlanEntity, RoomPlanVariables, SearchHotelModel } from '../hotel.models';
+import { groupedInfoRows } from './hotel-info';
+import { hotelListData } from './list-request';
+import { planColors } from './plan-policy';
+import { getAvgPrice, isSameRoomPlan } from './room-plans';
+import { getStars } from './stars';
+
+const plan = (variables: Partial<RoomPlanVariables>, fields: RoomPlanEntity = {}): RoomPlanEntity => ({
+  Variables: JSON.stringify(variables),
+  ...fields,
+});
+
+describe('hotel rules', () => {
+  it.each([
+    [plan({ AvgPrice: '380.5' }), 380.5],
+    [plan({ AvgPrice: 0 }, { RoomPlanPrices: [{ Price: 100.1 }, { Price: '200.2' }] }), 150.15],
+    [{ Variables: '{broken' }, 0],
+  ])('takes the stated average price, else that of the nights: %j', (given, price) => {
+    expect(getAvgPrice(given)).toBe(price);
+  });
+
+  it.each([
+    [plan({ RoomPlanUniqueId: 'a' }, { Id: '0' }), plan({ RoomPlanUniqueId: 'a' }, { Id: '0' }), true],
+    [plan({ RoomPlanUniqueId: 'a' }, { Id: '0' }), plan({ RoomPlanUniqueId: 'b' }, { Id: '0' }), false],
+    [{ Id: '0' }, { Id: '0' }, false],
+    [{ Id: '7' }, { Id: '7' }, true],
+  ])('knows a plan again by its key, never by the id "0": %j %j', (a, b, isSame) => {
+    expect(isSameRoomPlan(a, b)).toBe(isSame);
+  });
+
+  it('colours by the verdict, and full or closed plans also without one', () => {
+    const RoomPlans = ['ok', 'over', 'refused', 'FullHouse', 'NoPermission'].map((key) =>
+      plan({ RoomPlanUniqueId: key, FullHouseOrCanBook: key }),
+    );
+    const hotel = { Rooms: [{ RoomPlans }] };
+    const HotelPolicies = [
+      { UniqueIdId: 'ok', IsAllowBook: true, Rules: [] },
+      { UniqueIdId: 'over', IsAllowBook: true, Rules: ['贵'] },
+      { UniqueIdId: 'refused', IsAllowBook: false },
+    ];
+    expect(planColors(hotel, { HotelPolicies })).toEqual({
+      ok: 'success',
+      over: 'warning',
+      refused: 'danger_disabled',
+    });
+    expect(planColors(hotel)).toMatchObject({
+      refused: 'success',
+      FullHouse: 'danger_full',
+      NoPermission: 'danger_nopermission',
+    });
+  });
+
+  it.each([
+    ['3.5', [1, 1, 1, 0.5]],
+    [6, [1, 1, 1, 1, 1]],
+    [undefined, []],
+  ])('draws the stars of %s', (category, stars) => expect(getStars(category)).toEqual(stars));
+
+  it('tells each thing of a hotel once, under its tag', () => {
+    const rows = groupedInfoRows([
+      { Tag: 'Service', Description: 'WiFi' },
+      { Tag: 'Empty' },
+      { Tag: 'Traffic', Description: '<b>地铁</b>' },
+      { Tag: 'Service', Description: 'wifi' },
+      { Tag: 'Service', Description: '洗衣' },
+    ]);
+    expect(rows.map(({ parts, isLong }) => [parts.map(({ text }) => text), isLong])).toEqual([
+      [['WiFi', '洗衣'], false],
+      [['地铁'], true],
+    ]);
+  });
+
+  it.each<[object, Partial<SearchHotelModel>, object]>([
+    [{ Stars: ['4'], Categories: ['3'], ranks: [] }, {}, { Categories: ['4'], Stars: null, ranks: null }],
+    [{ HotelId: '1' }, { searchText: { Text: '西湖' } }, { SearchKey: '西湖', HotelId: undefined }],
+    [{}, { searchText: { Lat: 1, Lng: 1 }, myPosition: { Lat: 2, Lng: 2, Text: '这里' } }, { Lat: 2 }],
+    [{}, { searchText: { Lat: 1, Lng: 1 }, myPosition: { Lat: 2, Lng: 2, Text: '' } }, { Lat: 1 }],
+  ])('asks the list for %j with %j', (query, search, data) => {
+    expect(hotelListData(query, { checkInDate: '', checkOutDate: '', ...search }, '')).toMatchObject(data);
+  });
+});
