@@ -22,9 +22,9 @@ const table = `
 是否预订更低价航班=Book the cheaper flight | 是否继续=continue | 变更为=to
 出发机场将由=The departure airport changes from | 抵达机场将由=The arrival airport changes from
 
-火车票查询=Trains | 已选行程=Chosen | 正在改签=Changing a ticket | 中文/拼音/首字母/城市=Station, city or pinyin | 热门=Popular | 历史=Recent
+火车票查询=Trains | 已选行程=Chosen | 正在改签=Changing a ticket | 中文/拼音/首字母/城市=Station, city or pinyin | 热门=Hot | 历史=Recent
 没有符合条件的数据=Nothing found | 高铁动车限乘二等座=Second class on fast trains | 普通列车限乘硬卧=Hard sleeper on other trains
-登录#账号=Sign in to # | 请输入#账号=Your # account | 请输入#账号的密码=Your # password | 登录#=Sign in to # | 已有#账号=Your # account
+登录#账号=# sign-in | 请输入#账号=Your # account | 请输入#账号的密码=Your # password | 登录#=Sign in to # | 已有#账号=Your # account
 同意=I accept | 账户授权协议=the account agreement | 退出=Sign out | 信息核验=Verification | 发送#至#=Send # to # | 发送短信=Send SMS
 输入短信验证码，完成核验=Enter the code to finish | 请输入手机短信验证码=Code from the SMS | 完成核验=Verify
 
