@@ -76,3 +76,20 @@ test('in English, a secretary finds the city on its page, and is led to the gues
   await tap(page, 'Please Add Passengers');
   await expect(page).toHaveURL(/select-passenger_en\?forType=2/);
 });
+
+test('a failed keyword search says so; a landmark, once picked, goes out with its position', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'search-hotel' });
+  await searchHotels(page);
+  const mend = server.api.fail('TmcApiHotelUrl-Home-SearchHotel');
+  await goTo(page, 'hotel-searchtext?kw=钟楼');
+  const keywordPage = page.locator('app-search-hotel-bytext');
+  await expect(keywordPage.locator('app-load-failure')).toBeVisible();
+  mend();
+  await keywordPage.locator('app-load-failure').getByRole('button').click();
+  await expectShown(keywordPage, '钟楼站');
+
+  await tap(keywordPage, '确定');
+  await expect
+    .poll(() => server.api.requests.findLast(({ method }) => method === 'TmcApiHotelUrl-Home-List')?.data)
+    .toMatchObject({ SearchKey: '钟楼', Lat: expect.stringMatching(/^\d/) });
+});

@@ -96,6 +96,31 @@ PRJ-星河=PRJ-Xinghe | PRJ-远山=PRJ-Yuanshan | PRJ-青禾=PRJ-Qinghe | 中心
 云栖江畔酒店=Yunqi Riverside Hotel | 槐序雅居酒店=Huaixu Residence | 听潮商务酒店=Tingchao Business Hotel
 松间国际大酒店=Songjian Grand Hotel | 晚樱精选酒店=Wanying Boutique Hotel | 望岚公馆=Wanglan Mansion
 临江路#号=# Linjiang Road | 望云街#号=# Wangyun Street | 海岚大道#号=# Hailan Avenue | 青禾路#号=# Qinghe Road
+输入关键字=Type a keyword | 热门城市=Popular cities | 请选择目的地=Choose a destination | 搜索=Search | 地标=Landmark
+请选择入离店日期=Choose your stay | 如需#:#-#:#入住，请选择#月#日入住=To check in between #:# and #:#, choose #-#
+如您需要在酒店入住#天以上，请致电=For a stay of # days or more, please call | 我们将竭诚为您服务=we will be glad to help
+小满=Xiaoman | 橙屿=Chengyu | 禾宿=Hesu | 轻舟=Qingzhou | 听潮=Tingchao | 晚樱=Wanying | 竹里=Zhuli | 朴悦=Puyue | 云栖=Yunqi | 槐序=Huaixu
+澜庭=Lanting | 栖梧=Qiwu | 松间=Songjian | 望岚=Wanglan | 璟台=Jingtai | 瑞麓=Ruilu | 公寓=Apartments | 客栈=Inn | 公馆=Mansion | 店）=)
+商务酒店=Business Hotel | 精选酒店=Boutique Hotel | 雅居酒店=Residence | 花园酒店=Garden Hotel | 大酒店=Grand Hotel | 国际大酒店=Grand Hotel
+滨江区=Binjiang, | 云湖区=Yunhu, | 东岭区=Dongling, | 青禾区=Qinghe, | 高新区=Gaoxin, | 中央商务区=CBD | 金融街=Financial Street | 科技园=Science Park
+老城步行街=Old Town | 滨江新城=Riverside | 海岚广场=Hailan Plaza | 星河天地=Xinghe Mall | 青禾里=Qinghe Lane | 钟楼=Bell Tower | 市民中心=Civic Centre
+望云塔=Wangyun Tower | 第一人民医院=First Hospital | 中心医院=Central Hospital | 理工大学=Polytechnic | 师范大学=Normal University | 大剧院=Grand Theatre
+国际会展中心=Expo Centre | 会展中心=Expo Centre | 体育中心=Stadium | 云湖公园=Yunhu Park | 博物馆=Museum | 东岭温泉=Dongling Springs | 青溪古镇=Qingxi Town
+火车站=Railway Station | 机场=Airport | 青岚集团研发中心=Qinglan Research Centre | #号线=Line # | 西苑=Xiyuan | 桂花桥=Guihua Bridge | 东港=East Harbour
+北关=North Gate | 大学城=Campus | 南浦=Nanpu | 东岭=Dongling | 临江路=Linjiang Road | 望云街=Wangyun Street | 海岚大道=Hailan Avenue | 青禾路=Qinghe Road
+商务出行=Business | 亲子时光=Family | 设计酒店=Design | 园林庭院=Garden | 高空景观=Skyline view | 温泉度假=Hot springs | 接送机=Airport transfer
+行李寄存=Luggage storage | 洗衣服务=Laundry | 叫醒服务=Wake-up call | 送餐服务=Room service | 外币兑换=Currency exchange | 免费停车=Free parking
+健身房=Gym | 游泳池=Pool | 会议室=Meeting rooms | 餐厅=Restaurant | 充电桩=Car charging | 入住时间=Check-in | 离店时间=Check-out | 开业时间=Opened | #年=#
+酒店设施=Facilities | 酒店服务=Services | 酒店简介=About | 周边交通=Getting there | 酒店位于=The hotel is in | 闹中取静，出行便利=quiet and well connected
+客房配有办公桌与高速网络，前台全天候服务，适合商务出行=Rooms have a desk and fast internet, and the front desk never closes | 距地铁=Metro | 约#米=# m away | 约#公里=# km away
+高级双床房=Superior twin room | 豪华大床房=Deluxe king room | 豪华双床房=Deluxe twin room | 行政大床房=Executive king room | 行政套房=Executive suite
+城景=City view | 园景=Garden view | 江景=River view | 湖景=Lake view | 高层=High floor | 庭院=Courtyard | 大床#米=King bed # m | 双床#米=Twin beds # m
+标准价=Standard rate | 商旅优选=Business rate | 到店付=Pay at the hotel | 行政礼遇=Executive rate | 限时特惠=Flash sale | 会员专享=Members only
+无早=No breakfast | 单早=Breakfast for one | 双早=Breakfast for two | 有窗=Window | 限时取消=Free cancellation | 不可取消=Non-refundable | 面积=Area
+楼层=Floor | 床型=Bed | 入住人数=Guests | 装修时间=Renovated | 备注=Note | 描述=Features | 无烟房=Non-smoking | 免费无线网络、办公桌、独立卫浴=Free Wi-Fi, desk, private bathroom
+入住当天#:#前可免费取消，之后取消将收取首晚房费=Free cancellation until #:# on the day of arrival, then the first night is charged
+订单确认后不可取消或变更，未入住将收取全额房费=No cancellation or change once confirmed; a no-show is charged in full
+#:#后到店需信用卡担保=Arrival after #:# needs a credit card | 房价超出每晚#元的差旅标准=Above the limit of # RMB a night
 黄浦区=Huangpu, | 朝阳区=Chaoyang, | 南山区=Nanshan,
 关于调整差旅住宿标准的通知=New limits for hotel stays | 行程单与发票改为每月统一寄送=Invoices are now sent once a month
 假期临近，热门航线请提前三天以上预订=Holidays ahead: book three days early | 火车票改签须在发车前办理=Change train tickets before departure

@@ -1,6 +1,9 @@
+import { textTable, textsInUse } from '@app/core/language/text-table';
 import { WIDE_AT_HOME, gridOf, inBrackets, letterGroups, matchStr } from '@app/shared/city-picker/city-layout';
 import { CityCatalogue, CityEntry } from '@app/shared/city-picker/city-picker.models';
 import { HotelCityEntity as City } from '../hotel.models';
+
+const placeholder = textTable('城市名称/拼音', 'City or pinyin');
 
 const byHeat = (a: City, b: City) => Number(!a.IsHot) - Number(!b.IsHot);
 const bySequence = (a: City, b: City) => (b.Sequence ?? 0) - (a.Sequence ?? 0);
@@ -16,6 +19,7 @@ export function hotelCityCatalogue(all: readonly City[]): CityCatalogue<City> {
     groups: letterGroups(cities.map(entryOf)),
     areas: [],
     hasSegments: false,
+    placeholder: textsInUse(placeholder),
     historyRows: rowsOf,
     search: (keyword) => cities.filter((city) => matchStr(city).includes(keyword.toLowerCase())).map(entryOf),
   };

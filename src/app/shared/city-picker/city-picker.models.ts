@@ -34,6 +34,8 @@ export interface CityCatalogue<City> {
   areas: WorldArea<City>[];
   /** The user may switch between home and abroad. */
   hasSegments: boolean;
+  /** For places that have no three-letter code. */
+  placeholder?: string;
   historyRows(cities: readonly City[]): CityRow<City>[];
   search(keyword: string, isDomestic: boolean): CityEntry<City>[];
 }

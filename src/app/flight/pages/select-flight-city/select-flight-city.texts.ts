@@ -9,7 +9,6 @@ export const selectFlightCityTexts = textTable(
     beijing: '北京',
     nothingFound: '暂无数据',
     hot: '热门',
-    history: '历史',
     loadMore: '加载更多...',
   },
   {
@@ -20,7 +19,6 @@ export const selectFlightCityTexts = textTable(
     beijing: 'Beijing',
     nothingFound: 'Nothing found',
     hot: 'Popular',
-    history: 'Recent',
     loadMore: 'Loading more...',
   },
 );

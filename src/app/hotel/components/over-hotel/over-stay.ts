@@ -9,7 +9,7 @@ export function injectStayLimit(): (nights: number) => Promise<boolean> {
   const overlays = inject(Overlays);
   return async (nights) => {
     if (nights <= LONGEST_STAY) return true;
-    await overlays.openPopover(OverHotelComponent, {}, { cssClass: 'ui-panel', translucent: true });
+    await overlays.openPopover(OverHotelComponent, {}, { cssClass: 'ui-panel' });
     return false;
   };
 }

@@ -66,7 +66,7 @@ export class HotelSearchTextPage implements OnInit {
 
   private async load(text: string, pageIndex: number): Promise<HotelSearchText[] | undefined> {
     const { Status, Data, Message } = await firstValueFrom(this.hotelService.searchHotelByText(text, pageIndex));
-    if (!Status) throw new Error(Message);
+    if (!Status) throw Message || '数据获取失败';
     return Data;
   }
 }

@@ -5,7 +5,6 @@ export const selectStationTexts = {
   loading: '正在加载...',
   nothingFound: '没有符合条件的数据',
   hot: '热门',
-  history: '历史',
   loadMore: '加载更多...',
 };
 
