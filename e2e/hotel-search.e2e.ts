@@ -77,7 +77,10 @@ test('in English, a secretary finds the city on its page, and is led to the gues
   await expect(page).toHaveURL(/select-passenger_en\?forType=2/);
 });
 
-test('a failed keyword search says so; a landmark, once picked, goes out with its position', async ({ page, server }) => {
+test('a failed keyword search says so; a landmark, once picked, goes out with its position', async ({
+  page,
+  server,
+}) => {
   await openAs(page, server, 'lin', { path: 'search-hotel' });
   await searchHotels(page);
   const mend = server.api.fail('TmcApiHotelUrl-Home-SearchHotel');
