@@ -93,6 +93,6 @@ test('a failed keyword search says so; a landmark, once picked, goes out with it
 
   await tap(keywordPage, '确定');
   await expect
-    .poll(() => server.api.requests.findLast(({ method }) => method === 'TmcApiHotelUrl-Home-List')?.data)
+    .poll(() => server.api.requests.filter(({ method }) => method === 'TmcApiHotelUrl-Home-List').at(-1)?.data)
     .toMatchObject({ SearchKey: '钟楼', Lat: expect.stringMatching(/^\d/) });
 });
