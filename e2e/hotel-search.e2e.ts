@@ -84,12 +84,12 @@ test('a failed keyword search says so; a landmark, once picked, goes out with it
   await openAs(page, server, 'lin', { path: 'search-hotel' });
   await searchHotels(page);
   const mend = server.api.fail('TmcApiHotelUrl-Home-SearchHotel');
-  await goTo(page, 'hotel-searchtext?kw=钟楼');
+  await tap(page, '地名/酒店/关键字');
   const keywordPage = page.locator('app-search-hotel-bytext');
   await expect(keywordPage.locator('app-load-failure')).toBeVisible();
   mend();
-  await keywordPage.locator('app-load-failure').getByRole('button').click();
-  await expectShown(keywordPage, '钟楼站');
+  await keywordPage.getByRole('searchbox').fill('钟楼');
+  await expectShown(keywordPage, '钟楼');
 
   await tap(keywordPage, '确定');
   await expect
