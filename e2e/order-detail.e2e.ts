@@ -93,15 +93,19 @@ test('the cost centre and the contact of a booking are found on its page', async
   test.slow();
   const [{ costCenters }] = companies(server.world);
   const { Code, Name } = costCenters[7];
+  async function choose(name: string) {
+    const picker = page.locator('app-search-modal');
+    await picker.getByRole('searchbox').fill(name);
+    await tap(picker, new RegExp(name));
+    await expect(picker).toHaveCount(0);
+  }
   await openAs(page, server, 'lin');
   await openBookingForm(page);
   await tap(bookingPage(page), '旅客信息');
   await bookingPage(page).getByRole('button', { name: '成本中心' }).click();
-  await tap(page.locator('ion-modal'), new RegExp(Name));
-  await expect(page.locator('ion-modal').getByRole('searchbox')).toHaveCount(0);
+  await choose(Name);
   await bookingPage(page).getByRole('button', { name: '授权账号查看订单' }).click();
-  await page.locator('ion-modal').getByRole('searchbox').fill('沈怀川');
-  await tap(page.locator('ion-modal'), /沈怀川/);
+  await choose('沈怀川');
   await agreeToNotices(page);
   await submitButton(page).click();
   await answerAlert(page, '您的订单正在预订');

@@ -24,6 +24,7 @@ const PROSE_SCROLL_DELAY = 200;
     }
     ion-button {
       margin: var(--ui-gap-3) var(--ui-gutter) 0;
+      font-size: var(--ui-text-sm);
     }
   `,
   imports: [DetailCardComponent, FlyInOutDirective, IonButton, IonIcon],
