@@ -110,7 +110,9 @@ test('the cost centre and the contact of a booking are found on its page', async
   await submitButton(page).click();
   await answerAlert(page, '您的订单正在预订');
 
-  await goTo(page, `order-flight-detail?orderId=${await expectCheckout(page)}`);
+  const id = await expectCheckout(page);
+  await page.getByRole('button', { name: '跳转订单列表' }).click();
+  await orderCard(page, { id }).getByText(id).click();
   await expect(valueOf(page, '成本中心')).toHaveText(`${Code}-${Name}`);
   await expect(valueOf(page, '姓名')).toHaveText('沈怀川');
 });

@@ -1,7 +1,10 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, ContentChild, EventEmitter, Input, OnChanges, Output, TemplateRef, ViewChild } from '@angular/core';
+import { Timers } from '@app/core/async/timers';
 import { TabsContainerComponent } from '@app/shared/components/tabs-container/tabs-container.component';
 import { SwiperSlidesComponent } from '@app/shared/pictures/swiper-slides.component';
+
+const GLIDE_TIME = 300;
 
 export interface SlideTab {
   label: string;
@@ -23,8 +26,7 @@ export interface SlideTab {
       (slideChange)="mark($event); slideChange.emit($event)"
     />
     <ng-template #slide let-item="item">
-      <!-- Only the neighbours can be swiped into view, and an order may have dozens of tickets. -->
-      @if (item.idx >= activeIdx - 1 && item.idx <= activeIdx + 1) {
+      @if (drawn.includes(item.idx)) {
         <ng-container *ngTemplateOutlet="content ?? null; context: { $implicit: item.idx }" />
       }
     </ng-template>
@@ -43,9 +45,12 @@ export class SlideContentComponent implements OnChanges {
   @Output() readonly slideChange = new EventEmitter<number>();
 
   @ContentChild(TemplateRef) protected content?: TemplateRef<{ $implicit: number }>;
-  protected activeIdx = 0;
+  /** An order may have dozens of tickets, and only the current slide's neighbours can be swiped into view. */
+  protected drawn: number[] = [];
   protected markedTabs: (SlideTab & { position: number; isActive: boolean })[] = [];
   @ViewChild(SwiperSlidesComponent) private slides?: SwiperSlidesComponent;
+  private readonly timers = new Timers();
+  private activeIdx = 0;
 
   ngOnChanges(): void {
     this.mark(Math.max(0, Math.min(this.activeIdx, this.tabs.length - 1)));
@@ -57,6 +62,9 @@ export class SlideContentComponent implements OnChanges {
 
   protected mark(index: number): void {
     this.activeIdx = index;
+    this.drawn = [...this.drawn, index];
+    this.timers.cancelAll();
+    this.timers.after(GLIDE_TIME, () => (this.drawn = [index - 1, index, index + 1]));
     this.markedTabs = this.tabs.map(({ label, value }, position) => ({
       label,
       value,
