@@ -24,8 +24,8 @@ export const agreeToNotices = (page: Page) =>
 export const choosePayType = (page: Page, name: string) => bookingPage(page).getByRole('radio', { name }).click();
 
 /** The first reason on offer, for every passenger who is over policy. */
-export async function giveReasons(page: Page) {
-  for (const rows of await bookingPage(page).locator('[illegalreasonsid]').all()) {
+export async function giveReasons(page: Page, form = bookingPage(page)) {
+  for (const rows of await form.locator('[illegalreasonsid]').all()) {
     await rows.locator('app-picker-row').click();
     const picker = page.locator('ion-popover');
     await picker.getByRole('radio').first().click();

@@ -1,0 +1,53 @@
+import { Page, expect } from '@playwright/test';
+import { StandInServer } from '../../server/stand-in-server';
+import { DAY } from '../../server/world/orders';
+import { canGiveBack } from '../../server/world/orders-records';
+import { tap } from './app';
+import { cardButton, openOrders, orderCard } from './orders';
+import { addColleagues } from './passengers';
+import { confirmChosenTrains, expectTrainList, tapSeat } from './train-list';
+import { TrainSearch, searchTrains } from './train-search';
+
+export const BOOK = 'TmcApiBookUrl-Train-Book';
+export const CHANGE = 'TmcApiBookUrl-Train-ExchangeBook';
+
+export interface TrainChoice extends TrainSearch {
+  /** Colleagues, for a user who books for others. */
+  passengers?: string[];
+  seat?: string;
+}
+
+export const trainForm = (page: Page) =>
+  page.locator('app-train-book-df, app-train-book, app-train-book-en').filter({ visible: true });
+
+export const bookButton = (page: Page) => trainForm(page).locator('.ui-pay ion-button');
+
+export const trainTotal = (page: Page) => trainForm(page).locator('.ui-pay .ui-price');
+
+/** From the open search page to a form that is ready to be filled in. */
+export async function chooseTrain(page: Page, { passengers, seat, ...search }: TrainChoice = {}) {
+  if (passengers) {
+    await tap(page, /^\s*添加乘客\s*$/);
+    await addColleagues(page, passengers);
+  }
+  await searchTrains(page, search);
+  await expectTrainList(page);
+  await tapSeat(page, seat);
+  await confirmChosenTrains(page);
+  await expect(bookButton(page).getByRole('button')).toBeEnabled();
+}
+
+/** From the order list to the search for another train, for a ticket that leaves in a few days. Gives its order. */
+export async function beginTrainChange(page: Page, server: StandInServer, parameters = {}) {
+  const orders = await openOrders(page, server, 'lin', parameters);
+  const order = orders.find(({ product, items }) => product === 'Train' && canGiveBack(items[0], Date.now() + 2 * DAY));
+  if (!order) throw new Error('no ticket to change');
+  await tap(page, '火车票');
+  await cardButton(orderCard(page, order), '改签').click();
+  await expect(page).toHaveURL(/#\/search-train/);
+  return order;
+}
+
+/** Both taps come before the screen has been drawn again. */
+export const tapBookTwice = (page: Page) =>
+  bookButton(page).evaluate((button: HTMLElement) => [button.click(), button.click()]);

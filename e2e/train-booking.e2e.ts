@@ -1,0 +1,162 @@
+import { Page } from '@playwright/test';
+import { StandInServer } from '../server/stand-in-server';
+import { State, awaitsApproval, dueOf, totalOf } from '../server/world/orders';
+import { findOrder } from '../server/world/orders-book';
+import { RAILWAY_PASSWORD } from '../server/world/railway-accounts';
+import { DEMO_SMS_CODE } from '../server/world/sms-codes';
+import { answerAlert, expectShown, goTo, openAs, tap } from './support/app';
+import { expectCheckout, giveReasons } from './support/flight-booking';
+import { dayFromNow } from './support/flight-choice';
+import { payByQuickPay } from './support/payment';
+import { expect, test } from './support/test';
+import {
+  BOOK,
+  CHANGE,
+  beginTrainChange,
+  bookButton,
+  chooseTrain,
+  tapBookTwice,
+  trainForm,
+  trainTotal,
+} from './support/train-booking';
+
+const date = dayFromNow(1);
+const SEARCH = { path: 'search-train' };
+
+async function orderAtCheckout(page: Page, server: StandInServer) {
+  const order = findOrder(server.world, await expectCheckout(page));
+  if (!order) throw new Error('the checkout page names no order');
+  return order;
+}
+
+/** All that the page has put on the device. */
+const storedBy = async (page: Page) =>
+  JSON.stringify([
+    await page.context().storageState({ indexedDB: true }),
+    await page.evaluate(() => ({ ...sessionStorage })),
+  ]);
+
+test('a self-booker goes from the home tile to a window seat, and a double tap books once', async ({
+  page,
+  server,
+}) => {
+  await openAs(page, server, 'lin');
+  await page.getByRole('button', { name: '火车票', exact: true }).first().click();
+  await chooseTrain(page, { to: '杭州东', date });
+  await expect(page).toHaveURL(/#\/train-book_df/);
+  await tap(trainForm(page), 'F');
+  await trainForm(page).getByRole('radio', { name: '铁路意外险' }).click();
+  await expect(trainForm(page).getByRole('radio', { name: '铁路意外险' })).toBeChecked();
+  const total = await trainTotal(page).innerText();
+  await expect(bookButton(page)).toHaveText('12306预订');
+  await tapBookTwice(page);
+
+  const order = await orderAtCheckout(page, server);
+  await expect(page).toHaveURL(/tabId=2&cityCode=3301/);
+  expect(`￥${totalOf(order)}`).toBe(total);
+  expect(server.api.sent(BOOK)).toMatchObject([
+    { AccountNumber: { Name: 'linzhiyuan' }, Passengers: [{ Train: { BookSeatLocation: '1F' } }] },
+  ]);
+});
+
+test('a secretary books for two, of whom one is over policy', async ({ page, server }) => {
+  await openAs(page, server, 'zhou', SEARCH);
+  await chooseTrain(page, { passengers: ['林知远', '陈望舒'], seat: '一等座', date });
+  await bookButton(page).click();
+  await answerAlert(page, /林知远 【.*\*.*】 超标原因 信息不能为空/);
+  await giveReasons(page, trainForm(page));
+  await bookButton(page).click();
+  await answerAlert(page, '每个账号最多添加15个');
+
+  const order = await orderAtCheckout(page, server);
+  expect(order.items.map(({ traveller }) => [traveller.name, traveller.allocation?.IllegalPolicy])).toEqual([
+    ['林知远', '不可乘坐一等座'],
+    ['陈望舒', ''],
+  ]);
+  expect(awaitsApproval(order, server.world.now().getTime())).toBe(true);
+});
+
+test('an account is bound and verified on the way; its password goes to the railway alone', async ({
+  page,
+  server,
+}) => {
+  const seen: string[] = [];
+  page.on('console', (message) => seen.push(message.text()));
+  page.on('framenavigated', (frame) => seen.push(frame.url()));
+  page.on('request', (request) => {
+    const isForRailway = /Train-(Bind|CodeValidate|Book)\b/.test(request.postData() ?? '');
+    seen.push(request.url(), isForRailway ? '' : (request.postData() ?? ''));
+  });
+  await openAs(page, server, 'chen', SEARCH);
+  await chooseTrain(page, { passengers: ['林知远'], date });
+  await bookButton(page).click();
+  await answerAlert(page, '每个账号最多添加15个');
+  const binding = page.locator('app-validate12306');
+  await binding.getByRole('button', { name: '返回' }).click();
+  await answerAlert(page, '您尚未验证12306账户', '重新验证12306');
+  await answerAlert(page, '每个账号最多添加15个');
+
+  await binding.getByPlaceholder('请输入12306账号', { exact: true }).last().fill('sms');
+  await binding.getByPlaceholder('请输入12306账号的密码').last().fill(RAILWAY_PASSWORD);
+  await tap(binding, '登录12306');
+  await answerAlert(page, '需要核验');
+  await binding.getByPlaceholder('请输入手机短信验证码').last().fill(DEMO_SMS_CODE);
+  const answerBook = server.api.hold(BOOK);
+  await tap(binding, '完成核验');
+
+  // While it is under way, a booking is noted on the device.
+  await expect.poll(() => server.api.sent(BOOK)).toMatchObject([{ AccountNumber: { Number: RAILWAY_PASSWORD } }]);
+  seen.push(await storedBy(page));
+  answerBook();
+  await expectCheckout(page);
+  expect([...seen, await storedBy(page)].filter((text) => text.includes(RAILWAY_PASSWORD))).toEqual([]);
+});
+
+test('a booking without an answer is found, and paid by the traveller', async ({ page, server }) => {
+  await openAs(page, server, 'lin', SEARCH);
+  await chooseTrain(page, { date });
+  await trainForm(page).getByRole('radio', { name: '个付' }).click();
+  server.api.intercept(BOOK, (proceed) => proceed().then(() => 'http-error' as const));
+  await bookButton(page).click();
+  await expectShown(page, '正在预订中，请稍后...');
+  await payByQuickPay(page);
+
+  const order = await orderAtCheckout(page, server);
+  await expect(page).toHaveURL(/payResult=true/);
+  expect([dueOf(order, server.world.now().getTime()), server.api.sent(BOOK).length]).toEqual([0, 1]);
+});
+
+test('a ticket is changed from its card, once', async ({ page, server }) => {
+  const order = await beginTrainChange(page, server);
+  await chooseTrain(page);
+  await expect(trainForm(page).getByRole('radio', { name: '公付' })).toBeDisabled();
+  await expect(bookButton(page)).toHaveText('提交订单');
+  await tapBookTwice(page);
+
+  const [ticket] = (await orderAtCheckout(page, server)).items;
+  expect(ticket).toMatchObject({ id: order.items[0].id, state: State.Exchanging });
+  expect([server.api.sent(CHANGE), server.api.sent(BOOK)]).toMatchObject([[{ TicketId: ticket.id }], []]);
+});
+
+test('a change that was given up leaves an ordinary booking', async ({ page, server }) => {
+  await beginTrainChange(page, server);
+  await page.goBack();
+  await answerAlert(page, '是否放弃改签？');
+  await expect(page).toHaveURL(/#\/order-list/);
+
+  await goTo(page, 'search-train');
+  await chooseTrain(page, { date });
+  await expect(bookButton(page)).toHaveText('12306预订');
+});
+
+test('the English road', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { ...SEARCH, style: 'en' });
+  await chooseTrain(page, { seat: '一等', date });
+  await expect(page).toHaveURL(/#\/train-book_en/);
+  await tap(trainForm(page), 'A');
+  await bookButton(page).click();
+  await answerAlert(page, 'Excess reason Information cannot be empty');
+  await giveReasons(page, trainForm(page));
+  await bookButton(page).click();
+  expect((await orderAtCheckout(page, server)).items[0].seat).toContain('A');
+});

@@ -1,0 +1,263 @@
+import { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { LogService } from '@app/core/log/log.service';
+import { Overlays } from '@app/core/overlay/overlays';
+import { totalOf } from '@app/tmc/booking/prices';
+import { OrderBookDto } from '@app/tmc/models/booking.models';
+import { TmcApprovalType, TmcEntity } from '@app/tmc/models/company.models';
+import { StaffService } from '@app/tmc/staff.service';
+import { COMPANY_ACCOUNT, initialAnswer } from '@testing/booking';
+import { envelope, fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
+import { fakeDialogs, logInAs } from '@testing/fakes';
+import { render } from '@testing/render';
+import { TrainPassengerDto } from '../../train-booking.models';
+import { TrainPassengerBookInfo as Entry, TrainSeatType } from '../../train.models';
+import { TrainService } from '../../train.service';
+import { TrainBookDfPage } from './train-book-df.page';
+import { TrainBookBase } from './train-book.base';
+import { TrainBookPage } from './train-book.page';
+
+const INITIALIZE = 'TmcApiBookUrl-Train-Initialize';
+const BOOK = 'TmcApiBookUrl-Train-Book';
+const CHANGE = 'TmcApiBookUrl-Train-ExchangeBook';
+const ACCOUNT = { Name: 'lin', Number: 'secret-word', IsIdentity: true };
+const INSURANCES = [
+  { Id: 17, Price: 10 },
+  { Id: 18, Price: '20.2' },
+];
+
+const inChina = (hoursAhead: number) => new Date(Date.now() + (8 + hoursAhead) * 3_600_000).toISOString().slice(0, 19);
+
+/** Like an agent's passenger he has no verdict. */
+const entry = (more: Entry = {}, hoursAhead = 30): Entry => ({
+  id: 'a',
+  passenger: { AccountId: '1' },
+  credential: { Type: 1, Number: '110', HideNumber: '1*0', Surname: '林', Givenname: '远' },
+  bookInfo: {
+    trainEntity: { TrainCode: 'G1', StartTime: inChina(hoursAhead) },
+    selectedSeat: { SeatType: TrainSeatType.SecondClassSeat, SalesPrice: '553.1', Price: 550 },
+    trainPolicy: {},
+  },
+  ...more,
+});
+
+const changing = (more: Entry = {}) =>
+  entry({
+    exchangeInfo: {
+      ticket: { Id: 't', TicketPrice: '500', Passenger: { Variables: '{"MessageLang":"en"}' } },
+      order: { Id: 'o', Variables: '{"TravelPayType":"4"}' },
+    },
+    ...more,
+  });
+
+interface Setting {
+  style?: Type<TrainBookBase>;
+  traveller?: Entry;
+  tmc?: TmcEntity;
+  answer?: object;
+  methods?: Parameters<typeof fakeApi>[0];
+}
+
+async function openPage({ style = TrainBookDfPage, traveller = entry(), tmc, answer, methods }: Setting = {}) {
+  logInAs();
+  vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(true);
+  const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+  const modal = vi.spyOn(TestBed.inject(Overlays), 'openModal').mockResolvedValue(false);
+  const offers = { Insurances: { a: INSURANCES }, ServiceFees: { a: 5 }, AccountNumber12306: ACCOUNT };
+  const api = fakeApi({
+    [INITIALIZE]: () => ({ ...initialAnswer(tmc), ...offers, ...answer }),
+    [BOOK]: () => ({ TradeNo: '7' }),
+    [CHANGE]: () => ({ TradeNo: 'o' }),
+    ...methods,
+  });
+  const dialogs = fakeDialogs();
+  const service = TestBed.inject(TrainService);
+  service.setBookInfoSource([traveller, { id: 'without a train' }]);
+  service.setSearchTrainModelSource({ isExchange: !!traveller.exchangeInfo, toCity: { Code: 'SHH' } });
+  const { component: page } = render(style);
+  const form = await vi.waitUntil(() => page.flow.form);
+  const sent = (method = BOOK) => api.sent<OrderBookDto<TrainPassengerDto>>(method);
+  return { page, form, block: form.vmCombindInfos[0], sent, dialogs, navigate, modal, service };
+}
+
+describe('the train booking page', () => {
+  it('books the chosen seat, and after a refusal only what is still chosen', async () => {
+    const answers = [refusal('铁路系统繁忙'), { TradeNo: '7' }];
+    const stations = () => ({ Trafficlines: [{ Code: 'SHH', CityCode: '3101' }] });
+    const { page, block, sent, dialogs, navigate, service } = await openPage({
+      methods: { [BOOK]: () => answers.shift(), 'ApiHomeUrl-Resource-TrainStation': stations },
+    });
+    await service.getStationsAsync();
+    page.onSeatPicker('A', block);
+    block.selectedInsuranceProductId = 18;
+    block.otherOrganizationName = '项目组';
+    expect(totalOf(page.bills)).toBe(573.3);
+    await page.bookTrain();
+    expect(block.train.BookSeatLocation).toBe('A');
+    block.selectedInsuranceProductId = undefined;
+    await page.bookTrain();
+
+    expect(sent().map(({ Passengers }) => Passengers[0].Train)).toMatchObject([
+      { BookSeatType: 10, BookSeatLocation: '1A', InsuranceProducts: [{ Id: 18 }] },
+      { BookSeatType: 10, BookSeatLocation: '1A', InsuranceProducts: [] },
+    ]);
+    expect(sent()[1]).toMatchObject({
+      IsOfficialBooked: true,
+      AccountNumber: ACCOUNT,
+      Passengers: [{ ClientId: '1', OrganizationName: '项目组' }],
+    });
+    expect([dialogs.alerts, service.getBookInfos()]).toEqual([['铁路系统繁忙'], []]);
+    expect(navigate).toHaveBeenCalledWith(['checkout-success'], {
+      queryParams: expect.objectContaining({ tabId: 2, payResult: true, cityCode: '3101' }),
+    });
+  });
+
+  it.each([
+    ['base', 18, false, 30, 18],
+    ['base', 99, false, 30, 17],
+    ['base', 18, true, 1.9, undefined],
+    ['default', 18, false, 30, undefined],
+    ['default', 18, true, 1.9, 18],
+  ])('%s style, policy names insurance %i, company insists: %s, %d h ahead', async (name, id, insists, hours, forced) => {
+    const { block } = await openPage({
+      style: name === 'base' ? TrainBookPage : TrainBookDfPage,
+      traveller: entry({ passenger: { AccountId: '1', Policy: { TrainForceInsuranceId: String(id) } } }, hours),
+      tmc: { TrainMandatoryBuyInsurance: insists },
+    });
+    expect(block.selectedInsuranceProductId).toBe(forced);
+    expect(block.insuranceProducts.some(({ disabled }) => disabled)).toBe(!!forced);
+  });
+
+  it.each([
+    [TrainBookPage, 1],
+    [TrainBookDfPage, undefined],
+  ])("starts with the company's pay type though it is not offered, except by default (%#)", async (style, payType) => {
+    const { form } = await openPage({ style, answer: { PayTypes: { 2: '个付' } } });
+    expect(form.orderTravelPayType).toBe(payType);
+  });
+
+  it('tells only the first thing that is missing, and books nothing without a document', async () => {
+    const { page, sent, dialogs } = await openPage({ traveller: entry({ credential: { Surname: '林' } }) });
+    page.addContacts = [{ notifyLanguage: '' }];
+    await page.bookTrain();
+    page.addContacts = [];
+    await page.bookTrain();
+    expect([dialogs.alerts, sent()]).toEqual([['第1个联系人信息不能为空', '林 【】 证件号 信息不能为空'], []]);
+  });
+
+  describe('and the railway', () => {
+    it('books once when the second tap comes while the account is being verified', async () => {
+      const { page, sent, modal } = await openPage({ answer: { AccountNumber12306: { Name: 'lin' } } });
+      const binding = later();
+      modal.mockReturnValue(binding.promise);
+      const taps = [page.bookTrain(), page.bookTrain()];
+      await vi.waitUntil(() => modal.mock.calls.length);
+      taps.push(page.bookTrain());
+      binding.resolve({ Name: 'new', Number: 'word' });
+      await Promise.all(taps);
+      expect(sent().map(({ AccountNumber }) => AccountNumber)).toEqual([
+        { Name: 'new', Number: 'word', IsIdentity: true },
+      ]);
+    });
+
+    it.each([
+      ['"取消"', [true], 1],
+      ['the back key', [undefined], 1],
+      ['"重新验证12306"', [false, true], 2],
+    ])('books nothing unverified, and after %s has asked %i times', async (_, answers, times) => {
+      const { page, sent, modal } = await openPage({ answer: { AccountNumber12306: { Name: 'lin' } } });
+      vi.mocked(AppHelper.askYesOrNo).mockImplementation(async () => answers.shift());
+      await page.bookTrain();
+      expect([modal.mock.calls.length, sent(), page.flow.isSubmitDisabled]).toEqual([times, [], false]);
+    });
+
+    it('tells why the account could not be fetched', async () => {
+      const { page, dialogs } = await openPage({
+        answer: { AccountNumber12306: null },
+        methods: { 'TmcApiBookUrl-Train-GetBindAccountNumber': () => refusal('账号服务繁忙') },
+      });
+      await page.bookTrain();
+      expect(dialogs.alerts).toEqual(['账号服务繁忙']);
+    });
+
+    it('verifies by SMS when the railway demands it, and then books', async () => {
+      const answers = [refusal('请重新核验', 'MessageCodeValidate'), { TradeNo: '7' }];
+      const { page, sent, dialogs, modal } = await openPage({ methods: { [BOOK]: () => answers.shift() } });
+      modal.mockResolvedValue(ACCOUNT);
+      await page.bookTrain();
+      expect([dialogs.alerts, sent().length]).toEqual([['请重新核验'], 2]);
+      expect(modal.mock.calls).toMatchObject([[expect.anything(), { isNamePasswordValidateFail: true }]]);
+    });
+
+    it.each([
+      ['13800001001-111/13800001002-222/', /^使用手机号13800001001,发送验证码111到.*\r\n使用手机号13800001002,发送验证码222到.*\)$/],
+      ['乘车人未通过核验', /^乘车人未通过核验$/],
+    ])('explains the mobile check "%s"', async (message, told) => {
+      const { page, dialogs } = await openPage({ methods: { [BOOK]: () => refusal(message, 'TrainCheckPassenger') } });
+      await page.bookTrain();
+      expect(dialogs.alerts).toEqual([expect.stringMatching(told)]);
+    });
+
+    it.each([true, false])('keeps the password out of an answer that echoes it (Status %s)', async (Status) => {
+      const echo = (request: object) => envelope({ Status, Data: { ...request, TradeNo: '0' } });
+      const { page } = await openPage({ methods: { [BOOK]: echo } });
+      const log = vi.spyOn(TestBed.inject(LogService), 'addException').mockReturnValue();
+      await page.bookTrain();
+      expect(log).toHaveBeenCalledOnce();
+      expect(JSON.stringify([log.mock.calls, vi.mocked(AppHelper.alert).mock.calls])).not.toContain(ACCOUNT.Number);
+    });
+  });
+
+  describe('in a ticket change', () => {
+    const tmc = {
+      TrainExchangeOnlineFee: 2,
+      TrainApprovalType: TmcApprovalType.Free,
+      OutNumberNameArray: ['Project'],
+      OutNumberRequiryNameArray: ['Project'],
+    };
+
+    it.each([TrainBookPage, TrainBookDfPage])("keeps the ticket's terms and asks for nothing (%#)", async (style) => {
+      const { page, block, sent, modal } = await openPage({
+        style,
+        tmc,
+        traveller: changing(),
+        answer: { AccountNumber12306: null },
+      });
+      block.selectedInsuranceProductId = 17;
+      expect(totalOf(page.bills)).toBe(55.1);
+      await Promise.all([page.bookTrain(), page.bookTrain()]);
+
+      const passenger = { MessageLang: 'en', TravelPayType: 4, Train: { InsuranceProducts: [{ Id: 17 }] } };
+      expect(sent(CHANGE)).toMatchObject([{ TicketId: 't', IsOfficialBooked: false, Passengers: [passenger] }]);
+      expect([sent(), modal.mock.calls]).toEqual([[], []]);
+    });
+
+    it.each([
+      ['137', true],
+      [undefined, false],
+    ])('fixes the mobile "%s" of an outsider: %s', async (Mobile, isFixed) => {
+      const traveller = changing({ passenger: { AccountId: COMPANY_ACCOUNT, Mobile } });
+      const { form } = await openPage({ style: TrainBookPage, traveller });
+      expect(form.fixed).toMatchObject({ mobiles: isFixed, otherMobile: isFixed, payType: true });
+    });
+
+    it('leaves the pay type open when neither order nor company names one', async () => {
+      const traveller = changing({ exchangeInfo: { ticket: { Id: 't' } } });
+      const { form } = await openPage({ traveller, tmc: { TrainPayType: undefined } });
+      expect(form.fixed?.payType).toBe(false);
+    });
+
+    it('tells a change without an answer as unknown, and shows the ticket', async () => {
+      const { page, dialogs, navigate, service } = await openPage({
+        traveller: changing(),
+        methods: { [CHANGE]: networkFailure },
+      });
+      await page.bookTrain();
+      expect(dialogs.alerts).toEqual([expect.stringContaining('可能已经提交')]);
+      expect([service.getBookInfos(), service.getSearchTrainModel().isExchange]).toEqual([[], false]);
+      expect(navigate).toHaveBeenCalledWith(['order-list'], expect.objectContaining({ queryParams: { tabId: 2 } }));
+    });
+  });
+});
