@@ -151,7 +151,7 @@ test('a change that was given up leaves an ordinary booking', async ({ page, ser
 
 test('the English road', async ({ page, server }) => {
   await openAs(page, server, 'lin', { ...SEARCH, style: 'en' });
-  await chooseTrain(page, { seat: '一等', date });
+  await chooseTrain(page, { seat: '一等的', date });
   await expect(page).toHaveURL(/#\/train-book_en/);
   await tap(trainForm(page), 'A');
   await bookButton(page).click();

@@ -120,15 +120,18 @@ describe('the train booking page', () => {
     ['base', 18, true, 1.9, undefined],
     ['default', 18, false, 30, undefined],
     ['default', 18, true, 1.9, 18],
-  ])('%s style, policy names insurance %i, company insists: %s, %d h ahead', async (name, id, insists, hours, forced) => {
-    const { block } = await openPage({
-      style: name === 'base' ? TrainBookPage : TrainBookDfPage,
-      traveller: entry({ passenger: { AccountId: '1', Policy: { TrainForceInsuranceId: String(id) } } }, hours),
-      tmc: { TrainMandatoryBuyInsurance: insists },
-    });
-    expect(block.selectedInsuranceProductId).toBe(forced);
-    expect(block.insuranceProducts.some(({ disabled }) => disabled)).toBe(!!forced);
-  });
+  ])(
+    '%s style, policy names insurance %i, company insists: %s, %d h ahead',
+    async (name, id, insists, hours, forced) => {
+      const { block } = await openPage({
+        style: name === 'base' ? TrainBookPage : TrainBookDfPage,
+        traveller: entry({ passenger: { AccountId: '1', Policy: { TrainForceInsuranceId: String(id) } } }, hours),
+        tmc: { TrainMandatoryBuyInsurance: insists },
+      });
+      expect(block.selectedInsuranceProductId).toBe(forced);
+      expect(block.insuranceProducts.some(({ disabled }) => disabled)).toBe(!!forced);
+    },
+  );
 
   it.each([
     [TrainBookPage, 1],
@@ -192,7 +195,10 @@ describe('the train booking page', () => {
     });
 
     it.each([
-      ['13800001001-111/13800001002-222/', /^使用手机号13800001001,发送验证码111到.*\r\n使用手机号13800001002,发送验证码222到.*\)$/],
+      [
+        '13800001001-111/13800001002-222/',
+        /^使用手机号13800001001,发送验证码111到.*\r\n使用手机号13800001002,发送验证码222到.*\)$/,
+      ],
       ['乘车人未通过核验', /^乘车人未通过核验$/],
     ])('explains the mobile check "%s"', async (message, told) => {
       const { page, dialogs } = await openPage({ methods: { [BOOK]: () => refusal(message, 'TrainCheckPassenger') } });
