@@ -1,4 +1,5 @@
 import { Methods } from '../protocol';
+import { accountMethods } from './account';
 import { accountItemMethods } from './account-items';
 import { agentMethods } from './agent';
 import { apiConfigMethods } from './api-config';
@@ -36,6 +37,7 @@ import { pictureHostMethods } from './picture-hosts';
 import { validateRuleMethods } from './validate-rules';
 
 export const methods: Methods = {
+  ...accountMethods,
   ...accountItemMethods,
   ...agentMethods,
   ...apiConfigMethods,

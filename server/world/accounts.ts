@@ -27,6 +27,8 @@ export interface Account {
   login: string;
   name: string;
   mobile: string;
+  isMobileUnverified?: boolean;
+  email?: string;
   password: string;
   numbers: { HrId?: string; TmcId?: string; AgentId?: string };
 }
