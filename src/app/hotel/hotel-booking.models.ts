@@ -25,7 +25,7 @@ export interface GuaranteeWindow {
   GuaranteeEndTime?: string;
 }
 
-export interface HotelInitialAnswer extends InitialAnswer {
+export interface HotelInitialBookDto extends InitialAnswer {
   RoomPlans?: GuaranteeWindow[];
 }
 

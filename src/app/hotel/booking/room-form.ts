@@ -7,14 +7,14 @@ import { PayTypeOption } from '@app/tmc/booking/offered-pay-types';
 import { CONTACT_FIELDS } from '@app/tmc/booking/passes-checks';
 import { areFeesCounted } from '@app/tmc/booking/prices';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
-import { HotelInitialAnswer } from '../hotel-booking.models';
+import { HotelInitialBookDto } from '../hotel-booking.models';
 import { HotelPassengerBookInfo } from '../hotel.models';
 import { HotelCombindInfo, RoomBookingForm } from './room-booking.models';
 import { RoomBookingTexts } from './room-booking.texts';
 
 const { Company, Balance } = OrderTravelPayType;
 
-export function roomBlockOf(usual: BookingBlock<HotelPassengerBookInfo>, answer: HotelInitialAnswer): HotelCombindInfo {
+export function roomBlockOf(usual: BookingBlock<HotelPassengerBookInfo>, answer: HotelInitialBookDto): HotelCombindInfo {
   return {
     ...usual,
     roomPlan: usual.modal.bookInfo?.roomPlan ?? {},

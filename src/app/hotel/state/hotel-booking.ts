@@ -7,7 +7,7 @@ import { withBookingDefaults } from '@app/tmc/booking/initial-answer';
 import { OrderBookDto } from '@app/tmc/models/booking.models';
 import { StaffService } from '@app/tmc/staff.service';
 import { TmcService } from '@app/tmc/tmc.service';
-import { HotelBookResult, HotelInitialAnswer, HotelPassengerDto } from '../hotel-booking.models';
+import { HotelBookResult, HotelInitialBookDto, HotelPassengerDto } from '../hotel-booking.models';
 import { HotelGuests } from './hotel-guests';
 
 const INITIALIZE = 'TmcApiBookUrl-Hotel-Initialize';
@@ -15,7 +15,7 @@ const BOOK = 'TmcApiBookUrl-Hotel-Book';
 const PATIENT = { ...LOADING, Timeout: 60 };
 const NO_ORDER = '0';
 
-const halved = (fees: HotelInitialAnswer['ServiceFees']) =>
+const halved = (fees: HotelInitialBookDto['ServiceFees']) =>
   Object.fromEntries(Object.entries(fees).map(([id, fee]) => [id, AppHelper.div(Number(fee) || 0, 2)]));
 
 /** The requests with which the booking pages turn rooms into an order. */
@@ -28,11 +28,11 @@ export class HotelBooking {
   private readonly tmcService = inject(TmcService);
   private readonly userScope = inject(UserScope);
 
-  async getInitializeBookDto(request: OrderBookDto<HotelPassengerDto>): Promise<HotelInitialAnswer> {
+  async getInitializeBookDto(request: OrderBookDto<HotelPassengerDto>): Promise<HotelInitialBookDto> {
     const isSelf = await this.userScope.keep(this.staffService.isSelfBookType());
     // Two rooms of one self-booker share one fee.
     const isFeeShared = isSelf && this.guests.get().length === 2;
-    const answer = await this.requests.data<Partial<HotelInitialAnswer> | null>(INITIALIZE, request, PATIENT);
+    const answer = await this.requests.data<Partial<HotelInitialBookDto> | null>(INITIALIZE, request, PATIENT);
     if (!answer) throw '初始化失败';
     const initial = withBookingDefaults(answer, 'hotel');
     return isFeeShared ? { ...initial, ServiceFees: halved(initial.ServiceFees) } : initial;

@@ -6,7 +6,7 @@ import { needsGuarantee } from '../../booking/guarantee-card';
 import { injectOwnDocument } from '../../booking/own-document';
 import { RoomBookingBase } from '../../booking/room-booking.base';
 import { HotelCombindInfo, RoomBookingForm } from '../../booking/room-booking.models';
-import { HotelInitialAnswer } from '../../hotel-booking.models';
+import { HotelInitialBookDto } from '../../hotel-booking.models';
 import { HotelPassengerBookInfo } from '../../hotel.models';
 import { HotelService } from '../../hotel.service';
 import {
@@ -56,12 +56,12 @@ export abstract class HotelBookBase extends RoomBookingBase implements OnInit {
     return this.formOf(entries, this.getInitializeBookDto(entries));
   }
 
-  protected getInitializeBookDto(entries: HotelPassengerBookInfo[]): Promise<HotelInitialAnswer> {
+  protected getInitializeBookDto(entries: HotelPassengerBookInfo[]): Promise<HotelInitialBookDto> {
     const TravelFormId = this.tmcService.getTravelFormNumber();
     return this.hotelService.getInitializeBookDto({ TravelFormId, Passengers: entries.map(guestToInitialize) });
   }
 
-  protected async formOf(entries: HotelPassengerBookInfo[], answer: Promise<HotelInitialAnswer>) {
+  protected async formOf(entries: HotelPassengerBookInfo[], answer: Promise<HotelInitialBookDto>) {
     const { style } = this;
     const form = await this.formRequests.loadForm({ answer, entries, style }, hotelProduct(style));
     initOrderTravelPayTypes(form, await answer, style, this.langOpt);

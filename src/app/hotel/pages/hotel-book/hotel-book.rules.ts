@@ -14,7 +14,7 @@ import { RoomBookingTexts } from '../../booking/room-booking.texts';
 import { checkOrderTravelPayType, contactsCheck, payChoices, roomBlockOf } from '../../booking/room-form';
 import { linkmansOf, roomPlanToBook } from '../../booking/room-requests';
 import { brokenRulesOf, isElong, isRoomPlanFreeBook } from '../../booking/room-terms';
-import { HotelInitialAnswer, HotelPassengerDto } from '../../hotel-booking.models';
+import { HotelInitialBookDto, HotelPassengerDto } from '../../hotel-booking.models';
 import { HotelPassengerBookInfo as Entry, RoomPlanEntity } from '../../hotel.models';
 import { HotelBookStyle } from './hotel-book.styles';
 
@@ -26,7 +26,7 @@ const FREE_BOOK_PAY_TYPES = [
   { label: '实时扣款', value: OrderTravelPayType.Credit },
 ];
 
-export const hotelProduct = (style: HotelBookStyle): BookingProduct<Entry, Block, HotelInitialAnswer> => ({
+export const hotelProduct = (style: HotelBookStyle): BookingProduct<Entry, Block, HotelInitialBookDto> => ({
   travelType: 'Hotel',
   approvalTypeOf: (tmc) => tmc.HotelApprovalType,
   payTypeOf: (tmc) => tmc.HotelPayType,
@@ -49,7 +49,7 @@ export function freeBookShares({ vmCombindInfos: [first] }: RoomBookingForm, sty
 /** Unlike other products, the company's usual pay type is preset even when it is not on offer. */
 export function initOrderTravelPayTypes(
   form: RoomBookingForm,
-  { PayTypes }: HotelInitialAnswer,
+  { PayTypes }: HotelInitialBookDto,
   style: HotelBookStyle,
   texts: RoomBookingTexts,
 ): void {

@@ -2,7 +2,7 @@ import { copyOf } from '@app/core/api/nulls';
 import { TripType } from '@app/shared/calendar/calendar.models';
 import { OrderTravelType } from '@app/tmc/models/order.models';
 import { expiryYears } from '../../booking/guarantee-card';
-import { HotelInitialAnswer } from '../../hotel-booking.models';
+import { HotelInitialBookDto } from '../../hotel-booking.models';
 import { HotelPassengerBookInfo } from '../../hotel.models';
 import { fields, samplePolicy as Policy, sampleTmc as Tmc } from './sample-company';
 
@@ -153,7 +153,7 @@ const bookInfo: HotelPassengerBookInfo = copyOf({
   bookInfo: { hotelEntity, hotelRoom, roomPlan, tripType: TripType.checkIn, id: '9d7c5a3e1f0b6d8c2a4e7f9b1d0c3e5a' },
 });
 
-export const SampleInitialBookDto: HotelInitialAnswer = copyOf({
+export const SampleInitialBookDto: HotelInitialBookDto = copyOf({
   ServiceFees: { [CLIENT_ID]: 10 },
   Insurances: {},
   TravelFrom: {},
