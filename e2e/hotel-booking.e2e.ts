@@ -21,7 +21,7 @@ import { bookPlan, hotelPage, planRows, showHotelHeader, tapRoom } from './suppo
 import { filterHotels, loadMoreHotels, openHotel, sortHotelsBy } from './support/hotel-list';
 import { searchHotels } from './support/hotel-search';
 import { orderCard } from './support/orders';
-import { addColleagues } from './support/passengers';
+import { addColleagues, passengerSelection } from './support/passengers';
 import { expect, test } from './support/test';
 
 const LIST = 'TmcApiHotelUrl-Home-List';
@@ -78,7 +78,9 @@ test("a secretary taps a supplier's plan before she has a guest, and that very p
   test.slow();
   await openPlans(page, server, 'zhou');
   await answerAlert(page, '请先添加旅客');
-  await page.goBack();
+  await passengerSelection(page).locator('app-back-button').click();
+  await answerAlert(page, '是否确定离开');
+  await expect(passengerSelection(page)).toHaveCount(0);
   await showHotelHeader(page);
   await hotelPage(page).getByRole('button', { name: /差标/ }).click();
   await tap(page.locator('ion-popover'), '不过滤差标');
@@ -128,7 +130,7 @@ test('a booking without an answer is found among the orders', async ({ page, ser
 
 test('with "随心住" the guest bears what is above his limit, and owes no reason', async ({ page, server }) => {
   await openPlans(page, server, 'lin');
-  await planRows(page).filter({ hasText: '行政礼遇' }).getByRole('button', { name: '随心住' }).last().click();
+  await planRows(page).filter({ hasText: '行政礼遇' }).locator('ion-button', { hasText: '随心住' }).click();
   await arriveAt(page, '18:00');
   await expect(hotelForm(page).locator('.ui-pay')).toContainText('公司支付￥600');
   await submitHotelForm(page);
