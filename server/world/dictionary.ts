@@ -96,6 +96,13 @@ PRJ-星河=PRJ-Xinghe | PRJ-远山=PRJ-Yuanshan | PRJ-青禾=PRJ-Qinghe | 中心
 深圳北=Shenzhen North | 南京南=Nanjing South | 站=Station | 首都国际机场T3航站楼=Capital Airport T3
 青岚科技大厦=Qinglan Tower | 望云国际会议中心=Wangyun Convention Center
 
+到店时间=Arrival time | 床型需求（尽量安排）=Bed (if available) | 大床=King bed | 双床=Twin beds | 预订规则=Booking rules
+温馨提示=Please note | 我已阅读以上温馨提示=I have read this notice | 信用卡信息=Credit card | 信用卡=Card | 信用卡号=Card number
+信用卡卡号=Card number | 有效期(年)=Expiry year | 有效期(月)=Expiry month | 持卡人姓名=Holder's name
+持卡人证件号码=Holder's document number
+#年#月#日起，部分城市将不再主动提供牙刷等一次性日用品，建议自行准备=Since #-#-# hotels in some cities offer no toothbrush or other disposables: please bring your own
+#:#后到店需信用卡担保=An arrival after #:# needs a credit card
+
 云栖江畔酒店=Yunqi Riverside Hotel | 槐序雅居酒店=Huaixu Residence | 听潮商务酒店=Tingchao Business Hotel
 松间国际大酒店=Songjian Grand Hotel | 晚樱精选酒店=Wanying Boutique Hotel | 望岚公馆=Wanglan Mansion
 临江路#号=# Linjiang Road | 望云街#号=# Wangyun Street | 海岚大道#号=# Hailan Avenue | 青禾路#号=# Qinghe Road

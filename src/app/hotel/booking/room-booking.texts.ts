@@ -10,6 +10,8 @@ const inBoth = {
   bookingRules: '预订规则:',
   toiletries: '2019年7月1日起，部分城市将不再主动提供牙刷等一次性日用品，建议自行准备。',
   level: bookingTexts.chinese.level,
+  allApprove: bookingTexts.chinese.allApprove,
+  anyApproves: bookingTexts.chinese.anyApproves,
   payInTime: '',
 };
 
