@@ -29,7 +29,10 @@ const BEING_BOOKED = '您的订单正在预订';
 
 const newestOrder = (server: StandInServer) => allOrders(server.world)[0];
 
-test('a self-booker goes from the home tile to his order, for the nights and the total that he saw', async ({ page, server }) => {
+test('a self-booker goes from the home tile to his order, for the nights and the total that he saw', async ({
+  page,
+  server,
+}) => {
   test.slow();
   const [checkIn, checkOut] = [dayFromNow(7), dayFromNow(10)];
   await openAs(page, server, 'lin');
@@ -74,7 +77,10 @@ test('a self-booker goes from the home tile to his order, for the nights and the
   expect(server.api.sent(HOTEL_BOOK)).toMatchObject([{ Passengers: [{ CheckinTime: `${checkIn} 18:00` }] }]);
 });
 
-test("a secretary taps a supplier's plan before she has a guest, and that very plan is booked", async ({ page, server }) => {
+test("a secretary taps a supplier's plan before she has a guest, and that very plan is booked", async ({
+  page,
+  server,
+}) => {
   test.slow();
   await openPlans(page, server, 'zhou');
   await answerAlert(page, '请先添加旅客');
@@ -151,7 +157,8 @@ test('a late arrival is guaranteed with a card, of which nothing stays on the de
   await chooseInRow(page, '有效期(年)', `${new Date().getFullYear() + 1}年`);
   await chooseInRow(page, '有效期(月)', '3月');
   const typed = { 信用卡卡号: CARD, 信用卡预留手机号: '13800000000', CVV: '737', 持卡人证件号码: '110101' };
-  for (const [hint, text] of Object.entries(typed)) await hotelForm(page).locator(`input[placeholder="${hint}"]`).fill(text);
+  for (const [hint, text] of Object.entries(typed))
+    await hotelForm(page).locator(`input[placeholder="${hint}"]`).fill(text);
 
   await orderButton(page).click();
   await tap(warranty(page), '岚途商旅快捷支付及信用卡担保协议');

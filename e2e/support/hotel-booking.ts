@@ -6,7 +6,8 @@ import { bookPlan, openHotel, tapRoom } from './hotel-detail';
 
 export const HOTEL_BOOK = 'TmcApiBookUrl-Hotel-Book';
 
-export const hotelForm = (page: Page) => page.locator('app-book-df, app-book, app-hotel-book-en').filter({ visible: true });
+export const hotelForm = (page: Page) =>
+  page.locator('app-book-df, app-book, app-hotel-book-en').filter({ visible: true });
 
 export const orderButton = (page: Page) => hotelForm(page).getByRole('button', { name: /^(生成订单|Submit)$/ });
 
@@ -50,4 +51,5 @@ export async function submitHotelForm(page: Page) {
   await acceptWarranty(page);
 }
 
-export const expectHotelOrders = (page: Page) => expect(page).toHaveURL(/#\/order-list\w*\?tabId=3/, { timeout: 30_000 });
+export const expectHotelOrders = (page: Page) =>
+  expect(page).toHaveURL(/#\/order-list\w*\?tabId=3/, { timeout: 30_000 });

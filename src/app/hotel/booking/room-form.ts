@@ -14,7 +14,10 @@ import { RoomBookingTexts } from './room-booking.texts';
 
 const { Company, Balance } = OrderTravelPayType;
 
-export function roomBlockOf(usual: BookingBlock<HotelPassengerBookInfo>, answer: HotelInitialBookDto): HotelCombindInfo {
+export function roomBlockOf(
+  usual: BookingBlock<HotelPassengerBookInfo>,
+  answer: HotelInitialBookDto,
+): HotelCombindInfo {
   return {
     ...usual,
     roomPlan: usual.modal.bookInfo?.roomPlan ?? {},
