@@ -40,7 +40,7 @@ export interface BookingBlock<Entry extends PassengerBookInfo = PassengerBookInf
   id: string;
   modal: Entry;
   account: AccountChoices;
-  /** The broken policy rules, joined by ",". */
+  /** The broken policy rules, joined by ",". A product that shows them otherwise sends its own `IllegalPolicy`. */
   brokenRules: string;
   isReasonAsked: boolean;
 

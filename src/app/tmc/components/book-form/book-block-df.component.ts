@@ -13,6 +13,7 @@ import { credentialsTypeName } from '../../credential.pipe';
 import { isSameCredential } from '../../models/credential.models';
 import { BookingDfTexts } from '../../booking/booking.texts';
 import { AccountRowsComponent } from './account-rows.component';
+import { usualLayout } from './block-layout';
 import { BookBlockBase } from './book-block.base';
 import { BookWarningsComponent } from './book-warnings.component';
 import { InsuranceListComponent } from './insurance-list.component';
@@ -43,6 +44,7 @@ import { TickRowComponent } from './tick-row.component';
 })
 export class BookBlockDfComponent extends BookBlockBase implements OnChanges {
   @Input({ required: true }) texts!: BookingDfTexts;
+  @Input() layout = usualLayout;
   @Output() readonly manageCredentials = new EventEmitter<void>();
 
   protected expenseChoices: SelectItem[] = [];

@@ -15,6 +15,7 @@ export const trainProduct = (style: TrainBookStyle): BookingProduct<Entry, Block
     ...usual,
     train: usual.modal.bookInfo?.trainEntity ?? {},
     seat: usual.modal.bookInfo?.selectedSeat ?? {},
+    brokenRules: style.showRules(usual.modal.bookInfo?.trainPolicy?.Rules ?? []),
     isAllowSelectApprove: usual.isAllowSelectApprove && !usual.modal.exchangeInfo,
     isOtherCostCenter: style.takesTypedAllocation,
     isOtherOrganization: style.takesTypedAllocation,

@@ -19,6 +19,7 @@ function trainOf(block: Block): TrainPassengerDto {
   const place = train.BookSeatLocation ?? '';
   const insurance = chosenInsurance(block);
   return {
+    IllegalPolicy: block.modal.bookInfo?.trainPolicy?.Rules?.join(',') ?? '',
     InsuranceProducts: [],
     Train: {
       ...train,

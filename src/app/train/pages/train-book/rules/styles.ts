@@ -6,6 +6,8 @@ import { CredentialsType } from '@app/tmc/models/credential.models';
 
 /** The further rules in which the train pages differ. */
 export interface TrainBookStyle extends usual.BookingStyle {
+  /** What stands under the train of the policy rules that its seat breaks. */
+  showRules(rules: readonly string[]): string;
   isInsurable(startTime: string | undefined): boolean;
   /** Whether the insurance that a passenger's policy names is compulsory. */
   isInsuranceForced(tmc: TmcEntity): boolean;
@@ -26,6 +28,7 @@ export const baseStyle: TrainBookStyle = {
     name: credentialStaff?.Name || Surname + Givenname,
     number: Number,
   }),
+  showRules: () => '',
   isInsurable: isInTimeForInsurance,
   isInsuranceForced: () => true,
   takesTypedAllocation: false,
@@ -41,6 +44,7 @@ export const defaultStyle: TrainBookStyle = {
   hasApproval: baseStyle.hasApproval,
   suggestOutNumber: ({ label, staffNumber }) => (label.toLowerCase() === 'staffnumber' ? staffNumber : undefined),
   identify: (block) => ({ ...baseStyle.identify(block), number: block.vmCredential.HideNumber }),
+  showRules: (rules) => rules.join(';'),
   isInsurable: () => true,
   isInsuranceForced: (tmc) => !!tmc.TrainMandatoryBuyInsurance,
   takesTypedAllocation: true,
