@@ -13,8 +13,10 @@ import {
   BOOK,
   CHANGE,
   beginTrainChange,
+  bindingScreen,
   bookButton,
   chooseTrain,
+  logInToRailway,
   tapBookTwice,
   trainForm,
   trainTotal,
@@ -91,14 +93,12 @@ test('an account is bound and verified on the way; its password goes to the rail
   await chooseTrain(page, { passengers: ['林知远'], date });
   await bookButton(page).click();
   await answerAlert(page, '每个账号最多添加15个');
-  const binding = page.locator('app-validate12306');
+  const binding = bindingScreen(page);
   await binding.getByRole('button', { name: '返回' }).click();
   await answerAlert(page, '您尚未验证12306账户', '重新验证12306');
   await answerAlert(page, '每个账号最多添加15个');
 
-  await binding.getByPlaceholder('请输入12306账号', { exact: true }).last().fill('sms');
-  await binding.getByPlaceholder('请输入12306账号的密码').last().fill(RAILWAY_PASSWORD);
-  await tap(binding, '登录12306');
+  await logInToRailway(page, 'sms');
   await answerAlert(page, '需要核验');
   await binding.getByPlaceholder('请输入手机短信验证码').last().fill(DEMO_SMS_CODE);
   const answerBook = server.api.hold(BOOK);

@@ -1,8 +1,8 @@
-import { expectShown, openAs, tap } from '../support/app';
+import { answerAlert, expectShown, openAs, tap } from '../support/app';
 import { dayFromNow } from '../support/flight-choice';
 import { checkScreens } from '../support/screens';
 import { test } from '../support/test';
-import { chooseTrain, trainForm, trainTotal } from '../support/train-booking';
+import { bindingScreen, chooseTrain, logInToRailway, trainForm, trainTotal } from '../support/train-booking';
 
 test(
   'everybody can book a train',
@@ -16,6 +16,26 @@ test(
     fees: async (page) => {
       await trainTotal(page).click();
       await expectShown(page, '票价');
+    },
+  }),
+);
+
+test(
+  'everybody can bind a railway account',
+  checkScreens({
+    binding: async (page, server) => {
+      await openAs(page, server, 'lin', { path: 'search-train' });
+      await chooseTrain(page, { date: dayFromNow(1) });
+      await tap(trainForm(page), '切换12306账号');
+      await expectShown(page, '已有12306账号');
+    },
+    sms: async (page) => {
+      await logInToRailway(page, 'mobile');
+      await answerAlert(page, '999');
+    },
+    agreement: async (page) => {
+      await tap(bindingScreen(page), '《账户授权协议》');
+      await expectShown(page, '第一条服务说明');
     },
   }),
 );

@@ -2,6 +2,7 @@ import { Page, expect } from '@playwright/test';
 import { StandInServer } from '../../server/stand-in-server';
 import { DAY } from '../../server/world/orders';
 import { canGiveBack } from '../../server/world/orders-records';
+import { RAILWAY_PASSWORD } from '../../server/world/railway-accounts';
 import { tap } from './app';
 import { cardButton, openOrders, orderCard } from './orders';
 import { addColleagues } from './passengers';
@@ -35,6 +36,16 @@ export async function chooseTrain(page: Page, { passengers, seat, ...search }: T
   await tapSeat(page, seat);
   await confirmChosenTrains(page);
   await expect(bookButton(page).getByRole('button')).toBeEnabled();
+}
+
+export const bindingScreen = (page: Page) => page.locator('app-validate12306');
+
+/** On the open binding screen. The name decides what more the stand-in's railway asks for. */
+export async function logInToRailway(page: Page, name: string) {
+  const binding = bindingScreen(page);
+  await binding.getByPlaceholder('请输入12306账号', { exact: true }).last().fill(name);
+  await binding.getByPlaceholder('请输入12306账号的密码').last().fill(RAILWAY_PASSWORD);
+  await tap(binding, '登录12306');
 }
 
 /** From the order list to the search for another train, for a ticket that leaves in a few days. Gives its order. */
