@@ -1,6 +1,6 @@
 import { Call, Methods, method, refuse } from '../protocol';
 import { companyOf } from '../world/companies';
-import { Plan, Stay, findPlan, guaranteeWindow, totalPrice } from '../world/hotel-rooms';
+import { Plan, Stay, cancellationRule, findPlan, guaranteeWindow, totalPrice } from '../world/hotel-rooms';
 import { Purchase } from '../world/orders';
 import { bookedTraveller, createOrder } from '../world/orders-book';
 import { BookingPassenger, BookingRequest, initialAnswer, orderTerms } from './booking';
@@ -45,6 +45,7 @@ function purchaseOf(call: Call<Request>, guest: Guest): Purchase {
     journey: { name: hotel.name, from: place, to: place, start, end, grade },
     price: totalPrice(plan, stay),
     fee: SERVICE_FEE,
+    rules: cancellationRule(plan),
     stay: {
       paymentType: plan.payment,
       breakfasts: BREAKFASTS.indexOf(plan.breakfast),

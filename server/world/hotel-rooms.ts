@@ -137,13 +137,13 @@ export function verdictOnPlan(plan: Plan, stay: Stay, policy?: Policy) {
   };
 }
 
+export const cancellationRule = ({ isRefundable }: Plan) =>
+  isRefundable ? '入住当天18:00前可免费取消，之后取消将收取首晚房费' : '订单确认后不可取消或变更，未入住将收取全额房费';
+
 /** `freeBookPolicy` is the policy above whose limit a guest may pay himself, where his company offers that. */
 export function planRecord(plan: Plan, stay: Stay, freeBookPolicy?: Policy) {
   const limit = plan.isFreeBook && freeBookPolicy ? nightlyLimit(freeBookPolicy, plan.room.hotel.city) : Infinity;
   const SelfPayAmount = Math.max(0, sum([totalPrice(plan, stay), -limit * nightsOf(stay)]));
-  const cancellation = plan.isRefundable
-    ? '入住当天18:00前可免费取消，之后取消将收取首晚房费'
-    : '订单确认后不可取消或变更，未入住将收取全额房费';
   return {
     // Only the agency's own stock has an id; the suppliers' plans go by their number.
     Id: plan.supplier === Inventory ? plan.number.replace('-', '') : '0',
@@ -158,7 +158,7 @@ export function planRecord(plan: Plan, stay: Stay, freeBookPolicy?: Policy) {
     PaymentType: plan.payment,
     RoomPlanPrices: nightlyPrices(plan, stay),
     RoomPlanRules: [
-      { Name: '取消规则', Description: cancellation },
+      { Name: '取消规则', Description: cancellationRule(plan) },
       ...(plan.needsGuarantee ? [{ Name: '担保规则', Description: '20:00后到店需信用卡担保' }] : []),
     ],
     Variables: JSON.stringify({

@@ -1,7 +1,7 @@
 import { refuse } from '../protocol';
 import { Session } from './accounts';
 import { Company, PayType, findCompany, findStaff } from './companies';
-import { Fare, Flight } from './flights';
+import { Fare, Flight, fareRules } from './flights';
 import {
   Allocation,
   Contact,
@@ -140,6 +140,7 @@ export function createFlightOrder(world: World, session: Session, seats: FlightS
     journey: journeyOf(flight, fare.cabin.name),
     price: fare.price,
     tax: flight.tax,
+    rules: fareRules(fare),
     fee,
     insurance,
     isGp,
