@@ -52,6 +52,10 @@ test('a changed flight shows each of its tickets, and what each has cost', async
     await expect(slide).toContainText(ticket.id);
     await expect(slide.locator('dd').last()).toHaveText(String(amountOf(ticket)));
   }
+  await closePrices(page);
+  await page.setViewportSize({ width: 320, height: 480 });
+  await openPrices(page);
+  await expect(page.locator('app-price-slides')).toBeInViewport({ ratio: 1 });
 });
 
 test('stays and train tickets each show their own amounts', async ({ page, server }) => {
@@ -163,6 +167,8 @@ test('in English, tabs and slides keep in step, and replaced tickets unfold one 
   await tap(page, `Original flight information${second.id}`);
   await tap(page, `Original flight information${first.id}`);
   await expect(valueOf(page, 'Ticket No.')).toHaveText([newest, second, first].map(({ id }) => `899-${id}`));
+  await tabs(page).last().click();
+  await expect(valueOf(page, 'Passenger name')).toBeInViewport();
 
   await tabs(page).first().click();
   await expect(await openPrices(page)).toContainText(`Affair No ${first.id}`);

@@ -1,4 +1,4 @@
-import { Component, ElementRef, EventEmitter, Input, OnChanges, Output, SimpleChanges, inject } from '@angular/core';
+import { Component, ElementRef, EventEmitter, Input, Output, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import chevronDownOutline from '@icons/chevron-down-outline.svg';
 import chevronUpOutline from '@icons/chevron-up-outline.svg';
@@ -30,7 +30,7 @@ const PROSE_SCROLL_DELAY = 200;
   imports: [DetailCardComponent, FlyInOutDirective, IonButton, IonIcon],
   host: { role: 'tabpanel', tabindex: '0', '[attr.aria-label]': 'slide?.label', '[inert]': '!isCurrent' },
 })
-export class DetailSlideComponent implements OnChanges {
+export class DetailSlideComponent {
   @Input({ required: true }) slide?: DetailSlide;
   @Input() isCurrent = false;
   @Output() readonly action = new EventEmitter<DetailAction>();
@@ -40,10 +40,6 @@ export class DetailSlideComponent implements OnChanges {
 
   constructor() {
     addIcons({ chevronDownOutline, chevronUpOutline });
-  }
-
-  ngOnChanges({ isCurrent }: SimpleChanges): void {
-    if (isCurrent?.currentValue && !isCurrent.firstChange) this.host.scrollTop = 0;
   }
 
   protected onProseOpen({ scrollsToEnd }: Prose): void {

@@ -1,5 +1,16 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, ContentChild, EventEmitter, Input, OnChanges, Output, TemplateRef, ViewChild } from '@angular/core';
+import {
+  Component,
+  ContentChild,
+  ElementRef,
+  EventEmitter,
+  Input,
+  OnChanges,
+  Output,
+  TemplateRef,
+  ViewChild,
+  inject,
+} from '@angular/core';
 import { Timers } from '@app/core/async/timers';
 import { TabsContainerComponent } from '@app/shared/components/tabs-container/tabs-container.component';
 import { SwiperSlidesComponent } from '@app/shared/pictures/swiper-slides.component';
@@ -49,6 +60,7 @@ export class SlideContentComponent implements OnChanges {
   protected drawn: number[] = [];
   protected markedTabs: (SlideTab & { position: number; isActive: boolean })[] = [];
   @ViewChild(SwiperSlidesComponent) private slides?: SwiperSlidesComponent;
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly timers = new Timers();
   private activeIdx = 0;
 
@@ -58,9 +70,11 @@ export class SlideContentComponent implements OnChanges {
 
   protected onActiveTab(position: number): void {
     this.slides?.slideTo(position);
+    this.scrollToTop(position);
   }
 
   protected mark(index: number): void {
+    if (index !== this.activeIdx) this.scrollToTop(index);
     this.activeIdx = index;
     this.drawn = [...this.drawn, index];
     this.timers.cancelAll();
@@ -71,5 +85,9 @@ export class SlideContentComponent implements OnChanges {
       position,
       isActive: position === index,
     }));
+  }
+
+  private scrollToTop(position: number): void {
+    this.host.querySelectorAll('.swiper-slide')[position]?.firstElementChild?.scrollTo({ top: 0 });
   }
 }
