@@ -39,3 +39,10 @@ export async function filterTrains(page: Page, ...choices: (string | RegExp)[]) 
   await tap(sheet, '确定');
   await expect(sheet).toHaveCount(0);
 }
+
+/** Today's trains may all have left by the time a test runs. */
+export async function listTomorrowsTrains(page: Page) {
+  await expect(trainList(page).locator('app-paged-list-status')).toBeAttached();
+  await trainList(page).locator('[data-date]').nth(1).click();
+  await expectTrainList(page);
+}

@@ -5,6 +5,17 @@ const table = `
 岚途商旅=Lantu Travel | 中文=Chinese | 英文=English
 #月#日=#-# | #年#月#日=#-#-# | #年#月=#-# | #小时#分=#h #m | #小时=#h | #分=#m | +#天=+#d | #元=# RMB | 至=to | 到=to
 
+正在获取火车票列表=Looking for trains | 正在刷新=Refreshing | 请添加旅客=Please add a passenger | 余票不足=No tickets left
+从早到晚=Earliest first | 从晚到早=Latest first | 从低到高=Lowest first | 从高到低=Highest first | 筛选=Filter
+只看有票=With tickets only | 车次类型=Kind of train | 出发时间=Departure | 重置=Reset | 高铁=High-speed | 动车=Bullet
+快速=Fast | 直达=Direct | 特快=Express | 时刻表=timetable | 序列=No. | 车站=Station | 出发=departs | 停留=stays
+#分钟=# min | #时#分=#h #m | 已选火车信息=Chosen trains | 重选=Change | 删除=Remove | 确 定=Ok
+火车票购票温馨提示=About train tickets | 卧铺席位，以实际出票为准=The berth is assigned when the ticket is issued
+#张=# left | 有票=available | 无票=sold out | 余票=Tickets left | 二等的=2nd class | 一等的=1st class | 商务的=Business
+硬的=Hard seat | 无的=Standing | 一等座=First class | 商务座=Business | 硬座=Hard seat | 无座=Standing
+硬卧上=Upper berth | 硬卧中=Middle berth | 硬卧下=Lower berth | 软卧=Soft berth | 软卧上=Soft upper | 动卧上=Upper berth
+动卧下=Lower berth
+
 云岭航空=Yunling Air | 北辰航空=Beichen Air | 海岬航空=Haijia Air | 青原航空=Qingyuan Air | 岚山航空=Lanshan Air
 星河航空=Xinghe Air | 沧澜航空=Canglan Air | 运输总条件=conditions of carriage | 中型窄体机=Narrow-body | 大型宽体机=Wide-body
 经济舱=Economy | 超级经济舱=Premium economy | 公务舱=Business | 头等舱=First | 全价=Full fare | 经停=Stop over | 直飞=Non-stop

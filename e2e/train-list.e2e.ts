@@ -1,0 +1,120 @@
+import { Page } from '@playwright/test';
+import { answerAlert, expectShown, openAs, tap } from './support/app';
+import { addColleagues } from './support/passengers';
+import { expect, test } from './support/test';
+import {
+  changeTrainDay,
+  chosenTrains,
+  expectTrainList,
+  filterTrains,
+  listTomorrowsTrains,
+  openSeat,
+  tapSeat,
+  trainList,
+  trainRows,
+} from './support/train-list';
+
+const SEARCH = 'TmcApiTrainUrl-Home-Search';
+const POLICY = 'TmcApiTrainUrl-Home-Policy';
+const SCHEDULE = 'TmcApiTrainUrl-Home-Schedule';
+
+const footer = (page: Page) => trainList(page).locator('ion-footer');
+const dayAfter = async (page: Page) =>
+  (await trainList(page).locator('.is-on + [data-date]').getAttribute('data-date')) ?? '';
+
+async function prices(page: Page) {
+  const texts = await trainRows(page).locator('.ui-offer__money .ui-price').allTextContents();
+  return texts.map((text) => Number(text.trim().slice(1)));
+}
+
+test('a traveller scrolls, sorts and filters the trains, and reads a timetable', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'train-list' });
+  await listTomorrowsTrains(page);
+  await expect(trainRows(page)).toHaveCount(15);
+  await trainRows(page).last().scrollIntoViewIfNeeded();
+  await expect(trainRows(page)).toHaveCount(30);
+
+  await tap(footer(page), '价格');
+  await tap(footer(page), '从低到高');
+  await expectShown(footer(page), '从高到低');
+  const shownPrices = await prices(page);
+  expect(shownPrices).toEqual([...shownPrices].sort((one, other) => other - one));
+
+  const otherKinds = trainRows(page).filter({ hasNotText: /K\d/ });
+  await filterTrains(page, 'K-');
+  await expect(otherKinds).toHaveCount(0);
+  await tap(footer(page), '筛选');
+  await page.locator('.ui-sheet ion-backdrop').click({ position: { x: 195, y: 100 } });
+  await expect(page.locator('app-train-filter')).toHaveCount(0);
+  await expect(footer(page).locator('.is-set')).toBeVisible();
+
+  for (let opening = 0; opening < 2; opening++) {
+    await tap(trainRows(page).first(), '经停信息');
+    await expect(page.locator('app-trainschedule .is-end')).toHaveCount(2);
+    await page.locator('app-trainschedule app-back-button').click();
+    await expect(page.locator('app-trainschedule')).toHaveCount(0);
+  }
+  expect(server.api.sent(SCHEDULE)).toHaveLength(1);
+});
+
+test('the trains on screen are those of the day shown, however late or failed an answer', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'train-list' });
+  await listTomorrowsTrains(page);
+
+  const mend = server.api.fail(POLICY);
+  await changeTrainDay(page, await dayAfter(page));
+  await expectShown(page, '点击重试');
+  await tap(footer(page), '时间');
+  await expect(trainRows(page)).toHaveCount(0);
+  mend();
+
+  const lastDay = await dayAfter(page);
+  const searches = server.api.sent(SEARCH).length;
+  let release: (() => void) | undefined;
+  const undo = server.api.intercept(SEARCH, (proceed) => new Promise<void>((go) => (release = go)).then(proceed));
+  await tap(page, '点击重试');
+  await expect.poll(() => server.api.sent(SEARCH)).toHaveLength(searches + 1);
+  undo();
+  // The loading overlay keeps a finger away until the back key has closed it.
+  await trainList(page).locator(`[data-date="${lastDay}"]`).dispatchEvent('click');
+  await expectTrainList(page);
+  release?.();
+
+  await tapSeat(page);
+  await expect(chosenTrains(page)).toContainText(lastDay);
+});
+
+test('a secretary gives a seat to whom it is allowed, and replaces and chooses again', async ({ page, server }) => {
+  await openAs(page, server, 'zhou', { path: 'train-list' });
+  await listTomorrowsTrains(page);
+  await tapSeat(page, '一等座');
+  await answerAlert(page, '请添加旅客');
+  await addColleagues(page, ['沈怀川', '苏念安']);
+
+  const firstClass = async () => expect(await openSeat(page, '一等座'));
+  await expect.poll(() => server.api.sent(POLICY)).toHaveLength(1);
+  await (await firstClass()).toHaveClass('success');
+  await tap(page, '过滤差标');
+  await page.getByRole('radio', { name: '苏念安' }).click();
+  await tap(page.locator('ion-popover'), /^确 ?定$/);
+  await (await firstClass()).toHaveClass('danger');
+
+  const cards = chosenTrains(page).locator('section');
+  await tapSeat(page, '一等座');
+  await answerAlert(page, /苏念安.*超标不可预订/);
+  await expect(cards).toHaveText([/沈怀川.*一等座/]);
+  await chosenTrains(page).locator('app-back-button').click();
+  await tapSeat(page, '二等座');
+  await expect(cards).toHaveText([/沈怀川.*一等座/, /苏念安.*二等座/]);
+  await chosenTrains(page).locator('app-back-button').click();
+
+  await tapSeat(page, '二等座');
+  await answerAlert(page, '是否替换旅客的车次信息？');
+  await page.getByRole('checkbox', { name: '沈怀川' }).click();
+  await tap(page.locator('app-select-and-replaceinfo'), '确定');
+  await expect(cards).toHaveText([/沈怀川.*二等座/, /苏念安.*二等座/]);
+
+  await tap(cards.last(), '重选');
+  await expect.poll(() => server.api.sent(POLICY)).toHaveLength(2);
+  await (await firstClass()).toHaveClass('danger');
+});

@@ -1,0 +1,27 @@
+import { TrainSeatType } from '../../train.models';
+import { baseRow, defaultRow, englishRow } from './row-styles';
+
+const { NoSeat, HardSeat, HardBerth, SoftBerth, Other } = TrainSeatType;
+const styles = [defaultRow, baseRow, englishRow];
+
+describe("a train's row in the default, base and English style", () => {
+  it.each([
+    [HardSeat, 19, ['19张', '19张', '19']],
+    [HardSeat, '20', ['有票', '有', '20']],
+    [HardSeat, undefined, ['无票', '无票', '0']],
+    [NoSeat, 5, ['5张票', '5张票', '票']],
+    [NoSeat, 20, ['有票', '有票', '票']],
+    [NoSeat, 0, ['无票', '无票', '0票']],
+  ])('tells of seat type %s with %s tickets', (SeatType, Count, texts) => {
+    expect(styles.map((style) => style.stripCount({ SeatType, Count }))).toEqual(texts);
+  });
+
+  it.each([
+    [{ SeatType: HardBerth }, [true, true, false]],
+    [{ SeatType: SoftBerth }, [true, false, false]],
+    [{ SeatType: Other, SeatTypeName: '包厢卧' }, [true, false, false]],
+    [{ SeatType: HardSeat }, [false, false, false]],
+  ])('warns that the price of %j is only the least', (seat, warnings) => {
+    expect(styles.map((style) => style.showSeatTip(seat))).toEqual(warnings);
+  });
+});

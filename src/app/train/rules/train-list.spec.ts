@@ -1,0 +1,55 @@
+import { TrainEntity, TrainFilterCondition } from '../train.models';
+import { exchangeDays } from './exchange-days';
+import { filterTrains, initTrainTypes, isFiltered, sortTrains } from './train-list';
+import { asListed } from './train-offers';
+
+const train = (TrainCode: string, time: string, prices: (number | string)[], more: TrainEntity = {}) =>
+  asListed({
+    TrainCode,
+    StartTime: `2030-03-05T${time}:00`,
+    Seats: prices.map((SalesPrice) => ({ SalesPrice, Count: '1' })),
+    ...more,
+  });
+
+const trains = [
+  train('G1', '05:59', ['553', '93'], { TrainType: 1, TrainTypeName: '高铁', FromStationCode: 'VNP' }),
+  train('C2', '06:00', [100], { TrainType: 1, TrainTypeName: '城际' }),
+  train('1461', '18:00', [], { TrainType: 2, TrainTypeName: '普快', ToStationCode: 'SHH' }),
+  train('K4', '18:01', [93], { TrainType: 3, TrainTypeName: '快速' }),
+];
+const codes = (list: TrainEntity[]) => list.map(({ TrainCode }) => TrainCode).join();
+const ticked = (id: string) => [{ id, label: '' }];
+
+describe('the train list', () => {
+  it.each<[Partial<TrainFilterCondition>, string]>([
+    [{ departureTimeSpan: { lower: 6, upper: 18 } }, 'C2,1461'],
+    [{ trainTypes: ticked('1') }, 'G1,C2'],
+    [{ departureStations: ticked('VNP') }, 'G1'],
+    [{ arrivalStations: ticked('SHH') }, '1461'],
+    [{ isOnlyHasSeat: true }, 'G1,C2,K4'],
+  ])('is filtered by %j', (fields, passing) => {
+    const condition = { ...TrainFilterCondition.init(), ...fields };
+    expect([isFiltered(condition), codes(filterTrains(trains, condition))]).toEqual([true, passing]);
+  });
+
+  it.each([
+    ['price', true, '1461,G1,K4,C2'],
+    ['price', false, 'C2,G1,K4,1461'],
+    ['time', false, 'K4,1461,C2,G1'],
+  ] as const)('is sorted by %s (rising: %s), ties in their order', (by, isRising, order) => {
+    expect(codes(sortTrains(trains, by, isRising))).toBe(order);
+  });
+
+  it('names each kind of train after its first', () => {
+    expect(initTrainTypes(trains).map(({ label }) => label)).toEqual(['G-高铁', '普快', 'K-快速']);
+  });
+
+  it.each([
+    [true, '2030-03-04', { endDate: '2030-03-05', isFixed: false }],
+    [true, '2030-03-05', { endDate: '2030-03-05', isFixed: true }],
+    [false, '2030-03-05', { endDate: '', isFixed: false }],
+  ])('limits the days of a change (range change: %s) on %s', (IsRangeExchange, today, limit) => {
+    const ticket = { Id: 't', OrderTrainTrips: [{ StartTime: '2030-03-05T08:00:00' }] };
+    expect(exchangeDays({ IsRangeExchange }, [{ exchangeInfo: { ticket } }], today)).toMatchObject(limit);
+  });
+});
