@@ -112,6 +112,26 @@ test('an account is bound and verified on the way; its password goes to the rail
   expect([...seen, await storedBy(page)].filter((text) => text.includes(RAILWAY_PASSWORD))).toEqual([]);
 });
 
+test('the button that sends the SMS opens the composer with the text that the railway wants', async ({
+  page,
+  server,
+}) => {
+  await openAs(page, server, 'lin', SEARCH);
+  await chooseTrain(page, { date });
+  await tap(trainForm(page), '切换12306账号');
+  await expectShown(page, '已有12306账号');
+  await logInToRailway(page, 'mobile');
+  await answerAlert(page, '999');
+
+  // No page loads for such a link, so only the browser's own protocol tells of it.
+  const browser = await page.context().newCDPSession(page);
+  const opened: string[] = [];
+  browser.on('Page.frameRequestedNavigation', ({ url }) => opened.push(url));
+  await browser.send('Page.enable');
+  await tap(bindingScreen(page), '发送短信');
+  await expect.poll(() => opened).toEqual(['sms:12306?body=999']);
+});
+
 test('a booking without an answer is found, and paid by the traveller', async ({ page, server }) => {
   await openAs(page, server, 'lin', SEARCH);
   await chooseTrain(page, { date });
