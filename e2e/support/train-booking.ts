@@ -28,7 +28,7 @@ export const trainTotal = (page: Page) => trainForm(page).locator('.ui-pay .ui-p
 /** From the open search page to a form that is ready to be filled in. */
 export async function chooseTrain(page: Page, { passengers, seat, ...search }: TrainChoice = {}) {
   if (passengers) {
-    await page.getByRole('button', { name: '添加乘客', exact: true }).click();
+    await page.getByRole('button', { name: '添加乘客' }).click();
     await addColleagues(page, passengers);
   }
   await searchTrains(page, search);
