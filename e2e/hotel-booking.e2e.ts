@@ -7,6 +7,7 @@ import {
   HOTEL_BOOK,
   acceptWarranty,
   arriveAt,
+  chooseExpiry,
   chooseInRow,
   expectHotelOrders,
   hotelForm,
@@ -154,8 +155,7 @@ test('a late arrival is guaranteed with a card, of which nothing stays on the de
   await orderButton(page).click();
   await answerAlert(page, '未选择信用卡的类型必填');
   await chooseInRow(page, '信用卡', 'VISA');
-  await chooseInRow(page, '有效期(年)', `${new Date().getFullYear() + 1}年`);
-  await chooseInRow(page, '有效期(月)', '3月');
+  await chooseExpiry(page, new Date().getFullYear() + 1, 3);
   const typed = { 信用卡卡号: CARD, 信用卡预留手机号: '13800000000', CVV: '737', 持卡人证件号码: '110101' };
   for (const [hint, text] of Object.entries(typed))
     await hotelForm(page).locator(`input[placeholder="${hint}"]`).fill(text);

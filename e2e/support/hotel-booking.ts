@@ -32,6 +32,17 @@ export async function openHotelForm(page: Page, server: StandInServer, plan = '�
 
 export async function chooseInRow(page: Page, label: string | RegExp, choice: string) {
   await hotelForm(page).locator('app-choice-row app-picker-row').filter({ hasText: label }).first().click();
+  await chooseInDialog(page, choice);
+}
+
+export async function chooseExpiry(page: Page, year: number, month: number) {
+  for (const [index, choice] of [`${year}年`, `${month}月`].entries()) {
+    await hotelForm(page).locator('[cardexpiryid] ion-select').nth(index).click();
+    await chooseInDialog(page, choice);
+  }
+}
+
+async function chooseInDialog(page: Page, choice: string) {
   const dialog = page.locator('ion-alert');
   await dialog.getByRole('radio', { name: choice }).first().click();
   await dialog.getByRole('button', { name: /^(确定|Confirm)$/ }).click();

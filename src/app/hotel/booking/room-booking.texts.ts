@@ -13,6 +13,8 @@ const inBoth = {
   allApprove: bookingTexts.chinese.allApprove,
   anyApproves: bookingTexts.chinese.anyApproves,
   payInTime: '',
+  fields: bookingTexts.chinese.fields,
+  required: bookingTexts.chinese.required,
 };
 
 /** The words of the base page, and of the English one. */
@@ -60,6 +62,7 @@ export const roomBookingTexts = textTable(
     serviceFee: 'service fee:',
     contacts: 'Add contacts:',
     payTypes: 'Payment method',
+    payTypeName: (label) => label.replace('公付', 'Company'),
     payAtDesk: 'Pay at hotel',
     payAtDeskWithFee: (payType) => `Pay at hotel(Service fee):${payType}）`,
     total: 'Total amount:',

@@ -9,7 +9,11 @@ import type { BookingFlow } from './booking-flow';
   selector: 'app-booking-status',
   template: `
     @if (flow.failure) {
-      <app-load-failure [reason]="texts.requestFailed" [retryText]="texts.retry" (retry)="flow.refresh(true)" />
+      <app-load-failure
+        [reason]="texts.requestFailed"
+        [retryText]="texts.retry"
+        (retry)="flow.refresh(asksBeforeRetry)"
+      />
     } @else if (flow.isEmpty) {
       <app-empty-notice [text]="emptyText" />
     } @else {
@@ -23,4 +27,5 @@ export class BookingStatusComponent {
   @Input({ required: true }) flow!: Pick<BookingFlow<unknown>, 'failure' | 'isEmpty' | 'refresh'>;
   @Input({ required: true }) texts!: { requestFailed: string; retry: string };
   @Input({ required: true }) emptyText!: string;
+  @Input() asksBeforeRetry = true;
 }

@@ -1,19 +1,34 @@
 import { Component, Input } from '@angular/core';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { textsInUse } from '@app/core/language/text-table';
 import { SelectItem } from '@app/shared/components/select/select.component';
 import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
+import { formRowTexts } from '@app/tmc/components/form-rows/form-rows.texts';
 import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
 import { CredentialsType } from '@app/tmc/models/credential.models';
 import { GuaranteeCard, expiryMonths, expiryYears } from '../../booking/guarantee-card';
-
-const counted = (values: string[], unit: string): SelectItem[] =>
-  values.map((value) => ({ label: value + unit, value }));
 
 /** The credit card that guarantees a late arrival. It shows only while the block asks for one. */
 @Component({
   selector: 'app-guarantee-card',
   templateUrl: './guarantee-card.component.html',
-  styles: ':host { display: block; }',
-  imports: [ChoiceRowComponent, TextRowComponent],
+  styles: `
+    :host {
+      display: block;
+    }
+    ion-select {
+      min-width: var(--ui-touch);
+      flex: none;
+      width: auto;
+      margin-inline-end: var(--ui-gap-4);
+      --placeholder-color: var(--ui-text-3);
+      --placeholder-opacity: 1;
+    }
+  `,
+  imports: [ChoiceRowComponent, IonItem, IonLabel, IonSelect, IonSelectOption, TextRowComponent],
 })
 export class GuaranteeCardComponent {
   @Input({ required: true }) block!: GuaranteeCard & { id: string };
@@ -33,11 +48,13 @@ export class GuaranteeCardComponent {
     { label: '护照', value: String(CredentialsType.Passport) },
     { label: '其它', value: String(CredentialsType.Other) },
   ];
-  protected readonly years = counted(expiryYears(), '年');
-  protected months = counted(expiryMonths(undefined), '月');
+  protected readonly years = expiryYears();
+  protected months = expiryMonths(undefined);
+  protected readonly dialog = { header: '有效期' };
+  protected readonly texts = textsInUse(formRowTexts);
 
   protected onYear(year: string): void {
-    Object.assign(this.block.creditCardInfo, { expirationYear: year, expirationMonth: '' });
-    this.months = counted(expiryMonths(year), '月');
+    Object.assign(this.block.creditCardInfo, { expirationYear: year, expirationMonth: undefined });
+    this.months = expiryMonths(year);
   }
 }

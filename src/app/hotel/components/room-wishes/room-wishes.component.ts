@@ -30,8 +30,10 @@ import { RoomPlanEntity } from '../../hotel.models';
   styles: `
     :host {
       display: block;
+      // The card's edge clips the line under its last row.
+      margin-bottom: -1px;
     }
-    :host(:not(:empty)) {
+    :host(:not(:empty, :first-child)) {
       border-top: 1px solid var(--ui-line);
     }
   `,

@@ -3,6 +3,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { ApproverLevelsComponent } from '@app/tmc/components/book-form/approver-levels.component';
+import { BlockLayout, usualLayout } from '@app/tmc/components/book-form/block-layout';
 import { BookBlockDfComponent } from '@app/tmc/components/book-form/book-block-df.component';
 import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
 import { HotelCombindInfo, RoomBookingForm } from '../../booking/room-booking.models';
@@ -33,6 +34,12 @@ import { defaultStyle } from './hotel-book.styles';
 export class BookDfPage extends HotelBookBase {
   readonly langOpt = roomBookingDfTexts;
   protected readonly style = defaultStyle;
+  protected readonly layout: BlockLayout = {
+    ...usualLayout,
+    passenger: ['mobiles', 'otherMobile', 'emails', 'otherEmail', 'organization', 'costCenter'],
+    travel: ['expenseType', 'approver', 'outNumbers'],
+    account: ['skipApproval', 'notifyLanguage'],
+  };
   protected readonly freeBookShares = freeBookShares;
   /** The form is made up, for a test build in which no room has been chosen. It cannot be booked. */
   protected isSample = false;

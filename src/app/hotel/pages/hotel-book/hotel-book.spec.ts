@@ -70,7 +70,7 @@ async function openPage({ Page = BookDfPage, guests = [guest('1')], tmc, answer 
   const { alerts } = fakeDialogs();
   const service = TestBed.inject(HotelService);
   service.setBookInfos(guests);
-  const { component: page } = render(Page);
+  const { component: page, element } = render(Page);
   await vi.waitFor(() => expect(page.flow.form ?? page.flow.failure).toBeTruthy(), 5000);
   const blocks = page.flow.form?.vmCombindInfos ?? [];
 
@@ -79,7 +79,7 @@ async function openPage({ Page = BookDfPage, guests = [guest('1')], tmc, answer 
     await page.flow.submit();
     return api.sent(BOOK).at(0) as { Passengers: Record<string, unknown>[] } | undefined;
   }
-  return { page, blocks, book, alerts, service };
+  return { page, element, api, blocks, book, alerts, service };
 }
 
 describe('the request of a hotel booking', () => {
@@ -217,8 +217,12 @@ describe('the money of a hotel booking', () => {
 });
 
 describe('the hotel booking page', () => {
-  it('fails on an empty answer', async () => {
-    expect((await openPage({ answer: null })).page.flow.failure).toBe('初始化失败');
+  it('fails on an empty answer, and tries again without asking', async () => {
+    const { page, element, api, alerts } = await openPage({ answer: null });
+    expect(page.flow.failure).toBe('初始化失败');
+    (await vi.waitUntil(() => element.querySelector<HTMLElement>('app-load-failure ion-button'))).click();
+    await expect.poll(() => api.sent(INITIALIZE)).toHaveLength(2);
+    expect(alerts).toEqual([]);
   });
 
   it('shows the sample in a test build without a room, and does not offer to book it', async () => {

@@ -5,26 +5,30 @@ import { ChoiceRowComponent } from '../form-rows/choice-row.component';
 import { PickerRowComponent } from '../form-rows/picker-row.component';
 import { BookingBlock, BookingForm } from '../../booking/form.models';
 import { BookingTexts } from '../../booking/booking.texts';
+import { usualLayout } from './block-layout';
 
 /** The rows that hold for all blocks of a block's account. */
 @Component({
   selector: 'app-book-account-rows',
   template: `
-    <app-choice-row
-      notranslate
-      [label]="texts.notifyLanguage"
-      [choices]="texts.languages"
-      [(value)]="block.account.notifyLanguage"
-    />
-    @if (form.isCanSkipApproval) {
-      <ion-item>
-        <ion-checkbox
-          [checked]="block.account.isSkipApprove"
-          (ionChange)="block.account.isSkipApprove = $event.detail.checked"
-        >
-          {{ texts.skipApproval }}
-        </ion-checkbox>
-      </ion-item>
+    @for (row of rows; track row) {
+      @if (row === 'notifyLanguage') {
+        <app-choice-row
+          notranslate
+          [label]="texts.notifyLanguage"
+          [choices]="texts.languages"
+          [(value)]="block.account.notifyLanguage"
+        />
+      } @else if (form.isCanSkipApproval) {
+        <ion-item>
+          <ion-checkbox
+            [checked]="block.account.isSkipApprove"
+            (ionChange)="block.account.isSkipApprove = $event.detail.checked"
+          >
+            {{ texts.skipApproval }}
+          </ion-checkbox>
+        </ion-item>
+      }
     }
     @if (form.isShowServiceFee) {
       <app-picker-row hint="—" [label]="texts.serviceFee" [value]="fee" [isReadonly]="true" />
@@ -44,6 +48,7 @@ export class AccountRowsComponent {
   @Input({ required: true }) block!: BookingBlock;
   @Input({ required: true }) form!: BookingForm;
   @Input({ required: true }) texts!: BookingTexts;
+  @Input() rows = usualLayout.account;
 
   protected get fee(): string {
     return this.block.serviceFee === undefined ? '' : this.block.serviceFee + this.texts.unit;

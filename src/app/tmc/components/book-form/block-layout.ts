@@ -5,6 +5,7 @@ export interface BlockLayout {
   passenger: readonly ('mobiles' | 'emails' | 'otherMobile' | 'otherEmail' | 'organization' | 'costCenter')[];
   /** Under the reason for a broken policy. */
   travel: readonly ('outNumbers' | 'expenseType' | 'approver')[];
+  account: readonly ('notifyLanguage' | 'skipApproval')[];
   /** A tap on an insurance's open description folds it. */
   closesInsuranceByTap: boolean;
 }
@@ -13,5 +14,6 @@ export const usualLayout: BlockLayout = {
   offer: ['insurance', 'warnings'],
   passenger: ['mobiles', 'emails', 'otherMobile', 'otherEmail', 'organization', 'costCenter'],
   travel: ['outNumbers', 'expenseType', 'approver'],
+  account: ['notifyLanguage', 'skipApproval'],
   closesInsuranceByTap: false,
 };

@@ -8,7 +8,7 @@ import { addIcons } from '@app/core/icons';
 import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { ApproverLevelsComponent } from '@app/tmc/components/book-form/approver-levels.component';
-import { BlockLayout } from '@app/tmc/components/book-form/block-layout';
+import { BlockLayout, usualLayout } from '@app/tmc/components/book-form/block-layout';
 import { BookBlockDfComponent } from '@app/tmc/components/book-form/book-block-df.component';
 import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
 import { TrainListItemDfComponent } from '../../components/train-list-item/train-list-item.component';
@@ -39,6 +39,7 @@ export class TrainBookDfPage extends TrainBookBase {
   protected readonly style = defaultStyle;
   protected override readonly dayPattern = 'MM月DD日  ';
   protected readonly layout: BlockLayout = {
+    ...usualLayout,
     offer: ['warnings', 'insurance'],
     passenger: ['mobiles', 'emails', 'organization', 'costCenter', 'otherMobile', 'otherEmail'],
     travel: ['expenseType', 'approver', 'outNumbers'],
