@@ -10,7 +10,7 @@ import {
   hotelPanel,
   hotelRows,
   loadMoreHotels,
-  openHotel,
+  tapHotel,
   openHotelList,
   queryTab,
   sortHotelsBy,
@@ -77,7 +77,7 @@ test('the list waits for the confirmation, and is still there after a look at a 
   await loadMoreHotels(page);
   await expectAsked(server, { PageIndex: 1, Categories: ['3', '4', '5'] });
 
-  await openHotel(page);
+  await tapHotel(page);
   const askings = server.api.sent(LIST).length;
   await pressBack(page);
   await expectHotelList(page);

@@ -40,7 +40,7 @@ export async function filterHotels(page: Page, tab: string, ...choices: string[]
 }
 
 /** Opens the hotel of that name, or the first. */
-export async function openHotel(page: Page, name?: string) {
+export async function tapHotel(page: Page, name?: string) {
   await hotelRows(page).filter({ hasText: name }).first().click();
   await expect(page).toHaveURL(/#\/hotel-detail/);
 }

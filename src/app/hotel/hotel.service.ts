@@ -45,6 +45,7 @@ export class HotelService {
   readonly getHotelQuerySource = this.search.getHotelQuerySource.bind(this.search);
 
   readonly getConditions = this.conditions.getConditions.bind(this.conditions);
+  readonly peekConditions = this.conditions.peekConditions.bind(this.conditions);
   readonly getHotelConditionsAsync = this.conditions.getHotelConditionsAsync.bind(this.conditions);
   readonly getConditionModelSource = this.conditions.getConditionModelSource.bind(this.conditions);
   readonly setConditionModelSource = this.conditions.setConditionModelSource.bind(this.conditions);

@@ -28,16 +28,19 @@ export class Preloader {
   private readonly zone = inject(NgZone);
 
   start(): void {
-    // What fails here is fetched when it is needed.
-    void this.zone.runOutsideAngular(() => this.preload().catch(() => undefined));
+    // The dialogs first, because they must be able to say that the network is gone.
+    this.fetchPages(MOST_USED_PAGES, () => AppHelper.loadDialogs().then(() => delay(QUIET_TIME)));
   }
 
-  private async preload(): Promise<void> {
-    // First, because they must be able to say that the network is gone.
-    await AppHelper.loadDialogs();
-    await delay(QUIET_TIME);
+  /** Also for a page that knows where its user goes next. What fails here is fetched when it is needed. */
+  fetchPages(paths: string[], before?: () => Promise<unknown>): void {
+    void this.zone.runOutsideAngular(() => this.preload(paths, before).catch(() => undefined));
+  }
+
+  private async preload(paths: string[], before?: () => Promise<unknown>): Promise<void> {
+    await before?.();
     const { config } = this.router;
-    for (const path of MOST_USED_PAGES) {
+    for (const path of paths) {
       await idle();
       // Browsers remember a failed import until the app is reloaded.
       if (!navigator.onLine) return;

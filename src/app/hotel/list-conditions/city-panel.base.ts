@@ -23,7 +23,11 @@ export abstract class CityPanelBase<Tab extends { active?: boolean }> implements
   }
 
   ngOnInit(): void {
-    if (!this.tabs.length) void this.resetTabs();
+    if (this.tabs.length) return;
+    // Even an answer that is at hand would come a frame late, after a flash of the skeleton.
+    const held = this.hotelService.peekConditions();
+    if (held) this.build(held);
+    else void this.resetTabs();
   }
 
   // An answer that comes after the closing could meet the query of another city.

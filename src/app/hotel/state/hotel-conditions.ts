@@ -23,9 +23,14 @@ export class HotelConditions {
   async getConditions(force = false, isShowLoading = true): Promise<HotelConditionModel | null> {
     const city = this.search.getSearchHotelModel().destinationCity;
     if (!city) return null;
-    const held = force ? undefined : this.byCity.peek(city.Code);
+    const held = force ? undefined : this.peekConditions();
     const conditions = held ?? (await this.getHotelConditionsAsync(city.Code, isShowLoading).catch(() => null));
     return conditions && Object.assign(conditions, { city });
+  }
+
+  /** Those of the destination, if they are here already. */
+  peekConditions(): HotelConditionModel | null | undefined {
+    return this.byCity.peek(this.search.getSearchHotelModel().destinationCity?.Code ?? '');
   }
 
   getHotelConditionsAsync(cityCode?: string, isShowLoading = true): Promise<HotelConditionModel | null> {

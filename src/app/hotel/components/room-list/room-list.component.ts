@@ -9,12 +9,16 @@ import {
   SimpleChanges,
   TemplateRef,
 } from '@angular/core';
+import { Timers } from '@app/core/async/timers';
 import { FlyInOutDirective } from '@app/shared/components/fly-in-out/fly-in-out.directive';
 import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
 import { HotelEntity, PlanColors, RoomEntity, RoomRequest } from '../../hotel.models';
 import { getRoomImages, thumbnailOf } from '../../rules/hotel-pictures';
 import { isFullOnly } from '../../rules/plan-policy';
 import { getRoomLowestAvgPrice } from '../../rules/rooms';
+
+const ROOMS_AT_ONCE = 6;
+const PAUSE_MS = 120;
 
 export interface RoomListTexts {
   roomName(room: RoomEntity): string | undefined;
@@ -57,15 +61,27 @@ export class RoomListComponent implements OnChanges {
 
   @ContentChild(TemplateRef) protected planRow: TemplateRef<RoomRequest> | null = null;
   protected rows: RoomRow[] = [];
+  private readonly timers = new Timers();
 
   ngOnChanges({ hotel }: SimpleChanges): void {
-    if (hotel) this.rows = (this.hotel.Rooms ?? []).map((room) => this.rowOf(room));
+    if (hotel) {
+      this.timers.cancelAll();
+      this.rows = [];
+      this.drawMore();
+    }
     for (const row of this.rows) row.isFull = isFullOnly(row.room, this.colors);
   }
 
   protected onShowRoomPlans(row: RoomRow): void {
     row.isShowRoomPlans = !row.isShowRoomPlans;
     this.showRoomPlans.emit(row.room);
+  }
+
+  // A screenful at a time: all the rooms of a large hotel at once would stall the page as it slides in.
+  private drawMore(): void {
+    const rest = (this.hotel.Rooms ?? []).slice(this.rows.length);
+    this.rows.push(...rest.slice(0, ROOMS_AT_ONCE).map((room) => this.rowOf(room)));
+    if (rest.length > ROOMS_AT_ONCE) this.timers.after(PAUSE_MS, () => this.drawMore());
   }
 
   private rowOf(room: RoomEntity): RoomRow {
@@ -77,7 +93,7 @@ export class RoomListComponent implements OnChanges {
       thumbnail: thumbnailOf(images.at(0)),
       badge: images.length ? this.langOpt.pictureCount(images.length) : '',
       price: getRoomLowestAvgPrice(room),
-      isFull: false,
+      isFull: isFullOnly(room, this.colors),
       isShowRoomPlans: false,
     };
   }

@@ -80,7 +80,10 @@ export abstract class HotelDetailBasePage implements OnInit {
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((model) => (this.queryModel = model));
     this.route.queryParams.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((query) => {
+      const formerId = this.hotelId;
       [this.hotelId, this.hotelprice] = this.readQuery(query);
+      // A link to another hotel reuses the page, which must not go on naming the former one.
+      if (this.hotel && this.hotelId !== formerId) this.setHotel(undefined);
       void this.refreshIfOutdated();
     });
   }
@@ -179,8 +182,12 @@ export abstract class HotelDetailBasePage implements OnInit {
     // The request has put a self-booker on the list.
     this.asked.guests = this.wanted().guests;
     if (!data && this.langOpt.soldOut) void AppHelper.alert(this.langOpt.soldOut);
+    this.setHotel(data?.Hotel);
+  }
+
+  private setHotel(hotel?: HotelEntity): void {
     this.verdicts.clear();
-    this.hotel = data?.Hotel;
+    this.hotel = hotel;
     this.stars = getStars(this.hotel?.Category);
     this.infoRows = this.infoRowsOf(this.hotel);
     this.initHotelImages();

@@ -6,6 +6,7 @@ import { asapScheduler, firstValueFrom, observeOn } from 'rxjs';
 import { Page, PagedList } from '@app/core/async/paged-list';
 import { ConfigService } from '@app/core/config/config.service';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { Preloader } from '@app/core/start/preloader';
 import { RowPictures } from '../../components/hotel-list-item/hotel-list-item.component';
 import { injectFreebookTip } from '../../components/show-freebook-tip/show-freebook-tip.component';
 import { HotelCityService } from '../../hotel-city.service';
@@ -41,6 +42,8 @@ export abstract class HotelListBasePage implements OnInit, OnDestroy {
 
   /** What the first page was asked with. The live models move on without the list, and its pages must not. */
   protected asked?: { search: SearchHotelModel; query: HotelQueryModel };
+  /** Set once the panel has dropped: it restyles every row, which would hold the panel up. */
+  protected isListInert = false;
   protected readonly hotelTypes = HOTEL_TYPES;
   protected readonly hasEnglishPanel: boolean = false;
   protected readonly keepsFiltersAcrossTypes: boolean = true;
@@ -51,6 +54,7 @@ export abstract class HotelListBasePage implements OnInit, OnDestroy {
   private readonly destroyRef = inject(DestroyRef);
   private readonly hotelCityService = inject(HotelCityService);
   private readonly openPage = injectOpenPage();
+  private readonly preloader = inject(Preloader);
   private readonly route = inject(ActivatedRoute);
   private isCovered = false;
   private isUseSearchText = false;
@@ -75,6 +79,10 @@ export abstract class HotelListBasePage implements OnInit, OnDestroy {
 
   ionViewWillEnter(): void {
     this.isCovered = false;
+  }
+
+  ionViewDidEnter(): void {
+    this.preloader.fetchPages(['hotel-detail']);
   }
 
   ionViewWillLeave(): void {
@@ -135,6 +143,7 @@ export abstract class HotelListBasePage implements OnInit, OnDestroy {
 
   onActiveFilter(tab: ActiveTab): void {
     this.filterTab = tab;
+    this.isListInert &&= tab.isActive;
     if (tab.isActive) void this.content?.scrollToTop(100);
     this.publishQuery();
   }
