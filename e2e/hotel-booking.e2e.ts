@@ -19,7 +19,7 @@ import {
   warranty,
 } from './support/hotel-booking';
 import { bookPlan, hotelPage, planRows, showHotelHeader, tapRoom } from './support/hotel-detail';
-import { filterHotels, loadMoreHotels, openHotel, sortHotelsBy } from './support/hotel-list';
+import { filterHotels, loadMoreHotels, sortHotelsBy, tapHotel } from './support/hotel-list';
 import { searchHotels } from './support/hotel-search';
 import { orderCard } from './support/orders';
 import { addColleagues, passengerSelection } from './support/passengers';
@@ -51,7 +51,7 @@ test('a self-booker goes from the home tile to his order, for the nights and the
     expect(JSON.stringify(server.api.sent(LIST).at(-1))).not.toMatch(/PriceAsc|"Categories":\[/);
   });
 
-  await openHotel(page, '云栖江畔酒店');
+  await tapHotel(page, '云栖江畔酒店');
   await tapRoom(page);
   for (const color of ['success', 'warning', 'danger'])
     await expect(planRows(page).locator(`app-policy-button .ion-color-${color}`).first()).toBeVisible();

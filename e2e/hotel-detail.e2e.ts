@@ -1,4 +1,4 @@
-import { answerAlert, openAs, tap } from './support/app';
+import { answerAlert, goTo, openAs, tap } from './support/app';
 import { bookPlan, hotelPage, openHotel, planRows, showHotelHeader, tapRoom } from './support/hotel-detail';
 import { addColleagues, passengerSelection } from './support/passengers';
 import { expect, test } from './support/test';
@@ -47,4 +47,13 @@ test('a secretary who taps a plan without an id before she has a guest books tha
   await expect
     .poll(() => server.api.sent(INITIALIZE))
     .toMatchObject([{ Passengers: [{ RoomPlan: { Id: '0', Number: '110100102-2' } }] }]);
+});
+
+test('a link to a hotel that is refused leaves nothing of the former one', async ({ page, server }) => {
+  await openAs(page, server, 'lin');
+  await openHotel(page);
+  await goTo(page, 'hotel-detail?hotelId=0');
+  await answerAlert(page, '酒店不存在');
+  await expect(hotelPage(page).locator('app-load-failure')).toBeVisible();
+  await expect(hotelPage(page).locator('h1')).toHaveCount(0);
 });

@@ -10,10 +10,10 @@ import {
   hotelPanel,
   hotelRows,
   loadMoreHotels,
-  tapHotel,
   openHotelList,
   queryTab,
   sortHotelsBy,
+  tapHotel,
   tapInPanel,
 } from './support/hotel-list';
 import { expect, test } from './support/test';

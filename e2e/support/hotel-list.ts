@@ -1,6 +1,6 @@
 import { Page, expect } from '@playwright/test';
 import { StandInServer } from '../../server/stand-in-server';
-import { openAs } from './app';
+import { goTo, openAs } from './app';
 
 export const hotelList = (page: Page) => page.locator('app-hotel-list, app-hotel-list-df, app-hotel-list-en');
 
@@ -45,8 +45,11 @@ export async function tapHotel(page: Page, name?: string) {
   await expect(page).toHaveURL(/#\/hotel-detail/);
 }
 
-/** Starts the app on the list of the city that the device is in. */
+/** Starts the app and opens the list of the city that the device is in. */
 export async function openHotelList(page: Page, server: StandInServer, style = 'df') {
-  await openAs(page, server, 'lin', { path: 'hotel-list', style });
+  await openAs(page, server, 'lin', { style });
+  // Only the home tab locates the device, and a link straight to the list may outrun it.
+  await expect.poll(() => server.api.sent('TmcApiHotelUrl-Condition-Gets')).not.toHaveLength(0);
+  await goTo(page, 'hotel-list');
   await expect(hotelRows(page).first()).toContainText('上海');
 }

@@ -59,8 +59,10 @@ export class HotelFrameComponent implements AfterViewInit {
   @Output() readonly showImages = new EventEmitter<number>();
   @Output() readonly openMap = new EventEmitter<void>();
 
+  /** The page need not build its `[info]` before. */
+  isInfoOpen = false;
+
   protected activeTab: Section = 'houseInfo';
-  protected isInfoOpen = false;
   protected readonly slideOptions = { autoplay: true };
 
   @ViewChild(IonContent, { static: true }) private readonly content!: IonContent;

@@ -8,6 +8,7 @@ import personAddOutline from '@icons/person-add-outline.svg';
 import { firstValueFrom } from 'rxjs';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Latest } from '@app/core/async/latest';
+import { delay } from '@app/core/async/timers';
 import { ConfigEntity, ConfigService } from '@app/core/config/config.service';
 import { addIcons } from '@app/core/icons';
 import { injectOpenPage } from '@app/core/routing/open-page';
@@ -24,6 +25,9 @@ import { asPictures, getHotelImageUrls, getRoomImages, picturesOr } from '../../
 import { getStars } from '../../rules/stars';
 import { HotelDetailTexts } from './hotel-detail.texts';
 
+/** Signing a request with hundreds of plans would keep the rooms off the screen, and only opened rooms need the answer. */
+const ROOMS_FIRST_MS = 50;
+
 export type Look = 'base' | 'default' | 'english';
 
 /** One hotel with its rooms for the nights searched, coloured by a guest's policy. */
@@ -39,7 +43,9 @@ export abstract class HotelDetailBasePage implements OnInit {
   private readonly guests = { get: this.hotelService.getBookInfos, source: this.hotelService.getBookInfoSource };
 
   readonly loading = new Latest();
-  readonly verdicts = new PlanVerdicts(this.guests, this.hotelService.getHotelPolicy);
+  readonly verdicts = new PlanVerdicts(this.guests, (plans, hotel) =>
+    delay(ROOMS_FIRST_MS).then(() => this.hotelService.getHotelPolicy(plans, hotel)),
+  );
   readonly choice = new RoomChoice(this.guests, this.verdicts, {
     onSelectPassenger: () => this.onSelectPassenger(),
     onShowBookInfos: () => this.onShowBookInfos(),
