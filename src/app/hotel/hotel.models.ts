@@ -9,6 +9,7 @@ import type { PassengerBookInfo } from '@app/tmc/passengers/passenger-list';
 export type Numeric = number | string;
 
 export interface HotelCityEntity {
+  Id?: string;
   /** The one that requests carry. */
   Code: string;
   CityCode: string;

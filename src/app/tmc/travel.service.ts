@@ -1,14 +1,13 @@
 import { Injectable } from '@angular/core';
 import { BaseVariablesEntity } from '@app/core/models/base.models';
 import { CostCenterEntity } from './models/company.models';
-import { TrafficlineEntity } from './models/place.models';
-import { TravelApplication, TravelFormEntity, TravelFormTripEntity, TravelSearch } from './models/travel.models';
+import { TravelCityEntity, TravelFormDetailEntity, TravelInitInfoEntity, TravelFormEntity, TravelFormTripEntity, TravelSearch } from './models/travel.models';
 import { LOADING, injectRequests } from '@app/core/api/requests';
 import { totalTravelDays } from './travel-days';
 
 interface CitySearch {
   name: string;
-  tripType: string;
+  tripType?: string;
   pageIndex: number;
   pageSize: number;
 }
@@ -32,30 +31,31 @@ export class TravelService {
 
   /** The applicant and his default approver. */
   getInitInfo() {
-    return this.requests.data<TravelApplication>('TmcApiTravelUrl-Home-GetInitInfo', {}, LOADING);
+    return this.requests.data<TravelInitInfoEntity | null>('TmcApiTravelUrl-Home-GetInitInfo', {}, LOADING);
   }
 
   getTravelDetail(Id: string) {
-    return this.requests.data<TravelApplication>('TmcApiTravelUrl-Home-Detail', { Id }, LOADING);
+    return this.requests.data<TravelFormDetailEntity | null>('TmcApiTravelUrl-Home-Detail', { Id }, LOADING);
   }
 
   /** Its `Variables` fill the search for one product of a trip. */
-  getReserve(trip: { TravelFormId: string; TravelTool: string; TripId: string }) {
-    return this.requests.data<BaseVariablesEntity>('TmcApiTravelUrl-Home-Reserve', trip, LOADING);
+  getReserve<Cities extends object>(trip: { TravelFormId?: string; TravelTool: string; TripId?: string }) {
+    return this.requests.data<BaseVariablesEntity<Cities> | null>('TmcApiTravelUrl-Home-Reserve', trip, LOADING);
   }
 
-  getTravelSave(application: TravelApplication) {
+  /** Unlike a submit, a save carries the form's fields at the top level too. */
+  getTravelSave(application: TravelFormDetailEntity) {
     const form = application.TravelForm;
     const TravelForm = form && { ...form, Trips: form.Trips?.map(tripToSave) };
-    return this.requests.data('TmcApiTravelUrl-Home-Save', { ...application, TravelForm }, LOADING);
+    return this.requests.data('TmcApiTravelUrl-Home-Save', { ...application, ...TravelForm, TravelForm }, LOADING);
   }
 
-  travelSubmit(application: TravelApplication) {
+  travelSubmit(application: TravelFormDetailEntity) {
     return this.requests.data('TmcApiTravelUrl-Home-Submit', application, LOADING);
   }
 
   travelCancel(Id: string) {
-    return this.requests.data('TmcApiTravelUrl-Home-Cancel', { Id }, LOADING);
+    return this.requests.data<{ Message?: string } | null>('TmcApiTravelUrl-Home-Cancel', { Id }, LOADING);
   }
 
   removeTravel(Id: string) {
@@ -64,7 +64,7 @@ export class TravelService {
 
   getCities({ name, tripType, pageIndex, pageSize }: CitySearch) {
     const query = { name, Type: tripType, PageIndex: pageIndex, PageSize: pageSize };
-    return this.requests.stream<TrafficlineEntity[] | null>('TmcApiTravelUrl-Home-GetCitys', query);
+    return this.requests.stream<TravelCityEntity[] | null>('TmcApiTravelUrl-Home-GetCitys', query);
   }
 
   getCostCenters() {

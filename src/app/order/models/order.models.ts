@@ -284,6 +284,20 @@ export interface TaskEntity extends BaseVariablesEntity<{ OrderId: string; Consu
   HandleUrl?: string;
   InsertTime?: string;
   ExpiredTime?: string;
+  Title?: string;
+  /** "TravelForm" for a travel application; anything else is an order. */
+  Tag?: string;
+  IsOverdue?: boolean;
+  StatusPicName?: string;
+  Applicant?: string;
+  ApplicationTime?: string;
+  Trip?: string;
+  DayCount?: number;
+  ConsumerId?: string;
+  Travelers?: string;
+  TravelTime?: string;
+  OrderTypeName?: string;
+  OrderId?: string;
 }
 
 export interface OrderDetailModel {

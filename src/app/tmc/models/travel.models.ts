@@ -1,6 +1,6 @@
 import type { BaseVariablesEntity } from '@app/core/models/base.models';
 import type { OrganizationEntity } from './company.models';
-import type { TrafficlineEntity } from './place.models';
+import type { CountryEntity } from './place.models';
 import type { StaffEntity } from './staff.models';
 
 export enum TravelFormStatusType {
@@ -23,8 +23,28 @@ export interface OutNumberEntity {
   Code: string;
 }
 
+export interface TravelCityEntity {
+  Id?: string;
+  Code?: string;
+  Name?: string;
+  EnglishName?: string;
+  Pinyin?: string;
+  IsHot?: boolean;
+  Selected?: boolean;
+  Country?: Partial<CountryEntity>;
+}
+
 export interface TravelFormTripEntity {
   Id?: string;
+  /** "Domestic" or "International". */
+  TripType?: string;
+  Day?: number;
+  IsBackway?: boolean;
+  FromCityCode?: string;
+  FromCityName?: string;
+  /** Several cities are joined by ",", codes and names in the same order. */
+  ToCityCode?: string;
+  ToCityName?: string;
   StartDate: string;
   EndDate: string;
   /** The trip's products, joined by ",". */
@@ -32,14 +52,29 @@ export interface TravelFormTripEntity {
   CheckInCityName?: string;
   CheckInCityCode?: string;
   /** The form's working lists; they are not saved. */
-  ToCities?: Partial<TrafficlineEntity>[];
-  ToCityArrive?: Partial<TrafficlineEntity>[];
+  ToCities?: TravelCityEntity[];
+  ToCityArrive?: TravelCityEntity[];
+  travelTools?: string[];
+  toCityNames?: string;
+  toCityInName?: string;
 }
 
-export interface TravelFormEntity extends BaseVariablesEntity {
+export interface TravelFormEntity extends BaseVariablesEntity<{ ApprovalId: string; ApprovalName: string }> {
   Id?: string;
   TravelNumber?: string;
   StatusType?: TravelFormStatusType;
+  Status?: TravelFormStatusType;
+  StatusTypeName?: string;
+  IsOverdue?: boolean;
+  Applicant?: string;
+  InsertTime?: string;
+  ApplyTime?: string;
+  ApprovalTime?: string;
+  ApprovalId?: string;
+  ApprovalName?: string;
+  OrganizationId?: string;
+  CustomerName?: string;
+  Detail?: string;
   Subject?: string;
   DayCount?: number;
   CostCenterName?: string;
@@ -49,8 +84,26 @@ export interface TravelFormEntity extends BaseVariablesEntity {
   Trips?: TravelFormTripEntity[];
 }
 
+/** One step of an application's approval. */
+export interface TravelHistoryEntity {
+  Name?: string;
+  Account?: { RealName?: string };
+  /** A `TaskStatusType`. */
+  Status?: number;
+  StatusName?: string;
+  Remark?: string;
+  HandleTime?: string;
+}
+
 /** A travel application as its form holds it. */
-export interface TravelApplication {
+export interface TravelFormDetailEntity {
+  /** The number that people see; `TravelForm.Id` is the key. */
+  TravelFormId?: string;
+  OrganizationId?: string;
+  OutNumbers?: OutNumberEntity[];
+  Histories?: TravelHistoryEntity[];
+  PageIndex?: number;
+  PageSize?: number;
   TravelForm?: TravelFormEntity;
   StatusType?: TravelFormStatusType;
   Staff?: StaffEntity;
@@ -58,9 +111,13 @@ export interface TravelApplication {
   ApprovalName?: string;
 }
 
+export type TravelInitInfoEntity = Pick<TravelFormDetailEntity, 'Staff' | 'ApprovalId' | 'ApprovalName'>;
+
 export interface TravelSearch {
   PageIndex: number;
   PageSize: number;
-  StatusType?: TravelFormStatusType;
+  /** A picked status travels as a text; 0 means all. */
+  StatusType?: number | string;
   SearchContent?: string;
+  IsShowLoading?: boolean;
 }

@@ -16,7 +16,7 @@ import { formRowTexts } from './form-rows.texts';
           <ion-text color="danger" aria-hidden="true">*</ion-text>
         }
       </ion-label>
-      <div class="ui-value" [class.ui-hint]="!value">{{ value || hint }}</div>
+      <div class="ui-value" [class.ui-hint]="!value" [class.notranslate]="isName && !!value">{{ value || hint }}</div>
     </ion-item>
   `,
   styleUrl: './form-block.scss',
@@ -32,6 +32,8 @@ export class PickerRowComponent {
   /** The value counts, but cannot be changed. */
   @Input() isReadonly?: boolean;
   @Input() isRequired = false;
+  /** The page translation leaves the value alone. */
+  @Input() isName = false;
   @Output() readonly pick = new EventEmitter<void>();
 
   protected onTap(): void {

@@ -1,0 +1,20 @@
+import { Observable, firstValueFrom } from 'rxjs';
+import { textTable, textsInUse } from '@app/core/language/text-table';
+import { isUnanswered } from '@app/order/lost-order';
+
+const texts = textTable(
+  { unknown: '未收到服务器的答复，本次操作可能已经成功。请先核实，以免重复提交。' },
+  { unknown: 'The server did not answer, but your request may have gone through. Please check before sending it again.' },
+);
+
+/** The data of an answer; a refusal rejects, or it would read as an empty list. */
+export async function dataOf<T>(answers: Observable<{ Status?: boolean; Data: T; Message?: string }>): Promise<T> {
+  const answer = await firstValueFrom(answers);
+  if (!answer.Status) throw answer.Message || answer;
+  return answer.Data;
+}
+
+/** For `catch` after a request that stores something: without an answer, nobody knows that it failed. */
+export function tellUnanswered(reason: unknown): never {
+  throw isUnanswered(reason) ? textsInUse(texts).unknown : reason;
+}

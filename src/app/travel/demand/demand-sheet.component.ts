@@ -1,0 +1,91 @@
+import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { listOrEmpty } from '@app/core/api/requests';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Latest } from '@app/core/async/latest';
+import { Submission } from '@app/core/async/submission';
+import { LanguageHelper } from '@app/core/language/language-helper';
+import { Overlays } from '@app/core/overlay/overlays';
+import { HotelCityEntity } from '@app/hotel/hotel.models';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
+import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
+import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
+import { CountryChoice, SelectCountryComponent } from '@app/tmc/components/select-country/select-country.component';
+import { DateRowComponent } from '../components/date-row.component';
+import { TicksRowComponent } from '../components/ticks-row.component';
+import { DemandSearchComponent } from './demand-search.component';
+import { DemandRow, DemandSheet } from './demand-sheet';
+import { DemandService } from './demand.service';
+
+/** The rows of a demand, and its button. What is put inside stands above the rows. */
+@Component({
+  selector: 'app-demand-sheet',
+  templateUrl: './demand-sheet.component.html',
+  styleUrl: './demand-sheet.component.scss',
+  imports: [PAGE_CONTROLS, ChoiceRowComponent, DateRowComponent, IonRadio, IonRadioGroup, PickerRowComponent, TextRowComponent, TicksRowComponent],
+})
+export class DemandSheetComponent {
+  @Input({ required: true }) sheet = new DemandSheet({ rows: [], checks: [] });
+  /** The button was tapped, and the demand has passed its checks. */
+  @Output() readonly passed = new EventEmitter<void>();
+
+  private readonly demandService = inject(DemandService);
+  private readonly overlays = inject(Overlays);
+  private readonly picking = new Submission();
+  private readonly placesLoad = new Latest();
+
+  protected ticked({ field }: DemandRow): string[] | undefined {
+    const value = this.sheet.model[field];
+    return Array.isArray(value) ? value : undefined;
+  }
+
+  protected chosenPlace({ field }: DemandRow) {
+    return this.sheet.places.find(({ label }) => label === this.sheet.text(field))?.value;
+  }
+
+  protected countryText({ field, codeField }: DemandRow): string {
+    const code = this.sheet.text(codeField);
+    return this.sheet.text(field) + (code && `(${code})`);
+  }
+
+  protected onSelectCity(row: DemandRow): Promise<void> {
+    const { sheet } = this;
+    return this.picking.run(async () => {
+      const dataSource = await this.demandService.getCities();
+      // The list is empty only when it could not be had.
+      if (!dataSource.length) throw new Error(LanguageHelper.getApiExceptionTip());
+      const city: HotelCityEntity | undefined = await this.overlays.openModal(DemandSearchComponent, { dataSource, heading: row.label });
+      if (!city) return;
+      sheet.choose(row, city);
+      void this.offerPlacesOf(city, sheet);
+    });
+  }
+
+  protected async onSelectCountry(row: DemandRow): Promise<void> {
+    const title = LanguageHelper.getSelectIssueCountryTip();
+    const choice: CountryChoice | undefined = await this.overlays.openModal(SelectCountryComponent, { title });
+    if (choice?.selectedItem) this.sheet.choose(row, choice.selectedItem);
+  }
+
+  protected onSubmit(): void {
+    const fault = this.sheet.firstFault();
+    if (fault) void AppHelper.alert(fault);
+    else this.passed.emit();
+  }
+
+  private async offerPlacesOf(city: HotelCityEntity, sheet: DemandSheet): Promise<void> {
+    const kind = sheet.placeRow?.places;
+    if (!kind) return;
+    sheet.offerPlaces([]);
+    await this.placesLoad.run(
+      () => listOrEmpty(kind === 'airports' ? this.demandService.getAirports() : this.demandService.getStations()),
+      (all) => {
+        const places = all.filter(({ CityCode }) => String(CityCode) === String(city.Code));
+        // Without any, what has been typed meanwhile stays.
+        if (places.length) sheet.offerPlaces(places);
+      },
+    );
+  }
+}

@@ -1,0 +1,82 @@
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { SelectItem } from '@app/shared/components/select/select.component';
+import { DemandModel, Place } from './demand.models';
+
+/** One line of a demand form. */
+export interface DemandRow {
+  /** "place" is one of the chosen city's airports or stations, and is typed where the city has none. */
+  kind: 'text' | 'radios' | 'list' | 'ticks' | 'date' | 'city' | 'country' | 'place';
+  label: string;
+  field: string;
+  hint?: string;
+  keyboard?: 'tel' | 'email';
+  choices?: SelectItem[];
+  /** Where the code of a city, country or place goes. */
+  codeField?: string;
+  /** Where a city's id goes. */
+  idField?: string;
+  places?: 'airports' | 'stations';
+  startsToday?: boolean;
+  timeField?: string;
+  dot?: 'start' | 'end';
+}
+
+/** A field, what to say when it is empty or, with a pattern, when it does not match. */
+export type DemandCheck = [field: string, message: string, pattern?: RegExp];
+
+export interface DemandLayout {
+  rows: DemandRow[];
+  checks: DemandCheck[];
+}
+
+const USUAL_TIME = '12:30';
+
+/** A demand while it is filled in. */
+export class DemandSheet {
+  model: DemandModel = {};
+  /** The airports or stations of the chosen city. */
+  places: SelectItem<Place>[] = [];
+
+  constructor(readonly layout: DemandLayout) {
+    this.reset();
+  }
+
+  get placeRow(): DemandRow | undefined {
+    return this.layout.rows.find(({ kind }) => kind === 'place');
+  }
+
+  reset(): void {
+    this.model = {};
+    for (const { field, startsToday, timeField } of this.layout.rows) {
+      if (startsToday) this.set(field, AppHelper.getAddDaysDate());
+      this.set(timeField, USUAL_TIME);
+    }
+  }
+
+  text(field = ''): string {
+    return String(this.model[field] ?? '');
+  }
+
+  /** What is empty is not sent. */
+  set(field: string | undefined, value?: string | string[]): void {
+    if (!field) return;
+    if (String(value ?? '')) this.model[field] = value;
+    else Reflect.deleteProperty(this.model, field);
+  }
+
+  choose({ field, codeField, idField }: DemandRow, entry?: Partial<Place> & { Id?: string }): void {
+    this.set(field, entry?.Name);
+    this.set(codeField, entry?.Code);
+    this.set(idField, String(entry?.Id ?? ''));
+  }
+
+  /** The place chosen or typed so far belongs to another city. */
+  offerPlaces(places: Place[]): void {
+    this.places = places.map((value) => ({ label: value.Name ?? '', value }));
+    if (this.placeRow) this.choose(this.placeRow);
+  }
+
+  firstFault(): string | undefined {
+    return this.layout.checks.find(([field, , pattern = /\S/]) => !pattern.test(this.text(field)))?.[1];
+  }
+}

@@ -1,0 +1,32 @@
+import { Component, inject } from '@angular/core';
+import { KeywordSearch } from '@app/shared/search/keyword-search';
+import { SearchModalComponent } from '@app/shared/search/search-modal.component';
+import { CostCenterEntity } from '@app/tmc/models/company.models';
+import { TravelService } from '@app/tmc/travel.service';
+
+/** A modal that closes with one of the cost centres open to applications. */
+@Component({
+  selector: 'app-select-costcenter',
+  template: `<app-search-modal heading="成本中心" placeholder="成本中心" [search]="search" />`,
+  imports: [SearchModalComponent],
+})
+export class TravelSelectCostCenterComponent {
+  private readonly travelService = inject(TravelService);
+  private costCenters?: CostCenterEntity[];
+  private lastKeyword = '';
+
+  protected readonly search = new KeywordSearch<CostCenterEntity>((keyword) => this.find(keyword), {
+    label: ({ Name }) => Name,
+    note: ({ Code }) => (Code ? `(${Code})` : ''),
+    isLabelTranslated: true,
+    startsAtOnce: true,
+  });
+
+  /** Typing filters what is loaded; asking for the whole list once more, as a pull does, loads it anew. */
+  private async find(keyword: string): Promise<CostCenterEntity[]> {
+    const isRefresh = !keyword && !this.lastKeyword;
+    this.lastKeyword = keyword;
+    if (isRefresh || !this.costCenters) this.costCenters = (await this.travelService.getCostCenters()) ?? [];
+    return this.costCenters.filter(({ Name = '' }) => Name.includes(keyword));
+  }
+}
