@@ -1,8 +1,9 @@
 import { Call, refuse } from '../protocol';
-import { Approval, Company, PayType, bookingChoices, companyOf, findStaff } from '../world/companies';
+import { Approval, Company, PayType, bookingChoices, companyOf, findStaff, staffOf } from '../world/companies';
 import { Contact, Purchase } from '../world/orders';
 import { BookedPassenger, OrderTerms } from '../world/orders-book';
 import { staffRecord } from '../world/staff';
+import { travelFormsOf } from '../world/travel-forms';
 
 /** What a passenger of an Initialize or Book request carries, whatever the product. */
 export interface BookingPassenger extends BookedPassenger {
@@ -31,6 +32,13 @@ export interface Insurance {
 
 type ApprovalSetting = Extract<keyof Company['settings'], `${string}ApprovalType`>;
 
+/** A number that came with a start link may be one of the company's own systems. */
+function applicationOf(call: Call, id: string) {
+  const staff = staffOf(call);
+  const form = staff && travelFormsOf(call.world, staff).find(({ Id }) => Id === id);
+  return { TravelNumber: form?.TravelNumber ?? id, Numbers: form?.Numbers ?? [] };
+}
+
 /** The answer of an Initialize method: every passenger pays `fee`, and is offered `insurances`. */
 export function initialAnswer(call: Call<BookingRequest>, fee: number, insurances: Insurance[] = []) {
   const company = companyOf(call);
@@ -39,7 +47,7 @@ export function initialAnswer(call: Call<BookingRequest>, fee: number, insurance
   const forEach = <Value>(value: Value) => Object.fromEntries(passengers.map(({ ClientId }) => [ClientId, value]));
   return {
     ...bookingChoices(company),
-    TravelFrom: TravelFormId ? { TravelNumber: TravelFormId, Numbers: [] } : null,
+    TravelFrom: TravelFormId ? applicationOf(call, TravelFormId) : null,
     Staffs: [...staff].map(staffRecord),
     ServiceFees: forEach(fee),
     Insurances: forEach(insurances),

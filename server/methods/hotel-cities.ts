@@ -4,7 +4,7 @@ import { City, domesticCities } from '../world/airports';
 function hotelCity({ number, name, record: { EnglishName, Pinyin, Initial, IsHot, Sequence } }: City) {
   const names = { Name: name, CityName: name, Nickname: name, EnglishName, Pinyin, Initial };
   // Among hotel cities the highest sequence comes first.
-  return { Code: number, CityCode: number, ...names, IsHot, Sequence: 10_000 - Sequence };
+  return { Id: `9${number}`, Code: number, CityCode: number, ...names, IsHot, Sequence: 10_000 - Sequence };
 }
 
 export const hotelCityMethods: Methods = {

@@ -15,6 +15,7 @@ import { trainBookingMethods } from './train-booking';
 import { trainTicketMethods } from './train-tickets';
 import { trainMethods } from './trains';
 import { railwayAccountMethods } from './railway-account';
+import { taskMethods } from './tasks';
 import { travelFormMethods } from './travel-forms';
 import { homeMethods } from './home';
 import { hotelBookingMethods } from './hotel-booking';
@@ -54,6 +55,7 @@ export const methods: Methods = {
   ...trainBookingMethods,
   ...railwayAccountMethods,
   ...travelFormMethods,
+  ...taskMethods,
   ...homeMethods,
   ...hotelBookingMethods,
   ...hotelCityMethods,

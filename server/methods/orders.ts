@@ -1,6 +1,6 @@
 import { Methods, method } from '../protocol';
 import { Item, Order, awaitsApproval, isOwnMoney, timeText } from '../world/orders';
-import { approvalsOf, comingTrips, orderOf, ordersOf } from '../world/orders-book';
+import { comingTrips, orderOf, ordersOf } from '../world/orders-book';
 import { orderRecord, orderStatus, stateNames, taskRecord, tripRecord } from '../world/orders-records';
 import { PageQuery, pageOf } from './lists';
 
@@ -15,7 +15,6 @@ interface OrderQuery extends PageQuery {
   OrderTrips?: { FromName?: string; ToName?: string }[];
 }
 
-const HANDLED_TASKS = 2;
 const ticketStatusChoices = Object.entries(stateNames).map(([Value, Text]) => ({ Value, Text }));
 
 const holds = (text: string, word?: string) => text.includes(String(word ?? '').trim());
@@ -70,13 +69,6 @@ export const orderMethods: Methods = {
       TravelType: '因公',
       TravelPayType: isOwnMoney(order) ? '个付' : '公付',
     };
-  }),
-
-  'TmcApiOrderUrl-Task-List': method<PageQuery & { Type?: number }>(({ world, session, data, origin }) => {
-    const now = world.now().getTime();
-    const wantsHandled = Number(data.Type) === HANDLED_TASKS;
-    const orders = approvalsOf(world, session).filter((order) => awaitsApproval(order, now) !== wantsHandled);
-    return pageOf(orders, data).map((order) => taskRecord(order, now, origin));
   }),
 
   'TmcApiOrderUrl-Travel-List': method<OrderQuery>(({ world, session, data }) => {

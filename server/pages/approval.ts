@@ -2,19 +2,43 @@ import { Router } from 'express';
 import { awaitsApproval, totalOf } from '../world/orders';
 import { decideOrder, findOrder } from '../world/orders-book';
 import { taskRecord } from '../world/orders-records';
+import { sessions } from '../world/accounts';
+import { findCompany } from '../world/companies';
+import { StepStatus, settle, stepNames, stepsOf, wayOf } from '../world/travel-forms';
 import { World } from '../world/world';
-import { phonePage } from './phone-page';
+import { AGREE_TO_LEAVE, phonePage } from './phone-page';
 
 const FORM = `<form method="post"><button name="verdict" value="pass">同意</button><button name="verdict" value="reject">拒绝</button></form>`;
 
-/** Where an approver decides on an order. */
+const DONE = `<script>parent.postMessage({ type: 'back' }, '*')</script>`;
+
+const paragraphs = (...texts: unknown[]) => texts.map((text) => `<p>${String(text).replaceAll('<', '&lt;')}</p>`).join('');
+
+/** Where an approver decides on an order or a travel application. */
 export function approvalPage(router: Router, world: World): void {
   router.all('/approval/:id', ({ params, body }, response) => {
     if (body?.verdict) decideOrder(world, params.id, body.verdict === 'pass');
     const [order, now] = [findOrder(world, params.id), world.now().getTime()];
     if (!order) return response.sendStatus(404);
     const { Name, StatusName } = taskRecord(order, now, '');
-    const facts = `<h1>${StatusName}</h1><p>${Name.replaceAll('<', '&lt;')}</p><h2>￥${totalOf(order)}</h2>`;
-    return response.send(phonePage('订单审批', facts + (awaitsApproval(order, now) ? FORM : '')));
+    const facts = `<h1>${StatusName}</h1>${paragraphs(Name)}<h2>￥${totalOf(order)}</h2>`;
+    return response.send(phonePage('订单审批', facts + (awaitsApproval(order, now) ? FORM : '') + (body?.verdict ? DONE : '')));
+  });
+
+  router.all('/approval/application/:id', ({ params, query, body }, response) => {
+    const session = sessions(world).get(String(query['ticket']));
+    if (!session) return response.status(401).send(phonePage('出差审批', '<h1>请先登录</h1>'));
+    const company = findCompany(world, session.numbers.TmcId);
+    const find = () => stepsOf(world, company, session.account.id).find(({ form }) => form.Id === params.id);
+    const form = find()?.form;
+    if (!form) return response.sendStatus(404);
+    if (body?.verdict) settle(world, form, body.verdict === 'pass' ? StepStatus.Passed : StepStatus.Rejected);
+    const status = find()?.step.Status ?? StepStatus.Closed;
+    const facts = `<h1>${stepNames[status]}</h1>${paragraphs(form.Applicant, form.Subject, wayOf(form))}`;
+    return response.send(phonePage('出差审批', facts + (status === StepStatus.Waiting ? FORM : '') + (body?.verdict ? DONE : '')));
+  });
+
+  router.get('/workflow/:id', ({ params }, response) => {
+    response.send(phonePage('流程详情', `<h1>流程详情</h1>${paragraphs(`编号 ${params.id}`, '请在电脑端处理此事项。')}${AGREE_TO_LEAVE}`));
   });
 }

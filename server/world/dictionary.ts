@@ -146,6 +146,13 @@ PRJ-星河=PRJ-Xinghe | PRJ-远山=PRJ-Yuanshan | PRJ-青禾=PRJ-Qinghe | 中心
 关于调整差旅住宿标准的通知=New limits for hotel stays | 行程单与发票改为每月统一寄送=Invoices are now sent once a month
 假期临近，热门航线请提前三天以上预订=Holidays ahead: book three days early | 火车票改签须在发车前办理=Change train tickets before departure
 部分机场值机截止时间提前至起飞前 # 分钟=Some check-ins now close # minutes before take-off
+
+待审核=Waiting | 待提交=Draft | 撤销成功=Revoked | 确定删除=Delete | 确定删除该行程吗=Delete this trip | 审批记录=Approval history
+请选择所属部门=Please choose a department | 请选择客户或公司=Please enter the customer | 请输入出差事由=Please enter the reason
+请输入出差类别=Please choose the travel type | 请输入开始城市=Please choose the starting city | 请输入到达城市=Please choose the arrival city
+请输入住的城市=Please choose the city to stay in | 出差结束时间不能早于出差开始时间=A trip cannot end before it starts
+供应商年度审核=Annual supplier audit | 渠道伙伴大会=Partner conference | 区域例会=Regional meeting | 远川实业=Yuanchuan Industries
+本季度差旅预算已用完=This quarter's travel budget is spent
 `;
 
 export const phrases = table

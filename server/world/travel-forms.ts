@@ -1,4 +1,6 @@
-import { Staff } from './staff';
+import { Company } from './companies';
+import { timeText } from './orders';
+import { Staff, cast } from './staff';
 import { World, worldPart } from './world';
 
 export enum FormStatus {
@@ -13,7 +15,9 @@ export interface Trip {
   Id: string;
   StartDate: string;
   EndDate: string;
-  TravelTool: string;
+  TripType?: string;
+  Day?: number;
+  TravelTool?: string;
   FromCityName?: string;
   FromCityCode?: string;
   ToCityName?: string;
@@ -30,18 +34,76 @@ export interface TravelForm {
   DayCount: number;
   CostCenterCode: string;
   CostCenterName: string;
-  Organization: { Id: string; Code: string; Name: string };
+  CustomerName?: string;
+  Detail?: string;
+  Organization?: { Id: string; Code: string; Name: string };
   Numbers: { Name: string; Code: string }[];
   Trips: Trip[];
+  Applicant: string;
+  ApprovalId?: string;
+  ApprovalName?: string;
+  InsertTime: string;
+  ApplyTime: string;
+  ApprovalTime: string;
+  IsOverdue?: boolean;
+  steps: Step[];
+}
+
+export enum StepStatus {
+  Waiting = 2,
+  Passed = 3,
+  Rejected = 4,
+  Closed = 5,
+}
+
+/** One approver's part in an application. */
+export interface Step {
+  approverId: string;
+  Name: string;
+  Status: StepStatus;
+  HandleTime: string;
+  Remark?: string;
+}
+
+export const NO_TIME = '0001-01-01T00:00:00';
+export const stepNames = { 2: '待审批', 3: '已通过', 4: '已拒绝', 5: '已关闭' };
+
+export function waitingStep({ accountId, name }: Staff): Step {
+  return { approverId: accountId, Name: name, Status: StepStatus.Waiting, HandleTime: NO_TIME };
 }
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 
-const samples = [
-  { Subject: '上海客户拜访', status: FormStatus.Pass, inDays: 1, city: '上海', cityCode: '3101' },
-  { Subject: '深圳行业展会', status: FormStatus.Pass, inDays: 9, city: '深圳', cityCode: '4403' },
-  { Subject: '成都项目验收', status: FormStatus.Waiting, inDays: 20, city: '成都', cityCode: '5101' },
+const cityCodes = { 北京: '1101', 上海: '3101', 深圳: '4403', 成都: '5101' };
+
+interface Sample {
+  Subject: string;
+  status: FormStatus;
+  inDays: number;
+  /** One trip to each, the first from 北京. */
+  cities: (keyof typeof cityCodes)[];
+  IsOverdue?: boolean;
+}
+
+const samples: Sample[] = [
+  { Subject: '上海客户拜访', status: FormStatus.Pass, inDays: 1, cities: ['上海'] },
+  { Subject: '深圳行业展会', status: FormStatus.Pass, inDays: 9, cities: ['深圳', '上海'] },
+  { Subject: '成都项目验收', status: FormStatus.Waiting, inDays: 20, cities: ['成都'] },
+  { Subject: '供应商年度审核', status: FormStatus.WaiteSubmit, inDays: 30, cities: ['深圳'] },
+  { Subject: '渠道伙伴大会', status: FormStatus.Refuse, inDays: 5, cities: ['成都'] },
+  ...Array.from({ length: 18 }, (_, week): Sample => ({
+    Subject: '区域例会', status: FormStatus.Closed, inDays: -7 * (week + 1), cities: [week % 2 ? '上海' : '成都'], IsOverdue: !week,
+  })),
 ];
+
+/** What each level of approvers has said of a sample. */
+const sampleVerdicts = {
+  [FormStatus.Pass]: [StepStatus.Passed],
+  [FormStatus.Refuse]: [StepStatus.Passed, StepStatus.Rejected],
+  [FormStatus.Waiting]: [StepStatus.Waiting],
+  [FormStatus.WaiteSubmit]: [],
+  [FormStatus.Closed]: [StepStatus.Closed],
+};
 
 const formsByAccount = worldPart(() => new Map<string, TravelForm[]>());
 const serials = worldPart(() => ({ last: 0 }));
@@ -51,32 +113,56 @@ export function newFormNumbers(world: World): Pick<TravelForm, 'Id' | 'TravelNum
   return { Id, TravelNumber: `TR${world.now().getFullYear()}${Id}` };
 }
 
-function sampleForms(world: World, { costCenter, department }: Staff): TravelForm[] {
-  const day = (days: number) => `${new Date(+world.now() + days * DAY_MS).toLocaleDateString('sv')}T00:00:00`;
-  return samples.map(({ Subject, status, inDays, city, cityCode }) => {
+function sampleSteps(status: FormStatus, approvers: Staff[], time: string): Step[] {
+  const verdicts: StepStatus[] = approvers.length ? sampleVerdicts[status].slice(-approvers.length) : [];
+  return verdicts.map((Status, level) => ({
+    ...waitingStep(approvers[level]),
+    ...(Status !== StepStatus.Waiting && { Status, HandleTime: time }),
+    Remark: Status === StepStatus.Rejected ? '本季度差旅预算已用完' : undefined,
+  }));
+}
+
+function sampleForms(world: World, { name, costCenter, department, approvers }: Staff): TravelForm[] {
+  const day = (days: number, time = '00:00') => `${new Date(+world.now() + days * DAY_MS).toLocaleDateString('sv')}T${time}:00`;
+  return samples.map(({ Subject, status, inDays, cities, IsOverdue }) => {
     const numbers = newFormNumbers(world);
-    const trip: Trip = {
-      Id: `${numbers.Id}1`,
-      StartDate: day(inDays),
-      EndDate: day(inDays + 2),
-      TravelTool: 'Flight,Hotel,Train',
-      FromCityName: '北京',
-      FromCityCode: '1101',
-      ToCityName: city,
-      ToCityCode: cityCode,
-      CheckInCityName: city,
-      CheckInCityCode: cityCode,
-    };
+    const Trips = cities.map((city, index): Trip => {
+      const from = cities[index - 1] ?? '北京';
+      return {
+        Id: `${numbers.Id}${index + 1}`,
+        TripType: 'Domestic',
+        StartDate: day(inDays + 3 * index),
+        EndDate: day(inDays + 3 * index + 2),
+        Day: 3,
+        TravelTool: 'Flight,Hotel,Train',
+        FromCityName: from,
+        FromCityCode: cityCodes[from],
+        ToCityName: city,
+        ToCityCode: cityCodes[city],
+        CheckInCityName: city,
+        CheckInCityCode: cityCodes[city],
+      };
+    });
+    const [applied, decided] = ['09:20', '14:05'].map((time) => day(Math.min(0, inDays) - 3, time));
     return {
       ...numbers,
       StatusType: status,
       Subject,
-      DayCount: 3,
+      CustomerName: '远川实业',
+      DayCount: 3 * Trips.length,
       CostCenterCode: costCenter.Code,
       CostCenterName: costCenter.Name,
       Organization: { Id: department.Id, Code: department.Code, Name: department.Name },
       Numbers: [{ Name: '项目编号', Code: 'PRJ-星河' }],
-      Trips: [trip],
+      Trips,
+      Applicant: name,
+      ApprovalId: approvers.at(0)?.accountId,
+      ApprovalName: approvers.at(0)?.name,
+      InsertTime: applied,
+      ApplyTime: status === FormStatus.WaiteSubmit ? NO_TIME : applied,
+      ApprovalTime: [FormStatus.Pass, FormStatus.Refuse].includes(status) ? decided : NO_TIME,
+      IsOverdue,
+      steps: sampleSteps(status, approvers, decided),
     };
   });
 }
@@ -87,3 +173,24 @@ export function travelFormsOf(world: World, staff: Staff): TravelForm[] {
   formsByAccount(world).set(staff.accountId, forms);
   return forms;
 }
+
+/** Every step that has been laid before this approver, the newest first. Of the staff, only the cast ever apply. */
+export function stepsOf(world: World, company: Company | undefined, approverId: string) {
+  return (company?.staff.slice(0, cast.length) ?? [])
+    .flatMap((staff) => travelFormsOf(world, staff))
+    .flatMap((form) => form.steps.filter((step) => step.approverId === approverId).map((step) => ({ form, step })))
+    .sort((one, other) => other.form.ApplyTime.localeCompare(one.form.ApplyTime));
+}
+
+const outcomes = { [StepStatus.Passed]: FormStatus.Pass, [StepStatus.Rejected]: FormStatus.Refuse, [StepStatus.Closed]: FormStatus.Closed };
+
+/** Ends an application that waits; any other stays as it is. */
+export function settle(world: World, form: TravelForm, Status: keyof typeof outcomes, Remark?: string): void {
+  if (form.StatusType !== FormStatus.Waiting) return;
+  const HandleTime = timeText(+world.now());
+  form.steps = form.steps.map((step) => (step.Status === StepStatus.Waiting ? { ...step, Status, Remark, HandleTime } : step));
+  form.StatusType = outcomes[Status];
+  if (Status !== StepStatus.Closed) form.ApprovalTime = HandleTime;
+}
+
+export const wayOf = ({ Trips }: TravelForm) => Trips.map((trip) => `${trip.FromCityName}—${trip.ToCityName}`).join('，');

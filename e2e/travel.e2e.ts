@@ -1,0 +1,142 @@
+import { answerAlert, expectShown, goTo, openAs, tap } from './support/app';
+import { agreeToNotices, bookingPage, expectCheckout, submitButton } from './support/flight-booking';
+import { bookCabin, dayFromNow, goOnToBooking, openCabinsOf, wellStockedFlights } from './support/flight-choice';
+import { cityButtons, searchFlights } from './support/flight-search';
+import { pressBack } from './support/gestures';
+import { destination } from './support/hotel-search';
+import { expect, test } from './support/test';
+import { applicationCards, chooseIn, fillApplication, formRow, modalEntry, pickIn, taskCards, topModal } from './support/travel';
+
+const SAVE = 'TmcApiTravelUrl-Home-Save';
+const SUBMIT = 'TmcApiTravelUrl-Home-Submit';
+const CANCEL = 'TmcApiTravelUrl-Home-Cancel';
+const DEMAND = 'TmcApiHomeUrl-Home-SaveDemand';
+const LIST = { path: 'business-list' };
+
+const tapTwice = (button: HTMLElement) => [button.click(), button.click()];
+
+test('an application is saved, changed, submitted and revoked, each of them once', async ({ page, server }) => {
+  await openAs(page, server, 'lin', LIST);
+  await fillApplication(page, '广州仓库验收');
+  await pickIn(page, '所属部门', '下级', '销售中心');
+  await pickIn(page, '成本中心', '市场中心');
+  await pickIn(page, '结束时间', '确定');
+
+  const mend = server.api.fail(SAVE, { Status: false, Message: '系统维护中' });
+  await tap(page, '保存');
+  await answerAlert(page, '系统维护中');
+  await expect(page.getByRole('textbox', { name: '出差事由' })).toHaveValue('广州仓库验收');
+  mend();
+  await page.locator('ion-button', { hasText: '保存' }).evaluate(tapTwice);
+  const card = applicationCards(page).first();
+  await expect(card).toContainText(/广州.*待提交/);
+  expect(server.api.sent(SAVE)).toHaveLength(2);
+  expect(server.api.sent(SAVE)[1]).toMatchObject({
+    CustomerName: '星河物流',
+    CostCenterName: '市场中心',
+    Organization: { Name: '销售中心' },
+    Trips: [{ TravelTool: 'Flight,Hotel', FromCityName: '北京(中国)', CheckInCityName: '广州', ToCities: [] }],
+  });
+
+  await card.getByText('待提交').click();
+  await expect(formRow(page, '到达城市')).toContainText('广州');
+  await pickIn(page, '到达城市', '广州', '确定');
+  await pickIn(page, '审批人', '周明漪');
+  await page.locator('ion-button', { hasText: '提交' }).evaluate(tapTwice);
+  await expect(card).toContainText(/周明漪.*待审核/);
+  expect(server.api.sent(SUBMIT)).toMatchObject([{ TravelForm: { Trips: [{ ToCityName: '广州' }] } }]);
+
+  await card.locator('ion-button').evaluate(tapTwice);
+  await answerAlert(page, '撤销成功');
+  await expect(card).toContainText('已关闭');
+  expect(server.api.sent(CANCEL)).toHaveLength(1);
+});
+
+test('the approver passes an application in its frame, and the list behind follows', async ({ page, server }) => {
+  await openAs(page, server, 'chen', { path: 'approval-task' });
+  const task = taskCards(page).filter({ hasText: '事前审批' }).filter({ hasText: '林知远' });
+  await task.click();
+  await topModal(page).frameLocator('iframe').getByRole('button', { name: '同意' }).click();
+  await expect.poll(() => server.api.sent('TmcApiOrderUrl-Task-List').length).toBe(2);
+  await expect(topModal(page)).toBeVisible();
+  await pressBack(page);
+  await expect(taskCards(page).first()).toBeVisible();
+  await expect(task).toHaveCount(0);
+  await page.locator('ion-segment-button', { hasText: '已审任务' }).click();
+  await expect(task.filter({ hasText: '成都' }).first()).toContainText('已通过');
+});
+
+test("an approved application's second trip is booked, and its number is on the order", async ({ page, server }) => {
+  await openAs(page, server, 'lin', LIST);
+  await applicationCards(page).filter({ hasText: '多程' }).click();
+  const number = await page.getByText(/^TR\d+$/).innerText();
+  const date = dayFromNow(12);
+
+  await tap(page, '预订国内酒店');
+  await expect(destination(page)).toContainText('上海');
+  await pressBack(page);
+  await tap(page, '预订火车票');
+  await expect(cityButtons(page)).toHaveText([/深圳/, /上海/]);
+  await pressBack(page);
+  await tap(page, '预订国内机票');
+  await expect(cityButtons(page)).toHaveText([/深圳/, /上海/]);
+  await expectShown(page, new RegExp(date));
+
+  await searchFlights(page);
+  await openCabinsOf(page, wellStockedFlights(date, 'SZX')[0]);
+  await bookCabin(page, 'success');
+  await goOnToBooking(page);
+  await expect(bookingPage(page)).toBeVisible();
+  await agreeToNotices(page);
+  await submitButton(page).click();
+  await expectCheckout(page);
+  expect(server.api.sent('TmcApiBookUrl-Flight-Book')).toMatchObject([{ Passengers: [{ OutNumbers: { TravelNumber: number } }] }]);
+});
+
+test('the list keeps its filter over a visit to an application, and deletes a draft', async ({ page, server }) => {
+  await openAs(page, server, 'lin', LIST);
+  await page.locator('.filter ion-select').click();
+  await page.getByRole('radio', { name: '待提交' }).click();
+  await expect(applicationCards(page)).toHaveCount(1);
+  await applicationCards(page).getByText('待提交').click();
+  await expectShown(page, '出差编辑');
+  await pressBack(page);
+  await tap(applicationCards(page), '删除');
+  await answerAlert(page, '确定删除?');
+  await expectShown(page, '暂无申请');
+});
+
+test('a car is asked for, and the form is emptied only once that is confirmed', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'demand-list' });
+  await page.locator('ion-segment-button', { hasText: '用车' }).click();
+  await tap(page, '提 交');
+  await answerAlert(page, '请输入联系人');
+  const typed = { 联系人: '林知远', 手机号: '13800001001', 航班号: 'BX1831', 备注: '两件行李' };
+  for (const [name, text] of Object.entries(typed)) await page.getByRole('textbox', { name }).fill(text);
+  await pickIn(page, '接机地址', '上海');
+  await formRow(page, '机场名称').filter({ hasText: '请选择' }).waitFor();
+  await chooseIn(page, '机场名称', /虹桥/);
+
+  const mend = server.api.fail(DEMAND, 'hang-up');
+  await tap(page, '提 交');
+  await answerAlert(page, '可能已经成功');
+  mend();
+  await tap(page, '提 交');
+  await answerAlert(page, '添加成功');
+  expect(server.api.sent(DEMAND).at(-1)).toMatchObject({
+    DemandType: 11,
+    Tag: 'PickUpFlight',
+    Demand: { LiaisonName: '林知远', CityCode: '3101', AirportCode: 'SHA', FilghtDepartureDate: dayFromNow(0) },
+  });
+  await expect(page.getByRole('textbox', { name: '联系人' })).toHaveValue('');
+});
+
+test('list, form and details speak English', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { ...LIST, style: 'en' });
+  await applicationCards(page).filter({ hasText: 'Multipass' }).click();
+  await expectShown(page, 'Book Domestic Flight');
+  await goTo(page, 'add-apply_en');
+  await formRow(page, 'Starting city').click();
+  await modalEntry(page, 'Beijing').click();
+  await expect(formRow(page, 'Starting city')).toContainText('北京(中国)');
+});

@@ -1,0 +1,83 @@
+import { TmcEntity } from '@app/tmc/models/company.models';
+import { TravelApprovalType, TravelFormTripEntity } from '@app/tmc/models/travel.models';
+import { applicationToEdit, applicationToSend, fillDefaults, gapBeforeSave, gapBeforeSubmit } from './application-rules';
+import { regionTypesOf, searchDays, setCities, toolOptions } from './trip-rules';
+
+const tmc = {
+  RegionTypeValue: 'Flight,Hotel,Train,InternationalFlight,InternationalHotel',
+  TravelApprovalContent: 'Flight,Hotel,InternationalHotel',
+  TravelApprovalType: TravelApprovalType.Free,
+  OutNumberNameArray: ['合同号', '项目'],
+} as TmcEntity;
+
+const trip = (fields: Partial<TravelFormTripEntity> = {}): TravelFormTripEntity => ({
+  TripType: 'Domestic', FromCityName: '北京', ToCityName: '上海', StartDate: '2030-03-01T00:00:00', EndDate: '2030-03-01T00:00:00', ...fields,
+});
+
+const draft = (...Trips: TravelFormTripEntity[]) =>
+  applicationToEdit({
+    OutNumbers: [{ Name: '项目', Code: 'P1' }],
+    TravelForm: {
+      Trips, Organization: { Id: '1' }, OrganizationId: '1', CustomerName: '远川', Subject: '验收', ApprovalId: '7', ApprovalName: '陈', Numbers: [{ Name: '项目', Code: '' }],
+    },
+  });
+
+describe('a travel application', () => {
+  const EARLY = '出差结束时间不能早于出差开始时间';
+
+  it.each<[Partial<TravelFormTripEntity>, string | undefined, string | undefined]>([
+    [{ TravelTool: 'Flight' }, undefined, undefined],
+    [{ TripType: undefined }, undefined, '请输入出差类别'],
+    [{ TravelTool: 'InternationalHotel' }, undefined, '请输入住的城市'],
+    [{ EndDate: '2030-02-28' }, EARLY, EARLY],
+    [{ EndDate: '2031-02-28' }, undefined, undefined],
+    [{ EndDate: '2031-03-01' }, undefined, '出差时间不能超过一年'],
+  ])('with a second trip %j stops a save with %s and a submit with %s', (fields, atSave, atSubmit) => {
+    const application = draft(trip(), trip(fields));
+    expect(gapBeforeSave(application)?.message).toBe(atSave);
+    expect(gapBeforeSubmit(application, tmc)).toEqual(atSubmit && { row: '[addStroke="1"]', message: atSubmit });
+  });
+
+  it('sends new choices at both levels, and keeps its stored codes', () => {
+    const application = { ...draft(trip()), ApprovalId: '8', ApprovalName: '周' };
+    application.TravelForm.Organization = { Id: '2' };
+    const choices = { ApprovalId: '8', ApprovalName: '周', OrganizationId: '2' };
+    const Numbers = [{ Name: '合同号', Code: '' }, { Name: '项目', Code: 'P1' }];
+    expect(applicationToSend(application, tmc)).toMatchObject({
+      ...choices,
+      OutNumbers: Numbers,
+      TravelForm: { ...choices, Numbers, Variables: JSON.stringify({ NumberList: Numbers }), DayCount: 1, Trips: [{ EndDate: '2030-03-01' }] },
+    });
+  });
+
+  it('keeps what was picked before its defaults came', () => {
+    const application = draft();
+    fillDefaults(application, { ApprovalId: '9', ApprovalName: '沈' });
+    expect(application).toMatchObject({ ApprovalId: '7', TravelForm: { Organization: { Id: '1' } } });
+  });
+});
+
+describe('a trip', () => {
+  it.each<[Partial<TravelFormTripEntity>, string[]]>([
+    [{ TripType: undefined }, []],
+    [{}, ['Flight', 'Hotel']],
+    [{ TripType: 'International' }, ['InternationalHotel']],
+    [{ travelTools: ['Train'] }, ['Flight', 'Hotel', 'Train']],
+  ])('%j offers %j', (fields, tools) => {
+    const options = toolOptions(trip(fields), regionTypesOf(tmc), tmc.TravelApprovalContent);
+    expect(options.map(({ value }) => value)).toEqual(tools);
+  });
+
+  it('keeps its first 15 destinations', () => {
+    const edited = trip();
+    setCities(edited, 'ToCities', [...'abcdefghijklmnopq'].map((Code) => ({ Code })));
+    expect(edited.ToCityCode).toBe([...'abcdefghijklmno'].join());
+  });
+
+  it.each([
+    ['2030-01-10', '2030-03-01', '2030-03-01', '2030-03-02'],
+    ['2030-04-30', '2030-04-30', '2030-05-01', '2030-05-01'],
+  ])('of one day is searched on %s from %s to %s, its stay until %s', (today, start, end, checkOutDate) => {
+    expect(searchDays(trip(), today)).toEqual({ start, end, stay: { checkInDate: start, checkOutDate } });
+  });
+});
