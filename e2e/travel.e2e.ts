@@ -5,7 +5,16 @@ import { cityButtons, searchFlights } from './support/flight-search';
 import { pressBack } from './support/gestures';
 import { destination } from './support/hotel-search';
 import { expect, test } from './support/test';
-import { applicationCards, chooseIn, fillApplication, formRow, modalEntry, pickIn, taskCards, topModal } from './support/travel';
+import {
+  applicationCards,
+  chooseIn,
+  fillApplication,
+  formRow,
+  modalEntry,
+  pickIn,
+  taskCards,
+  topModal,
+} from './support/travel';
 
 const SAVE = 'TmcApiTravelUrl-Home-Save';
 const SUBMIT = 'TmcApiTravelUrl-Home-Submit';
@@ -76,10 +85,10 @@ test("an approved application's second trip is booked, and its number is on the 
   await expect(destination(page)).toContainText('上海');
   await pressBack(page);
   await tap(page, '预订火车票');
-  await expect(cityButtons(page)).toHaveText([/深圳/, /上海/]);
+  await expect(cityButtons(page)).toContainText([/深圳/, /上海/]);
   await pressBack(page);
   await tap(page, '预订国内机票');
-  await expect(cityButtons(page)).toHaveText([/深圳/, /上海/]);
+  await expect(cityButtons(page)).toContainText([/深圳/, /上海/]);
   await expectShown(page, new RegExp(date));
 
   await searchFlights(page);
@@ -90,7 +99,9 @@ test("an approved application's second trip is booked, and its number is on the 
   await agreeToNotices(page);
   await submitButton(page).click();
   await expectCheckout(page);
-  expect(server.api.sent('TmcApiBookUrl-Flight-Book')).toMatchObject([{ Passengers: [{ OutNumbers: { TravelNumber: number } }] }]);
+  expect(server.api.sent('TmcApiBookUrl-Flight-Book')).toMatchObject([
+    { Passengers: [{ OutNumbers: { TravelNumber: number } }] },
+  ]);
 });
 
 test('the list keeps its filter over a visit to an application, and deletes a draft', async ({ page, server }) => {

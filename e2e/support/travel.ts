@@ -1,11 +1,13 @@
 import { Locator, Page, expect } from '@playwright/test';
 import { expectShown, tap } from './app';
 
-export const applicationCards = (page: Page) => page.locator(':is(app-business-list, app-business-list-en) .ui-order').filter({ visible: true });
+export const applicationCards = (page: Page) =>
+  page.locator(':is(app-business-list, app-business-list-en) .ui-order').filter({ visible: true });
 
 export const taskCards = (page: Page) => page.locator('.stamped[role="button"]').filter({ visible: true });
 
-export const formRow = (page: Page, label: string) => page.locator('ion-item').filter({ hasText: label, visible: true }).last();
+export const formRow = (page: Page, label: string) =>
+  page.locator('ion-item').filter({ hasText: label, visible: true }).last();
 
 export const topModal = (page: Page) => page.locator('ion-modal').filter({ visible: true }).last();
 

@@ -55,12 +55,17 @@ const workflowList = (count: number, StatusName: string) =>
     const items = Array.from({ length: count }, (_, index) => {
       const [Name, Number] = [matters[index % matters.length], `WF${5100 + index}`];
       return {
-        Name, Number, StatusName,
+        Name,
+        Number,
+        StatusName,
         Title: `${Name} ${Number}`,
         IsRead: index > 2,
         Remark: index % 2 ? '' : '请核对附件中的明细',
         Level: '一级审批',
-        ExpiredTime: index % 3 === 2 ? '1800-01-01T00:00:00' : `${timeText(+world.now() + (index + 1) * DAY_MS).slice(0, 10)}T18:00:00.000`,
+        ExpiredTime:
+          index % 3 === 2
+            ? '1800-01-01T00:00:00'
+            : `${timeText(+world.now() + (index + 1) * DAY_MS).slice(0, 10)}T18:00:00.000`,
         Url: index % 4 === 3 ? '' : `${origin}/workflow/${Number}`,
       };
     });
@@ -70,8 +75,13 @@ const workflowList = (count: number, StatusName: string) =>
 export const taskMethods: Methods = {
   'TmcApiOrderUrl-Task-List': method<PageQuery & { Type?: number }>((call) => {
     const wantsHandled = Number(call.data.Type) === HANDLED_TASKS;
-    const tasks = [...orderTasks(call), ...applicationTasks(call)].filter(({ Status }) => (Status === StepStatus.Waiting) !== wantsHandled);
-    return pageOf(tasks, call.data).map((task) => ({ ...task, StatusPicName: task.IsOverdue ? 'Overdue' : stampNames[task.Status] }));
+    const tasks = [...orderTasks(call), ...applicationTasks(call)].filter(
+      ({ Status }) => (Status === StepStatus.Waiting) !== wantsHandled,
+    );
+    return pageOf(tasks, call.data).map((task) => ({
+      ...task,
+      StatusPicName: task.IsOverdue ? 'Overdue' : stampNames[task.Status],
+    }));
   }),
 
   'WorkflowApiUrl-Task-List': workflowList(23, '待处理'),

@@ -5,7 +5,19 @@ import { countries } from '../world/countries';
 import { timeText } from '../world/orders';
 import { railCities } from '../world/stations';
 import { staffRecord } from '../world/staff';
-import { FormStatus, NO_TIME, StepStatus, TravelForm, Trip, newFormNumbers, settle, stepNames, travelFormsOf, waitingStep, wayOf } from '../world/travel-forms';
+import {
+  FormStatus,
+  NO_TIME,
+  StepStatus,
+  TravelForm,
+  Trip,
+  newFormNumbers,
+  settle,
+  stepNames,
+  travelFormsOf,
+  waitingStep,
+  wayOf,
+} from '../world/travel-forms';
 import { PageQuery, matching, pageOf } from './lists';
 
 const applicant = (call: Call) => staffOf(call) ?? refuse('只有员工可以申请出差');
@@ -19,7 +31,12 @@ function defaults(call: Call) {
 
 const statusNames = { 1: '已通过', 2: '已拒绝', 3: '待审核', 4: '待提交', 5: '已关闭' };
 
-const formRecord = (form: TravelForm) => ({ ...form, steps: undefined, Status: form.StatusType, StatusTypeName: statusNames[form.StatusType] });
+const formRecord = (form: TravelForm) => ({
+  ...form,
+  steps: undefined,
+  Status: form.StatusType,
+  StatusTypeName: statusNames[form.StatusType],
+});
 
 const storeAs = (StatusType: FormStatus) =>
   method<{ TravelForm: TravelForm }>((call) => {
@@ -32,7 +49,11 @@ const storeAs = (StatusType: FormStatus) =>
     const isSubmitted = StatusType === FormStatus.Waiting;
     const approver = findStaff(companyOf(call), sent.ApprovalId) ?? applicant(call).approvers.at(0);
     const form: TravelForm = {
-      ...sent, Id, TravelNumber, StatusType, Trips,
+      ...sent,
+      Id,
+      TravelNumber,
+      StatusType,
+      Trips,
       Applicant: applicant(call).name,
       InsertTime: known?.InsertTime ?? now,
       ApplyTime: isSubmitted ? now : NO_TIME,
@@ -90,7 +111,12 @@ export const travelFormMethods: Methods = {
     const status = Number(call.data.StatusType);
     const forms = ownForms(call).filter((form) => !status || form.StatusType === status);
     return pageOf(
-      matching(forms, call.data.SearchContent, (form) => [form.Subject ?? '', form.TravelNumber, form.Applicant, wayOf(form)]),
+      matching(forms, call.data.SearchContent, (form) => [
+        form.Subject ?? '',
+        form.TravelNumber,
+        form.Applicant,
+        wayOf(form),
+      ]),
       call.data,
     ).map(formRecord);
   }),
@@ -105,7 +131,11 @@ export const travelFormMethods: Methods = {
       TravelFormId: form.TravelNumber,
       StatusType: form.StatusType,
       OutNumbers: form.Numbers,
-      Histories: form.steps.map(({ approverId, ...step }) => ({ ...step, StatusName: stepNames[step.Status], Account: { Id: approverId, RealName: step.Name } })),
+      Histories: form.steps.map(({ approverId, ...step }) => ({
+        ...step,
+        StatusName: stepNames[step.Status],
+        Account: { Id: approverId, RealName: step.Name },
+      })),
     };
   }),
 
@@ -131,7 +161,11 @@ export const travelFormMethods: Methods = {
 
   'TmcApiTravelUrl-Home-GetCitys': method<PageQuery & { name?: string; Type?: string }>(({ data }) => {
     const cities = data.Type === 'International' ? internationalCities : domesticCities;
-    const records = cities.map(({ record, number }) => ({ ...record, Code: number, Country: countries.find(({ Code }) => Code === record.CountryCode) }));
+    const records = cities.map(({ record, number }) => ({
+      ...record,
+      Code: number,
+      Country: countries.find(({ Code }) => Code === record.CountryCode),
+    }));
     return pageOf(
       matching(records, data.name, ({ Name, Pinyin }) => [Name, Pinyin]),
       data,
@@ -142,11 +176,20 @@ export const travelFormMethods: Methods = {
     const { departments } = companyOf(call);
     const { ParentId = 0, Name: keyword } = call.data;
     const childrenOf = (id: number | string) => departments.filter(({ Parent }) => (Parent?.Id ?? '0') === String(id));
-    const found = keyword && !Number(ParentId) ? matching(departments, keyword, ({ Name }) => [Name]) : childrenOf(ParentId);
-    return pageOf(found, call.data).map(({ Id, Code, Name, Parent }) => ({ Id, Code, Name, Parent, HasChildren: childrenOf(Id).length > 0 }));
+    const found =
+      keyword && !Number(ParentId) ? matching(departments, keyword, ({ Name }) => [Name]) : childrenOf(ParentId);
+    return pageOf(found, call.data).map(({ Id, Code, Name, Parent }) => ({
+      Id,
+      Code,
+      Name,
+      Parent,
+      HasChildren: childrenOf(Id).length > 0,
+    }));
   }),
 
-  'TmcApiHomeUrl-Home-SaveDemand': method<{ Demand?: { LiaisonName?: string } }>(({ data }) => !!data.Demand?.LiaisonName || refuse('请输入联系人')),
+  'TmcApiHomeUrl-Home-SaveDemand': method<{ Demand?: { LiaisonName?: string } }>(
+    ({ data }) => !!data.Demand?.LiaisonName || refuse('请输入联系人'),
+  ),
 
   'TmcApiTravelUrl-Home-GetCostCenters': method((call) => companyOf(call).costCenters),
 };

@@ -12,7 +12,8 @@ const FORM = `<form method="post"><button name="verdict" value="pass">同意</bu
 
 const DONE = `<script>parent.postMessage({ type: 'back' }, '*')</script>`;
 
-const paragraphs = (...texts: unknown[]) => texts.map((text) => `<p>${String(text).replaceAll('<', '&lt;')}</p>`).join('');
+const paragraphs = (...texts: unknown[]) =>
+  texts.map((text) => `<p>${String(text).replaceAll('<', '&lt;')}</p>`).join('');
 
 /** Where an approver decides on an order or a travel application. */
 export function approvalPage(router: Router, world: World): void {
@@ -22,7 +23,9 @@ export function approvalPage(router: Router, world: World): void {
     if (!order) return response.sendStatus(404);
     const { Name, StatusName } = taskRecord(order, now, '');
     const facts = `<h1>${StatusName}</h1>${paragraphs(Name)}<h2>￥${totalOf(order)}</h2>`;
-    return response.send(phonePage('订单审批', facts + (awaitsApproval(order, now) ? FORM : '') + (body?.verdict ? DONE : '')));
+    return response.send(
+      phonePage('订单审批', facts + (awaitsApproval(order, now) ? FORM : '') + (body?.verdict ? DONE : '')),
+    );
   });
 
   router.all('/approval/application/:id', ({ params, query, body }, response) => {
@@ -35,10 +38,17 @@ export function approvalPage(router: Router, world: World): void {
     if (body?.verdict) settle(world, form, body.verdict === 'pass' ? StepStatus.Passed : StepStatus.Rejected);
     const status = find()?.step.Status ?? StepStatus.Closed;
     const facts = `<h1>${stepNames[status]}</h1>${paragraphs(form.Applicant, form.Subject, wayOf(form))}`;
-    return response.send(phonePage('出差审批', facts + (status === StepStatus.Waiting ? FORM : '') + (body?.verdict ? DONE : '')));
+    return response.send(
+      phonePage('出差审批', facts + (status === StepStatus.Waiting ? FORM : '') + (body?.verdict ? DONE : '')),
+    );
   });
 
   router.get('/workflow/:id', ({ params }, response) => {
-    response.send(phonePage('流程详情', `<h1>流程详情</h1>${paragraphs(`编号 ${params.id}`, '请在电脑端处理此事项。')}${AGREE_TO_LEAVE}`));
+    response.send(
+      phonePage(
+        '流程详情',
+        `<h1>流程详情</h1>${paragraphs(`编号 ${params.id}`, '请在电脑端处理此事项。')}${AGREE_TO_LEAVE}`,
+      ),
+    );
   });
 }

@@ -92,7 +92,11 @@ const samples: Sample[] = [
   { Subject: '供应商年度审核', status: FormStatus.WaiteSubmit, inDays: 30, cities: ['深圳'] },
   { Subject: '渠道伙伴大会', status: FormStatus.Refuse, inDays: 5, cities: ['成都'] },
   ...Array.from({ length: 18 }, (_, week): Sample => ({
-    Subject: '区域例会', status: FormStatus.Closed, inDays: -7 * (week + 1), cities: [week % 2 ? '上海' : '成都'], IsOverdue: !week,
+    Subject: '区域例会',
+    status: FormStatus.Closed,
+    inDays: -7 * (week + 1),
+    cities: [week % 2 ? '上海' : '成都'],
+    IsOverdue: !week,
   })),
 ];
 
@@ -123,7 +127,8 @@ function sampleSteps(status: FormStatus, approvers: Staff[], time: string): Step
 }
 
 function sampleForms(world: World, { name, costCenter, department, approvers }: Staff): TravelForm[] {
-  const day = (days: number, time = '00:00') => `${new Date(+world.now() + days * DAY_MS).toLocaleDateString('sv')}T${time}:00`;
+  const day = (days: number, time = '00:00') =>
+    `${new Date(+world.now() + days * DAY_MS).toLocaleDateString('sv')}T${time}:00`;
   return samples.map(({ Subject, status, inDays, cities, IsOverdue }) => {
     const numbers = newFormNumbers(world);
     const Trips = cities.map((city, index): Trip => {
@@ -182,15 +187,22 @@ export function stepsOf(world: World, company: Company | undefined, approverId: 
     .sort((one, other) => other.form.ApplyTime.localeCompare(one.form.ApplyTime));
 }
 
-const outcomes = { [StepStatus.Passed]: FormStatus.Pass, [StepStatus.Rejected]: FormStatus.Refuse, [StepStatus.Closed]: FormStatus.Closed };
+const outcomes = {
+  [StepStatus.Passed]: FormStatus.Pass,
+  [StepStatus.Rejected]: FormStatus.Refuse,
+  [StepStatus.Closed]: FormStatus.Closed,
+};
 
 /** Ends an application that waits; any other stays as it is. */
 export function settle(world: World, form: TravelForm, Status: keyof typeof outcomes, Remark?: string): void {
   if (form.StatusType !== FormStatus.Waiting) return;
   const HandleTime = timeText(+world.now());
-  form.steps = form.steps.map((step) => (step.Status === StepStatus.Waiting ? { ...step, Status, Remark, HandleTime } : step));
+  form.steps = form.steps.map((step) =>
+    step.Status === StepStatus.Waiting ? { ...step, Status, Remark, HandleTime } : step,
+  );
   form.StatusType = outcomes[Status];
   if (Status !== StepStatus.Closed) form.ApprovalTime = HandleTime;
 }
 
-export const wayOf = ({ Trips }: TravelForm) => Trips.map((trip) => `${trip.FromCityName}—${trip.ToCityName}`).join('，');
+export const wayOf = ({ Trips }: TravelForm) =>
+  Trips.map((trip) => `${trip.FromCityName}—${trip.ToCityName}`).join('，');

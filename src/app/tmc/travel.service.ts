@@ -1,7 +1,14 @@
 import { Injectable } from '@angular/core';
 import { BaseVariablesEntity } from '@app/core/models/base.models';
 import { CostCenterEntity } from './models/company.models';
-import { TravelCityEntity, TravelFormDetailEntity, TravelInitInfoEntity, TravelFormEntity, TravelFormTripEntity, TravelSearch } from './models/travel.models';
+import {
+  TravelCityEntity,
+  TravelFormDetailEntity,
+  TravelInitInfoEntity,
+  TravelFormEntity,
+  TravelFormTripEntity,
+  TravelSearch,
+} from './models/travel.models';
 import { LOADING, injectRequests } from '@app/core/api/requests';
 import { totalTravelDays } from './travel-days';
 

@@ -4,7 +4,9 @@ import { isUnanswered } from '@app/order/lost-order';
 
 const texts = textTable(
   { unknown: '未收到服务器的答复，本次操作可能已经成功。请先核实，以免重复提交。' },
-  { unknown: 'The server did not answer, but your request may have gone through. Please check before sending it again.' },
+  {
+    unknown: 'The server did not answer, but your request may have gone through. Please check before sending it again.',
+  },
 );
 
 /** The data of an answer; a refusal rejects, or it would read as an empty list. */

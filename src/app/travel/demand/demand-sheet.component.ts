@@ -24,7 +24,16 @@ import { DemandService } from './demand.service';
   selector: 'app-demand-sheet',
   templateUrl: './demand-sheet.component.html',
   styleUrl: './demand-sheet.component.scss',
-  imports: [PAGE_CONTROLS, ChoiceRowComponent, DateRowComponent, IonRadio, IonRadioGroup, PickerRowComponent, TextRowComponent, TicksRowComponent],
+  imports: [
+    PAGE_CONTROLS,
+    ChoiceRowComponent,
+    DateRowComponent,
+    IonRadio,
+    IonRadioGroup,
+    PickerRowComponent,
+    TextRowComponent,
+    TicksRowComponent,
+  ],
 })
 export class DemandSheetComponent {
   @Input({ required: true }) sheet = new DemandSheet({ rows: [], checks: [] });
@@ -56,7 +65,10 @@ export class DemandSheetComponent {
       const dataSource = await this.demandService.getCities();
       // The list is empty only when it could not be had.
       if (!dataSource.length) throw new Error(LanguageHelper.getApiExceptionTip());
-      const city: HotelCityEntity | undefined = await this.overlays.openModal(DemandSearchComponent, { dataSource, heading: row.label });
+      const city: HotelCityEntity | undefined = await this.overlays.openModal(DemandSearchComponent, {
+        dataSource,
+        heading: row.label,
+      });
       if (!city) return;
       sheet.choose(row, city);
       void this.offerPlacesOf(city, sheet);

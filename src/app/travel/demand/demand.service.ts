@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { LOADING, injectRequests, keepUnlessEmpty } from '@app/core/api/requests';
 import { SharedRequest } from '@app/core/async/shared-request';
 import { injectOpenPage } from '@app/core/routing/open-page';
-import { HotelCityEntity } from "@app/hotel/hotel.models";
+import { HotelCityEntity } from '@app/hotel/hotel.models';
 import { HotelService } from '@app/hotel/hotel.service';
 import { TmcService } from '@app/tmc/tmc.service';
 import { TrainService } from '@app/train/train.service';
@@ -16,9 +16,18 @@ export class DemandService {
   private readonly hotelService = inject(HotelService);
   private readonly tmcService = inject(TmcService);
   private readonly trainService = inject(TrainService);
-  private readonly cities = new SharedRequest<HotelCityEntity[]>(() => this.hotelService.getHotelCityAsync(true), keepUnlessEmpty);
-  private readonly airports = new SharedRequest<Place[]>(() => this.tmcService.getDomesticAirports(true), keepUnlessEmpty);
-  private readonly stations = new SharedRequest<Place[]>(() => this.trainService.getStationsAsync(true), keepUnlessEmpty);
+  private readonly cities = new SharedRequest<HotelCityEntity[]>(
+    () => this.hotelService.getHotelCityAsync(true),
+    keepUnlessEmpty,
+  );
+  private readonly airports = new SharedRequest<Place[]>(
+    () => this.tmcService.getDomesticAirports(true),
+    keepUnlessEmpty,
+  );
+  private readonly stations = new SharedRequest<Place[]>(
+    () => this.trainService.getStationsAsync(true),
+    keepUnlessEmpty,
+  );
 
   saveDemand({ DemandType, Tag, Demand }: SaveDemandDto): Promise<unknown> {
     return this.requests.data('TmcApiHomeUrl-Home-SaveDemand', { DemandType, Tag, Demand }, LOADING);

@@ -23,7 +23,17 @@ import { TravelService } from '@app/tmc/travel.service';
 import { tellUnanswered } from '../../answers';
 import { formTexts } from './add-apply.texts';
 import { AddStrokeComponent, AddStrokeEnComponent } from './add-stroke.component';
-import { Application, Gap, applicationToEdit, applicationToSend, fillDefaults, gapBeforeSave, gapBeforeSubmit, newApplication, picksApprover } from './application-rules';
+import {
+  Application,
+  Gap,
+  applicationToEdit,
+  applicationToSend,
+  fillDefaults,
+  gapBeforeSave,
+  gapBeforeSubmit,
+  newApplication,
+  picksApprover,
+} from './application-rules';
 import { RegionTypeItem, regionTypesOf, tripTypesOf } from './trip-rules';
 
 const LONGEST_TEXT = 50;
@@ -31,7 +41,12 @@ const LONGEST_TEXT = 50;
 const imports = [PAGE_CONTROLS, AddStrokeComponent, AddStrokeEnComponent, IonInput, IonTextarea, PickerRowComponent];
 
 /** A travel application: new, a draft, or, once it has been submitted, only to read. */
-@Component({ selector: 'app-add-apply', templateUrl: './add-apply.page.html', styleUrl: './add-apply.page.scss', imports })
+@Component({
+  selector: 'app-add-apply',
+  templateUrl: './add-apply.page.html',
+  styleUrl: './add-apply.page.scss',
+  imports,
+})
 export class AddApplyPage {
   private readonly travelService = inject(TravelService);
   private readonly tmcService = inject(TmcService);
@@ -55,7 +70,11 @@ export class AddApplyPage {
     addIcons({ add });
     // The query speaks again at every return, and loading again would wipe what was typed.
     inject(ActivatedRoute)
-      .queryParamMap.pipe(map((query) => query.get('id')), distinctUntilChanged(), takeUntilDestroyed())
+      .queryParamMap.pipe(
+        map((query) => query.get('id')),
+        distinctUntilChanged(),
+        takeUntilDestroyed(),
+      )
       .subscribe((id) => {
         this.id = id;
         void this.load();
@@ -140,7 +159,8 @@ export class AddApplyPage {
   protected async onSelectCostCenter(): Promise<void> {
     const { TravelSelectCostCenterComponent } = await import('./select-cost-center.component');
     const chosen: CostCenterEntity | undefined = await this.overlays.openModal(TravelSelectCostCenterComponent);
-    if (chosen) Object.assign(this.searchModel.TravelForm, { CostCenterName: chosen.Name, CostCenterCode: chosen.Code });
+    if (chosen)
+      Object.assign(this.searchModel.TravelForm, { CostCenterName: chosen.Name, CostCenterCode: chosen.Code });
   }
 
   protected onSave(): Promise<void> {
@@ -181,7 +201,12 @@ export class AddApplyPage {
   }
 }
 
-@Component({ selector: 'app-add-apply-en', templateUrl: './add-apply.page.html', styleUrl: './add-apply.page.scss', imports })
+@Component({
+  selector: 'app-add-apply-en',
+  templateUrl: './add-apply.page.html',
+  styleUrl: './add-apply.page.scss',
+  imports,
+})
 export class AddApplyEnPage extends AddApplyPage {
   protected override readonly texts = formTexts.english;
 }

@@ -1,6 +1,12 @@
 import { TmcEntity } from '@app/tmc/models/company.models';
 import { TravelApprovalType, TravelFormTripEntity } from '@app/tmc/models/travel.models';
-import { applicationToEdit, applicationToSend, fillDefaults, gapBeforeSave, gapBeforeSubmit } from './application-rules';
+import {
+  applicationToEdit,
+  applicationToSend,
+  fillDefaults,
+  gapBeforeSave,
+  gapBeforeSubmit,
+} from './application-rules';
 import { regionTypesOf, searchDays, setCities, toolOptions } from './trip-rules';
 
 const tmc = {
@@ -11,14 +17,26 @@ const tmc = {
 } as TmcEntity;
 
 const trip = (fields: Partial<TravelFormTripEntity> = {}): TravelFormTripEntity => ({
-  TripType: 'Domestic', FromCityName: '北京', ToCityName: '上海', StartDate: '2030-03-01T00:00:00', EndDate: '2030-03-01T00:00:00', ...fields,
+  TripType: 'Domestic',
+  FromCityName: '北京',
+  ToCityName: '上海',
+  StartDate: '2030-03-01T00:00:00',
+  EndDate: '2030-03-01T00:00:00',
+  ...fields,
 });
 
 const draft = (...Trips: TravelFormTripEntity[]) =>
   applicationToEdit({
     OutNumbers: [{ Name: '项目', Code: 'P1' }],
     TravelForm: {
-      Trips, Organization: { Id: '1' }, OrganizationId: '1', CustomerName: '远川', Subject: '验收', ApprovalId: '7', ApprovalName: '陈', Numbers: [{ Name: '项目', Code: '' }],
+      Trips,
+      Organization: { Id: '1' },
+      OrganizationId: '1',
+      CustomerName: '远川',
+      Subject: '验收',
+      ApprovalId: '7',
+      ApprovalName: '陈',
+      Numbers: [{ Name: '项目', Code: '' }],
     },
   });
 
@@ -42,11 +60,20 @@ describe('a travel application', () => {
     const application = { ...draft(trip()), ApprovalId: '8', ApprovalName: '周' };
     application.TravelForm.Organization = { Id: '2' };
     const choices = { ApprovalId: '8', ApprovalName: '周', OrganizationId: '2' };
-    const Numbers = [{ Name: '合同号', Code: '' }, { Name: '项目', Code: 'P1' }];
+    const Numbers = [
+      { Name: '合同号', Code: '' },
+      { Name: '项目', Code: 'P1' },
+    ];
     expect(applicationToSend(application, tmc)).toMatchObject({
       ...choices,
       OutNumbers: Numbers,
-      TravelForm: { ...choices, Numbers, Variables: JSON.stringify({ NumberList: Numbers }), DayCount: 1, Trips: [{ EndDate: '2030-03-01' }] },
+      TravelForm: {
+        ...choices,
+        Numbers,
+        Variables: JSON.stringify({ NumberList: Numbers }),
+        DayCount: 1,
+        Trips: [{ EndDate: '2030-03-01' }],
+      },
     });
   });
 
@@ -70,7 +97,11 @@ describe('a trip', () => {
 
   it('keeps its first 15 destinations', () => {
     const edited = trip();
-    setCities(edited, 'ToCities', [...'abcdefghijklmnopq'].map((Code) => ({ Code })));
+    setCities(
+      edited,
+      'ToCities',
+      [...'abcdefghijklmnopq'].map((Code) => ({ Code })),
+    );
     expect(edited.ToCityCode).toBe([...'abcdefghijklmno'].join());
   });
 

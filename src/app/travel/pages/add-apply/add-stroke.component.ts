@@ -18,7 +18,12 @@ import { CityList, RegionTypeItem, getNumberOfDays, hasHotelTool, setCities, too
 const imports = [PAGE_CONTROLS, ChoiceRowComponent, DateRowComponent, PickerRowComponent, TicksRowComponent];
 
 /** One trip of an application, edited in place. */
-@Component({ selector: 'app-add-stroke', templateUrl: './add-stroke.component.html', styleUrl: './add-stroke.component.scss', imports })
+@Component({
+  selector: 'app-add-stroke',
+  templateUrl: './add-stroke.component.html',
+  styleUrl: './add-stroke.component.scss',
+  imports,
+})
 export class AddStrokeComponent implements OnChanges {
   @Input({ required: true }) trip: TravelFormTripEntity = { StartDate: '', EndDate: '' };
   @Input() index = 0;
@@ -108,7 +113,12 @@ export class AddStrokeComponent implements OnChanges {
   }
 }
 
-@Component({ selector: 'app-add-stroke-en', templateUrl: './add-stroke.component.html', styleUrl: './add-stroke.component.scss', imports })
+@Component({
+  selector: 'app-add-stroke-en',
+  templateUrl: './add-stroke.component.html',
+  styleUrl: './add-stroke.component.scss',
+  imports,
+})
 export class AddStrokeEnComponent extends AddStrokeComponent {
   protected override readonly texts = tripTexts.english;
   protected override readonly cityPicker = TravelSelectCityEnComponent;

@@ -79,7 +79,9 @@ export function gapBeforeSubmit(application: Application, tmc?: TmcEntity): Gap 
   if (!CustomerName) return { row: '[CustomerName]', message: '请选择客户或公司' };
   if (!Subject) return { row: '[Subject]', message: '请输入出差事由' };
   const lacksApprover = picksApprover(tmc) && !application.ApprovalName;
-  return tripGap(application, tripFault) ?? (lacksApprover ? { row: '[accountId]', message: '请选择审批人' } : undefined);
+  return (
+    tripGap(application, tripFault) ?? (lacksApprover ? { row: '[accountId]', message: '请选择审批人' } : undefined)
+  );
 }
 
 /** The form does not show the out-numbers, but must not lose a stored code. */

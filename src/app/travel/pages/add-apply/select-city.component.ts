@@ -15,7 +15,12 @@ import { cityTexts } from './add-apply.texts';
 const imports = [PAGE_CONTROLS, IonSearchbar];
 
 /** A modal that closes with one city, or with the list of those collected. */
-@Component({ selector: 'app-select-city', templateUrl: './select-city.component.html', styleUrl: './select-city.component.scss', imports })
+@Component({
+  selector: 'app-select-city',
+  templateUrl: './select-city.component.html',
+  styleUrl: './select-city.component.scss',
+  imports,
+})
 export class TravelSelectCityComponent implements OnInit {
   @Input() tripType?: string;
   /** True closes at the first pick; it is false that collects several. */
@@ -71,7 +76,12 @@ export class TravelSelectCityComponent implements OnInit {
   }
 }
 
-@Component({ selector: 'app-select-city-en', templateUrl: './select-city.component.html', styleUrl: './select-city.component.scss', imports })
+@Component({
+  selector: 'app-select-city-en',
+  templateUrl: './select-city.component.html',
+  styleUrl: './select-city.component.scss',
+  imports,
+})
 export class TravelSelectCityEnComponent extends TravelSelectCityComponent {
   protected override readonly texts = cityTexts.english;
 }

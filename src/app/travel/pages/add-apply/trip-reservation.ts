@@ -46,28 +46,49 @@ export class TripReservation {
       this.flightService.removeAllBookInfos();
       this.flightService.setSearchFlightModelSource({
         ...this.flightService.getSearchFlightModel(),
-        fromCity, toCity, FromCode: fromCity?.Code, ToCode: toCity?.Code, FromAsAirport: false, ToAsAirport: false,
-        isLocked: true, isRoundTrip: trip.IsBackway, Date: start, BackDate: end,
+        fromCity,
+        toCity,
+        FromCode: fromCity?.Code,
+        ToCode: toCity?.Code,
+        FromAsAirport: false,
+        ToAsAirport: false,
+        isLocked: true,
+        isRoundTrip: trip.IsBackway,
+        Date: start,
+        BackDate: end,
       });
       return this.openPage('flight-list', REFRESH);
     },
     Hotel: (trip, { toCity }) => {
       this.hotelService.setSearchHotelModel({
-        ...this.hotelService.getSearchHotelModel(), ...searchDays(trip).stay, destinationCity: toCity, hotelType: 'normal',
+        ...this.hotelService.getSearchHotelModel(),
+        ...searchDays(trip).stay,
+        destinationCity: toCity,
+        hotelType: 'normal',
       });
       return this.openPage('hotel-list', REFRESH);
     },
     Train: (trip, { FromStationCity: fromCity, ToStationCity: toCity }) => {
       this.trainService.setSearchTrainModelSource({
         ...this.trainService.getSearchTrainModel(),
-        fromCity, toCity, FromStation: fromCity?.Code, ToStation: toCity?.Code, Date: searchDays(trip).start, isLocked: true, isExchange: false,
+        fromCity,
+        toCity,
+        FromStation: fromCity?.Code,
+        ToStation: toCity?.Code,
+        Date: searchDays(trip).start,
+        isLocked: true,
+        isExchange: false,
       });
       return this.openPage('train-list', REFRESH);
     },
     InternationalHotel: async (trip, { City }) => {
       const country = (await this.tmcService.getCountries()).find(({ Code }) => Code === City?.CountryCode);
       this.internationalHotelService.setSearchConditionSource({
-        ...this.internationalHotelService.getSearchCondition(), ...searchDays(trip).stay, destinationCity: City, country, adultCount: 1,
+        ...this.internationalHotelService.getSearchCondition(),
+        ...searchDays(trip).stay,
+        destinationCity: City,
+        country,
+        adultCount: 1,
       });
     },
   };

@@ -44,7 +44,8 @@ export function toolOptions(trip: TravelFormTripEntity, tools: RegionTypeItem[],
       ? DOMESTIC_TOOLS.includes(tool)
       : trip.TripType === 'International' && tool.includes('international');
   return tools.filter(
-    ({ value }) => trip.travelTools?.includes(value) || (suits(value.toLowerCase()) && entriesOf(allowed).includes(value)),
+    ({ value }) =>
+      trip.travelTools?.includes(value) || (suits(value.toLowerCase()) && entriesOf(allowed).includes(value)),
   );
 }
 

@@ -24,7 +24,12 @@ import { getTaskHandleUrl, ownDomain } from './task-address';
 const PENDING = '待我审批';
 const HANDLED = '已审任务';
 
-const stampsByName: Partial<Record<string, Stamp>> = { Pass: 'pass', Refuse: 'deny', Close: 'close', Overdue: 'overdue' };
+const stampsByName: Partial<Record<string, Stamp>> = {
+  Pass: 'pass',
+  Refuse: 'deny',
+  Close: 'close',
+  Overdue: 'overdue',
+};
 const stampsByStatus: Partial<Record<number, Stamp>> = {
   [TaskStatusType.Passed]: 'pass',
   [TaskStatusType.Rejected]: 'deny',
@@ -34,7 +39,12 @@ const stampsByStatus: Partial<Record<number, Stamp>> = {
 const imports = [PAGE_CONTROLS, IonSegment, IonSegmentButton, StampsComponent];
 
 /** What waits for the user's approval, and what he has decided. He decides on a page of the server. */
-@Component({ selector: 'app-approval-tack', templateUrl: './approval-task.page.html', styleUrl: '../../components/cards.scss', imports })
+@Component({
+  selector: 'app-approval-tack',
+  templateUrl: './approval-task.page.html',
+  styleUrl: '../../components/cards.scss',
+  imports,
+})
 export class ApprovalTaskPage {
   private readonly orderService = inject(OrderService);
   private readonly identityService = inject(IdentityService);
@@ -48,7 +58,11 @@ export class ApprovalTaskPage {
 
   constructor() {
     inject(ActivatedRoute)
-      .queryParamMap.pipe(map((query) => query.get('goPathQueryParams')), distinctUntilChanged(), takeUntilDestroyed())
+      .queryParamMap.pipe(
+        map((query) => query.get('goPathQueryParams')),
+        distinctUntilChanged(),
+        takeUntilDestroyed(),
+      )
       .subscribe((wish) => {
         if (parseJson<{ tab?: string }>(wish)?.tab === HANDLED) this.showTab(HANDLED);
         else if (!this.isactivename) this.showTab(PENDING);
@@ -66,7 +80,11 @@ export class ApprovalTaskPage {
       const values = { taskid: task.Id, ticket: identity?.Ticket ?? '', lang: AppHelper.getLanguage() };
       const url = getTaskHandleUrl(variablesOf(task).TaskUrl, values, ownDomain());
       if (!url) return;
-      await this.embeddedPages.open({ url, title: task.Title ?? '', onMessage: ({ type }) => type === 'back' && this.list.reload() });
+      await this.embeddedPages.open({
+        url,
+        title: task.Title ?? '',
+        onMessage: ({ type }) => type === 'back' && this.list.reload(),
+      });
     });
   }
 
@@ -81,7 +99,12 @@ export class ApprovalTaskPage {
   }
 }
 
-@Component({ selector: 'app-approval-tack-en', templateUrl: './approval-task.page.html', styleUrl: '../../components/cards.scss', imports })
+@Component({
+  selector: 'app-approval-tack-en',
+  templateUrl: './approval-task.page.html',
+  styleUrl: '../../components/cards.scss',
+  imports,
+})
 export class ApprovalTaskEnPage extends ApprovalTaskPage {
   protected override readonly texts = taskTexts.english;
 

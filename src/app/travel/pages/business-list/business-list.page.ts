@@ -24,7 +24,12 @@ import { listTexts } from './business-list.texts';
 const imports = [PAGE_CONTROLS, IonSearchbar, IonSelect, IonSelectOption, StampsComponent];
 
 /** The user's own travel applications. */
-@Component({ selector: 'app-business-list', templateUrl: './business-list.page.html', styleUrl: './business-list.page.scss', imports })
+@Component({
+  selector: 'app-business-list',
+  templateUrl: './business-list.page.html',
+  styleUrl: './business-list.page.scss',
+  imports,
+})
 export class BusinessListPage {
   private readonly travelService = inject(TravelService);
   private readonly openPage = injectOpenPage();
@@ -40,7 +45,10 @@ export class BusinessListPage {
   constructor() {
     addIcons({ funnel, funnelOutline, trashOutline });
     injectEntries('doRefresh')
-      .pipe(filter(({ doRefresh }, entry) => doRefresh || !entry), takeUntilDestroyed())
+      .pipe(
+        filter(({ doRefresh }, entry) => doRefresh || !entry),
+        takeUntilDestroyed(),
+      )
       .subscribe(() => this.doRefresh());
   }
 
@@ -87,7 +95,12 @@ export class BusinessListPage {
   }
 }
 
-@Component({ selector: 'app-business-list-en', templateUrl: './business-list.page.html', styleUrl: './business-list.page.scss', imports })
+@Component({
+  selector: 'app-business-list-en',
+  templateUrl: './business-list.page.html',
+  styleUrl: './business-list.page.scss',
+  imports,
+})
 export class BusinessListEnPage extends BusinessListPage {
   protected override readonly texts = listTexts.english;
 }

@@ -6,7 +6,13 @@ import { Submission } from '@app/core/async/submission';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { tellUnanswered } from '../../answers';
-import { DemandAirportServicesComponent, DemandItemCarComponent, DemandItemMeetingComponent, DemandItemTeamComponent, DemandItemVisaComponent } from '../../demand/demand-forms';
+import {
+  DemandAirportServicesComponent,
+  DemandItemCarComponent,
+  DemandItemMeetingComponent,
+  DemandItemTeamComponent,
+  DemandItemVisaComponent,
+} from '../../demand/demand-forms';
 import { CarType, DemandModel, DemandType, OtherDemandModel } from '../../demand/demand.models';
 import { DemandService } from '../../demand/demand.service';
 
@@ -30,7 +36,16 @@ const texts = textTable(
       min-width: max-content;
     }
   `,
-  imports: [PAGE_CONTROLS, DemandAirportServicesComponent, DemandItemCarComponent, DemandItemMeetingComponent, DemandItemTeamComponent, DemandItemVisaComponent, IonSegment, IonSegmentButton],
+  imports: [
+    PAGE_CONTROLS,
+    DemandAirportServicesComponent,
+    DemandItemCarComponent,
+    DemandItemMeetingComponent,
+    DemandItemTeamComponent,
+    DemandItemVisaComponent,
+    IonSegment,
+    IonSegmentButton,
+  ],
 })
 export class DemandListPage {
   private readonly demandService = inject(DemandService);

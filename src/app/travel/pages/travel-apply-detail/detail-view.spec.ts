@@ -7,14 +7,21 @@ describe("an application's details", () => {
       { Status: 4, StatusName: '拒绝', Remark: '超预算' },
     ];
     expect(detailView({ StatusType: 2, Histories })).toMatchObject({
-      steps: [{ verdict: '(通过)', colour: 'is-done' }, { verdict: '(拒绝)', colour: 'is-refused' }],
+      steps: [
+        { verdict: '(通过)', colour: 'is-done' },
+        { verdict: '(拒绝)', colour: 'is-refused' },
+      ],
       remark: '超预算',
     });
   });
 
   it('hand over the first destination, and nothing without one', () => {
     const trip = { StartDate: '2030-05-01T00:00:00', EndDate: '', FromCityCode: '1' };
-    expect(searchQuery({ ...trip, ToCityCode: '2,3' })).toEqual({ FromCityCode: '1', ToCityCode: '2', StartDate: '2030.05.01' });
+    expect(searchQuery({ ...trip, ToCityCode: '2,3' })).toEqual({
+      FromCityCode: '1',
+      ToCityCode: '2',
+      StartDate: '2030.05.01',
+    });
     expect(searchQuery(trip)).toBeUndefined();
   });
 });

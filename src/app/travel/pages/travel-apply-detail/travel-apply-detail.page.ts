@@ -19,7 +19,12 @@ import { detailTexts } from './travel-apply-detail.texts';
 const imports = [PAGE_CONTROLS, StampsComponent];
 
 /** A submitted application; once it is approved, its trips lead to the searches. */
-@Component({ selector: 'app-travel-apply-detail', templateUrl: './travel-apply-detail.page.html', styleUrl: './travel-apply-detail.page.scss', imports })
+@Component({
+  selector: 'app-travel-apply-detail',
+  templateUrl: './travel-apply-detail.page.html',
+  styleUrl: './travel-apply-detail.page.scss',
+  imports,
+})
 export class TravelApplyDetailPage {
   private readonly travelService = inject(TravelService);
   private readonly tmcService = inject(TmcService);
@@ -64,7 +69,12 @@ export class TravelApplyDetailPage {
   }
 }
 
-@Component({ selector: 'app-travel-apply-detail-en', templateUrl: './travel-apply-detail.page.html', styleUrl: './travel-apply-detail.page.scss', imports })
+@Component({
+  selector: 'app-travel-apply-detail-en',
+  templateUrl: './travel-apply-detail.page.html',
+  styleUrl: './travel-apply-detail.page.scss',
+  imports,
+})
 export class TravelApplyDetailEnPage extends TravelApplyDetailPage {
   protected override readonly texts = detailTexts.english;
 }

@@ -34,7 +34,12 @@ const tranformExpiredTime = (time = '') => (time.startsWith('1800') ? '' : time.
 const line = (label: string, text?: string) => (text ? [label + text] : []);
 
 function taskRow({ Name, Remark, Level, ExpiredTime, Number, StatusName, Url }: WorkflowTaskEntity): WorkflowRow {
-  const lines = [line('备注：', Remark), line('审批：', Level), line('过期时间：', tranformExpiredTime(ExpiredTime)), line('', Number)].flat();
+  const lines = [
+    line('备注：', Remark),
+    line('审批：', Level),
+    line('过期时间：', tranformExpiredTime(ExpiredTime)),
+    line('', Number),
+  ].flat();
   return { name: Name, title: Name, url: Url, lines, status: StatusName, colour: Url ? 'is-wait' : 'is-closed' };
 }
 
@@ -44,7 +49,14 @@ function historyRow(item: WorkflowTaskEntity): WorkflowRow {
 }
 
 function notifyRow({ Title, IsRead, Url }: WorkflowNotifyEntity): WorkflowRow {
-  return { name: Title, title: Title, url: Url, lines: [], status: IsRead ? '已读' : '未读', colour: IsRead ? 'is-done' : 'is-wait' };
+  return {
+    name: Title,
+    title: Title,
+    url: Url,
+    lines: [],
+    status: IsRead ? '已读' : '未读',
+    colour: IsRead ? 'is-done' : 'is-wait',
+  };
 }
 
 /** The user's workflow items. The app only lists them; each is handled on its own page of the server. */
@@ -66,7 +78,9 @@ export class WorkflowListPage {
   constructor() {
     addIcons({ checkmarkDoneOutline, chevronForward, hourglassOutline, mailOutline });
     // Also at every return: the item may have been handled on its page.
-    inject(ActivatedRoute).queryParams.pipe(takeUntilDestroyed()).subscribe(() => this.list.refresh());
+    inject(ActivatedRoute)
+      .queryParams.pipe(takeUntilDestroyed())
+      .subscribe(() => this.list.refresh());
   }
 
   protected onSegmentChanged(chosen: unknown): void {
