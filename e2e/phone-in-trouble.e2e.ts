@@ -112,15 +112,18 @@ test('a missing script leads to a restart, if the phone is online and the user a
 });
 
 test.describe('after a start without network', () => {
-  test('the user goes on to his page as soon as the server can be reached', async ({ page, server }) => {
-    const undos = ['/home/apiconfig', TICKET_CHECK].map((method) => server.api.fail(method, 'hang-up'));
-    await page.goto(`/?ticket=${server.ticketOf('lin')}&path=search-flight`);
-    await expect(page.getByRole('alertdialog')).toContainText('网络错误');
-    await expect(page.locator('#start-logo')).toHaveCount(0);
-    undos.forEach((undo) => undo());
-    await expect(page).toHaveURL(/#\/search-flight/);
-    await expect(page.locator('ion-alert, app-login')).toHaveCount(0);
-  });
+  // The order list has no login guard.
+  for (const path of ['search-flight', 'order-list']) {
+    test(`the user goes on to ${path} as soon as the server can be reached`, async ({ page, server }) => {
+      const undos = ['/home/apiconfig', TICKET_CHECK].map((method) => server.api.fail(method, 'hang-up'));
+      await page.goto(`/?ticket=${server.ticketOf('lin')}&path=${path}`);
+      await expect(page.getByRole('alertdialog')).toContainText('网络错误');
+      await expect(page.locator('#start-logo')).toHaveCount(0);
+      undos.forEach((undo) => undo());
+      await expect(page).toHaveURL(new RegExp(`#/${path}`));
+      await expect(page.locator('ion-alert, app-login')).toHaveCount(0);
+    });
+  }
 
   test('a reload leaves the login page', async ({ page, server }) => {
     const undo = server.api.fail(TICKET_CHECK, 'hang-up');
