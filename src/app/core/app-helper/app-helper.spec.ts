@@ -1,4 +1,5 @@
 import { AppHelper } from './app-helper';
+import { Amount } from './money';
 
 describe('ticket', () => {
   it('is taken from the link, else the store, else the cookie', () => {
@@ -87,10 +88,33 @@ describe('named events', () => {
 });
 
 describe('money', () => {
-  it('has no rounding errors, and takes texts and missing amounts', () => {
-    expect([AppHelper.add(0.1, '0.2', null), AppHelper.multiply(1.15, 100), AppHelper.div(0.3, 0.1)]).toEqual([
-      0.3, 115, 3,
-    ]);
+  it.each<['add' | 'multiply' | 'div', Amount, Amount, number]>([
+    ['add', 0.1, '0.2', 0.3],
+    ['add', '1280.10', -1280, 0.1],
+    ['add', -0.1, -0.7, -0.8],
+    ['add', 99999999.99, 0.02, 100000000.01],
+    ['add', 1e21, 1e-40, 1e21],
+    ['add', null, undefined, 0],
+    ['add', '', '30', 30],
+    ['add', '面议', 30, NaN],
+    ['multiply', 1.15, 100, 115],
+    ['multiply', '-19.9', 3, -59.7],
+    ['multiply', 1e-7, 3e-7, 3e-14],
+    ['multiply', undefined, 3, 0],
+    ['multiply', Infinity, 0, NaN],
+    ['div', 0.3, 0.1, 3],
+    ['div', '1234.2', -3, -411.4],
+    ['div', 100, 3, 100 / 3],
+    ['div', null, 2, 0],
+    ['div', 5, 0, Infinity],
+    ['div', 0, null, NaN],
+    ['div', 5, '面议', NaN],
+  ])('%s of %s and %s is %s', (operation, a, b, result) => {
+    expect(AppHelper[operation](a, b)).toBe(result);
+  });
+
+  it('adds any number of amounts', () => {
+    expect([AppHelper.add(), AppHelper.add(...Array<number>(10).fill(0.1))]).toEqual([0, 1]);
   });
 });
 
