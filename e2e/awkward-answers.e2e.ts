@@ -1,5 +1,7 @@
 import { StandInServer } from '../server/stand-in-server';
 import { answerAlert, expectShown, openAs, tap } from './support/app';
+import { bookingPage, openBookingForm } from './support/flight-booking';
+import { cabinsPage, dayFromNow, openCabinsOf, wellStockedFlights } from './support/flight-choice';
 import { allFlightRows, expectFlightList, sortFlightsBy } from './support/flight-list';
 import { searchFlights } from './support/flight-search';
 import { openOrders, orderCards } from './support/orders';
@@ -29,6 +31,34 @@ test('nulls among the flights take no flight away, and a missing fare is no fare
   await expect(rows).toHaveCount(150);
   await expect(rows.last()).not.toContainText('￥');
   await expect(rows.first()).toContainText(/￥[1-9]/);
+});
+
+test('a cabin without a price comes last and shows none, and a broken logo is left out', async ({ page, server }) => {
+  changeList(server, 'TmcApiFlightUrl-Home-Detail', 'FlightFares', (fares) =>
+    fares.map((fare) => (fare['Code'] === 'V' ? { ...fare, SalesPrice: null } : fare)),
+  );
+  changeList(server, 'TmcApiFlightUrl-Home-Detail', 'FlightSegments', ([flight]) => [
+    { ...flight, AirlineSrc: 'gone.png' },
+  ]);
+  await page.route(/\.(png|svg)$/, (route) => route.abort());
+  const date = dayFromNow(7);
+  await openAs(page, server, 'lin', { path: 'search-flight' });
+  await searchFlights(page, { date });
+  await openCabinsOf(page, wellStockedFlights(date)[0]);
+  const prices = cabinsPage(page).locator('.ui-fare__buy');
+  await expect(prices.first()).toContainText(/￥[1-9]/);
+  await expect(prices.filter({ hasText: /￥(?![1-9])/ })).toHaveCount(0);
+  await expect(cabinsPage(page).locator('img')).toBeHidden();
+});
+
+test('an insurance without a price shows none', async ({ page, server }) => {
+  server.api.intercept('TmcApiBookUrl-Flight-Initialize', async (proceed) =>
+    JSON.parse(JSON.stringify(await proceed(), (name, value) => (name === 'Price' ? null : value))),
+  );
+  await openAs(page, server, 'lin', { style: 'en' });
+  await openBookingForm(page);
+  await expect(bookingPage(page).locator('app-book-insurances ion-radio').first()).toBeVisible();
+  await expect(bookingPage(page)).not.toContainText(/undefined|NaN/);
 });
 
 test('orders show although their inner lists are null', async ({ page, server }) => {

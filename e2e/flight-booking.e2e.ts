@@ -167,7 +167,7 @@ test('the English road', async ({ page, server }) => {
   await giveReasons(page);
 
   // Reading an insurance's terms, a page of its own here, must not start the form afresh.
-  await bookingPage(page).locator('app-flight-book-insurances button').first().click();
+  await bookingPage(page).locator('app-book-insurances button').first().click();
   await tap(page, 'Show more');
   await page.frameLocator('iframe').getByText('保险条款').waitFor();
   await page.goBack();

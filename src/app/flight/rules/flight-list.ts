@@ -64,7 +64,7 @@ export const sortByTime = (flights: FlightSegmentEntity[], isAscending: boolean)
   sortBy(flights, 'TakeoffTimeStamp', isAscending);
 
 export const cabinsByPrice = (cabins: readonly FlightCabinEntity[] = []) =>
-  [...cabins].sort((one, other) => Number(one.SalesPrice) - Number(other.SalesPrice));
+  [...cabins].sort((one, other) => Number(one.SalesPrice ?? Infinity) - Number(other.SalesPrice ?? Infinity));
 
 /** Copies that carry the price of their cheapest cabin, the cheapest of them marked. */
 export function calcLowestPrice(flights: readonly FlightSegmentEntity[]): FlightSegmentEntity[] {

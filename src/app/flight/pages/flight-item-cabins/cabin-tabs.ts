@@ -9,6 +9,6 @@ const isEconomy = ({ Cabin }: FlightPolicy) => !!Cabin?.TypeName?.includes('ÁªèÊ
 export function cabinTabs(rows: readonly FlightPolicy[]): Record<CabinTab, FlightPolicy[]> {
   const sorted = rows
     .filter((row) => row.Cabin)
-    .sort((one, other) => Number(one.Cabin?.SalesPrice) - Number(other.Cabin?.SalesPrice));
+    .sort((one, other) => Number(one.Cabin?.SalesPrice ?? Infinity) - Number(other.Cabin?.SalesPrice ?? Infinity));
   return { normal: sorted.filter(isEconomy), others: sorted.filter((row) => !isEconomy(row)) };
 }

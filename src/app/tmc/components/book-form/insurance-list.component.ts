@@ -12,7 +12,7 @@ import { InsuranceProductEntity } from '../../models/booking.models';
 
 /** A block's insurances, of which one at most is chosen; a second tap takes the choice back. */
 @Component({
-  selector: 'app-flight-book-insurances',
+  selector: 'app-book-insurances',
   templateUrl: './insurance-list.component.html',
   styleUrl: './insurance-list.component.scss',
   imports: [FlyInOutDirective, IonIcon, IonRadio, IonRadioGroup],
