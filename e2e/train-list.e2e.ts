@@ -1,7 +1,9 @@
 import { Page } from '@playwright/test';
 import { answerAlert, expectShown, openAs, tap } from './support/app';
+import { dayFromNow } from './support/flight-choice';
 import { addColleagues } from './support/passengers';
 import { expect, test } from './support/test';
+import { beginTrainChange } from './support/train-booking';
 import {
   changeTrainDay,
   chosenTrains,
@@ -13,6 +15,7 @@ import {
   trainList,
   trainRows,
 } from './support/train-list';
+import { searchTrains } from './support/train-search';
 
 const SEARCH = 'TmcApiTrainUrl-Home-Search';
 const POLICY = 'TmcApiTrainUrl-Home-Policy';
@@ -117,4 +120,27 @@ test('a secretary gives a seat to whom it is allowed, and replaces and chooses a
   await tap(cards.last(), '重选');
   await expect.poll(() => server.api.sent(POLICY)).toHaveLength(2);
   await (await firstClass()).toHaveClass('danger');
+});
+
+test('a range change keeps its stations, and goes no further than the day of the old ticket', async ({
+  page,
+  server,
+}) => {
+  const [lastDay, tooLate] = [2, 3].map((days) => dayFromNow(days));
+  server.api.intercept('TmcApiTrainUrl-Home-GetExchangeInfo', async (proceed) => {
+    const answer = await proceed();
+    const OrderTrainTicket = { Id: 'old', OrderTrainTrips: [{ StartTime: `${lastDay}T10:00:00` }] };
+    const range = { OrderTrainTicket, IsRangeExchange: true, RangeExchangeDateTip: '不得改到更晚' };
+    return { ...answer, Data: { ...(answer.Data as object), ...range } };
+  });
+  // The default style's strip closes the later days itself.
+  await beginTrainChange(page, server, { style: 'cn' });
+  await searchTrains(page);
+  await expectTrainList(page);
+  await expect(trainList(page).locator('.cities button:enabled')).toHaveCount(0);
+
+  await changeTrainDay(page, tooLate);
+  await answerAlert(page, '不得改到更晚');
+  await expect(trainList(page).locator('[data-date].is-on')).toHaveAttribute('data-date', lastDay);
+  expect(server.api.sent(SEARCH)).toMatchObject([{ Date: lastDay }]);
 });

@@ -4,7 +4,7 @@ import { textTable, textsInUse } from '@app/core/language/text-table';
 
 export type CityView = 'hot' | 'history';
 
-const viewTexts = textTable({ hot: '热门', history: '历史' }, { hot: 'Popular', history: 'Recent' });
+const viewTexts = textTable({ hot: '热门', history: '历史' }, { hot: 'Hot', history: 'Recent' });
 
 /** The two floating buttons of a city page. */
 @Component({

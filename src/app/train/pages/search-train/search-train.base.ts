@@ -107,6 +107,11 @@ export abstract class SearchTrainBasePage implements OnInit, CanComponentDeactiv
     if (!this.isFromFixed) this.trainService.onSwapCity();
   }
 
+  /** No screen shows this switch: nothing leads on to the way back yet. */
+  onRoundTrip(isSingle: boolean): void {
+    if (!this.searchTrainModel.isExchange) this.change({ isRoundTrip: !isSingle });
+  }
+
   async onSelecDate(): Promise<void> {
     const { endDate, isFixed } = this.changeableDays;
     if (isFixed) return;
@@ -118,11 +123,11 @@ export abstract class SearchTrainBasePage implements OnInit, CanComponentDeactiv
   searchTrain(): Promise<void> {
     return this.search.run(async () => {
       await this.userScope.keep(this.filledIn);
-      const { fromCity, toCity, Date: day } = this.searchTrainModel;
+      const { fromCity, toCity, Date: day, isRoundTrip, tripType } = this.searchTrainModel;
       if (!fromCity || !toCity) throw this.langOpt.needsStations;
       void this.trainService.cacheLastations(fromCity, toCity);
       if (day) void this.trainService.rememberGoDate(day);
-      this.change({ tripType: TripType.departureTrip });
+      if (!isRoundTrip || !tripType) this.change({ tripType: TripType.departureTrip });
       this.isCanLeave = true;
       await this.openPage('train-list');
     });

@@ -14,6 +14,7 @@ import { injectOpenPage } from '@app/core/routing/open-page';
 import { DayModel, TripType } from '@app/shared/calendar/calendar.models';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { SortBarTab } from '@app/shared/components/sort-bar/sort-bar.component';
+import { nextRows } from '@app/shared/next-rows';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { NO_POLICY_FILTER } from '@app/tmc/passengers/policy-filter';
 import { PolicyPopovers } from '@app/tmc/passengers/policy-popovers';
@@ -34,6 +35,7 @@ import { TrainService } from '../../train.service';
 import { TrainListTexts, trainListTexts } from './train-list.texts';
 
 const PAGE_SIZE = 15;
+const SCREENFUL = 6;
 
 export type TrainListVariant = 'base' | 'df' | 'en';
 
@@ -45,10 +47,9 @@ export abstract class TrainListBasePage implements OnInit, AfterViewInit {
   readonly langOpt = trainRowTexts.chinese;
   readonly trackBy = trainKey;
   readonly loading = new Latest();
-  readonly vmTrains = new PagedList(async (page) => ({
-    items: this.trainsForRender.slice(page * PAGE_SIZE, (page + 1) * PAGE_SIZE),
-    hasMore: this.trainsCount > (page + 1) * PAGE_SIZE,
-  }));
+  readonly vmTrains = new PagedList<TrainEntity>(async (_, { length }) =>
+    nextRows(this.trainsForRender, length, SCREENFUL, PAGE_SIZE),
+  );
   filterCondition = TrainFilterCondition.init();
   activeTab: SortBarTab = 'none';
   timeOrdM2N = false;
