@@ -67,8 +67,7 @@ test('the approver passes an application in its frame, and the list behind follo
   await task.click();
   await topModal(page).frameLocator('iframe').getByRole('button', { name: '同意' }).click();
   await expect.poll(() => server.api.sent('TmcApiOrderUrl-Task-List').length).toBe(2);
-  await expect(topModal(page)).toBeVisible();
-  await pressBack(page);
+  await topModal(page).getByRole('button', { name: '关闭' }).click();
   await expect(taskCards(page).first()).toBeVisible();
   await expect(task).toHaveCount(0);
   await page.locator('ion-segment-button', { hasText: '已审任务' }).click();
@@ -102,6 +101,25 @@ test("an approved application's second trip is booked, and its number is on the 
   expect(server.api.sent('TmcApiBookUrl-Flight-Book')).toMatchObject([
     { Passengers: [{ OutNumbers: { TravelNumber: number } }] },
   ]);
+});
+
+test('the form of an approved application leads straight to the offers of a trip', async ({ page, server }) => {
+  await openAs(page, server, 'lin', LIST);
+  await applicationCards(page).first().click();
+  await expect(page).toHaveURL(/id=\d+/);
+  await goTo(page, `add-apply?${page.url().split('?').at(-1)}`);
+  await expectShown(page, '审批记录');
+  for (const [button, list] of [
+    ['预订机票', 'flight-list'],
+    ['预订酒店', 'hotel-list'],
+    ['预订火车票', 'train-list'],
+  ]) {
+    await tap(page.locator('app-add-stroke'), button);
+    await expect(page).toHaveURL(new RegExp(`#/${list}[^?]*$|#/hotel-list`));
+    await expect(page.locator('ion-header').filter({ visible: true, hasText: '上海' })).toBeVisible();
+    await pressBack(page);
+    await expect(page).toHaveURL(/#\/add-apply/);
+  }
 });
 
 test('the list keeps its filter over a visit to an application, and deletes a draft', async ({ page, server }) => {

@@ -12,6 +12,8 @@ export interface KeywordSearchOptions<T> {
   pageSize?: number;
   /** Shown while a further page loads, in place of the usual words. */
   loadingText?: string;
+  /** The same while the list is pulled down. */
+  refreshingText?: string;
   /** Milliseconds without typing after which the search starts. */
   debounce?: number;
   /** Search with the empty keyword on opening, instead of waiting for the user. */

@@ -33,6 +33,7 @@ export class SearchFrameComponent<T> implements OnInit {
 
   protected text = '';
   protected readonly loadingMore = textsInUse(loadingTexts).loadingMore;
+  protected readonly refreshing = textsInUse(loadingTexts).loading;
   private readonly debounce = new Timers();
   @ViewChild(IonContent) private content?: IonContent;
 

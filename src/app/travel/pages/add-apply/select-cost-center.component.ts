@@ -19,6 +19,7 @@ export class TravelSelectCostCenterComponent {
     label: ({ Name }) => Name,
     note: ({ Code }) => (Code ? `(${Code})` : ''),
     isLabelTranslated: true,
+    refreshingText: '正在刷新数据',
     startsAtOnce: true,
   });
 
