@@ -32,7 +32,8 @@ export const invitationMethods: Methods = {
   'HrApiUrl-Invitation-Organization': method<{ ParentId: string }>((call) => {
     const { departments } = inviter(call);
     const parentId = call.data.ParentId === '0' ? departments[0].Id : call.data.ParentId;
-    return departments.filter(({ Parent }) => Parent?.Id === parentId);
+    const below = (id: string) => departments.filter(({ Parent }) => Parent?.Id === id);
+    return below(parentId).map((department) => ({ ...department, Children: below(department.Id) }));
   }),
 
   'HrApiUrl-Invitation-Add': method(({ world, session: { account } }) => {

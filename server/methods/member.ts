@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { AVATAR_PATH, avatars } from '../pages/account-pages';
 import { Call, Methods, method, refuse } from '../protocol';
 import { findCompany, findStaff } from '../world/companies';
 import { Credential, ID_CARD, documentTypeName, issueDocument, masked } from '../world/documents';
@@ -51,13 +52,17 @@ function replace(call: Call<SentCredential>, ...replacement: Credential[]): void
 }
 
 export const memberMethods: Methods = {
-  'ApiMemberUrl-Member-Get': method(({ session: { account } }) => ({
+  'ApiMemberUrl-Member-Get': method(({ world, origin, session: { account } }) => ({
     Id: account.id,
     Name: account.login,
     RealName: account.name,
     Mobile: account.mobile,
-    HeadUrl: '',
+    HeadUrl: avatars(world).has(account.id) ? `${origin}${AVATAR_PATH}${account.id}` : '',
   })),
+
+  'ApiMemberUrl-Home-UploadHeadImage': method(({ world, session, fields }) => {
+    avatars(world).set(session.account.id, Buffer.from(fields['FileValue'] || refuse('请选择图片'), 'base64'));
+  }),
 
   'TmcApiHomeUrl-Credentials-List': method<{ accountId?: string }>((call) => ({
     Credentials: documentsOf(call, call.data.accountId),

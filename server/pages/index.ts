@@ -1,5 +1,6 @@
 import { Router } from 'express';
 import { World } from '../world/world';
+import { accountPages } from './account-pages';
 import { airlineLogoPages } from './airline-logos';
 import { approvalPage } from './approval';
 import { cashierPages } from './cashier';
@@ -12,6 +13,7 @@ import { privacyPage } from './privacy';
 
 /** What the server offers beside its methods: pages, pictures, scripts and files. */
 export const pages: ((router: Router, world: World) => void)[] = [
+  accountPages,
   airlineLogoPages,
   approvalPage,
   cashierPages,

@@ -18,6 +18,7 @@ export const demoAccounts = [
     numbers: { HrId: '12', AgentId: '31' },
   },
   { login: 'guest', id: '1005', name: '顾行舟', role: 'belongs to no company', numbers: {} },
+  { login: 'fang', id: '210008', name: '方予白', role: 'new: initial password, no document', numbers: staff },
 ] as const;
 
 export type DemoLogin = (typeof demoAccounts)[number]['login'];
@@ -42,7 +43,13 @@ export interface Session {
 }
 
 export const accounts = worldPart((): Account[] =>
-  demoAccounts.map((account) => ({ ...account, mobile: `1380000${account.id}`, password: DEMO_PASSWORD })),
+  demoAccounts.map((account) => ({
+    ...account,
+    mobile: `138${account.id.padStart(8, '0')}`,
+    isMobileUnverified: account.login === 'fang',
+    email: account.login === 'lin' ? 'linzhiyuan@client21.example' : undefined,
+    password: DEMO_PASSWORD,
+  })),
 );
 
 export const findAccount = (world: World, loginOrMobile: string | undefined) =>

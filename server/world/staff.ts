@@ -31,6 +31,8 @@ export interface Profile extends Person {
   policy?: Policy;
   documentTypes: number[];
   hasApprovers: boolean;
+  /** Has confirmed neither his password nor a document. */
+  isNew?: boolean;
 }
 
 const bookTypeNames = { Self: '本人预订', Secretary: '秘书代订', All: '全员代订' };
@@ -49,7 +51,7 @@ export const cast = [
   character('苏念安', 'F', '2002-06-09', { policy: policies.strict }),
   character('陆景珩', 'M', '1988-09-27', { policy: undefined }),
   character('叶听澜', 'F', '1991-04-02', { documentTypes: DOCUMENT_TYPES }),
-  character('方予白', 'M', '1997-12-14', { documentTypes: [] }),
+  character('方予白', 'M', '1997-12-14', { documentTypes: [], isNew: true }),
   character('江晚晴', 'F', '1994-07-23', { hasApprovers: false }),
 ];
 
@@ -98,8 +100,8 @@ export function buildStaff({ id, departments, costCenters }: Employer, count: nu
       approvers: [],
       credentials: profile.documentTypes.map((type) => issueDocument(`${accountId}0${type}`, type, profile, chance)),
       frequentPassengers: guests.map((guest, at) => issueDocument(`${accountId}9${at}`, at + 1, guest, chance)),
-      isConfirmInfo: true,
-      isModifyPassword: true,
+      isConfirmInfo: !profile.isNew,
+      isModifyPassword: !profile.isNew,
     };
   });
   const managers = staff.slice(2, 4);

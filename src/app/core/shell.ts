@@ -227,6 +227,14 @@ export async function shellPlugin<Name extends keyof ShellPlugins>(name: Name): 
   return hasShell() ? window[name] : undefined;
 }
 
+/** Tells when the on-screen keyboard is about to come or go. Gives the function that ends the watch. */
+export function watchKeyboard(listener: (isShown: boolean) => void): () => void {
+  const watch = new AbortController();
+  window.addEventListener('keyboardWillShow', () => listener(true), { signal: watch.signal });
+  window.addEventListener('keyboardWillHide', () => listener(false), { signal: watch.signal });
+  return () => watch.abort();
+}
+
 export const exitApp = () => navigator.app?.exitApp();
 
 export async function hideSplashScreen(): Promise<void> {

@@ -1,12 +1,12 @@
 import { AppHelper } from '../app-helper/app-helper';
 import { DroppedAnswer } from '../async/dropped-answer';
 import { AppConfig } from '../config/app-config';
+import { showDebugConsole } from './debug-console';
 
 declare global {
   interface Window {
     /** A host may set this before the app starts. */
     isShowDebugConsole?: boolean;
-    eruda?: { init(): void };
   }
 }
 
@@ -39,10 +39,7 @@ function settleStyle(): void {
 
 function openDebugConsole(): void {
   if (!AppConfig.isShowDebugConsole && !window.isShowDebugConsole && !AppHelper.getQueryParamers()['isDebug']) return;
-  // A script of its own, not an import: the bundler warns about the `eval` in it.
-  const script = Object.assign(document.createElement('script'), { src: 'debug-console/eruda.js' });
-  script.onload = () => window.eruda?.init();
-  document.head.append(script);
+  showDebugConsole(true);
 }
 
 function passOverDroppedAnswer(event: PromiseRejectionEvent): void {

@@ -24,3 +24,8 @@ export function credentialDate(date: string, days = 0): string {
 export function getBirthByIdNumber(number = ''): string {
   return isIdNubmerValidate(number) ? `${number.slice(6, 10)}-${number.slice(10, 12)}-${number.slice(12, 14)}` : '';
 }
+
+export function maskNumber(number: string): string {
+  const kept = Math.floor(number.length / 4);
+  return number.slice(0, kept).padEnd(number.length - kept, '*') + number.slice(number.length - kept);
+}

@@ -24,7 +24,7 @@ export const accountPasswordTexts = textTable(
     newPasswordHint: 'New password',
     surePassword: 'Confirm',
     surePasswordHint: 'New password again',
-    forgot: 'Forgot your password?',
+    forgot: 'Forget the password',
     changed: 'Your password has been changed',
   },
 );

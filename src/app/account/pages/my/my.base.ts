@@ -23,12 +23,13 @@ import { ConfigService } from '@app/core/config/config.service';
 import { addIcons } from '@app/core/icons';
 import { UserScope } from '@app/core/identity/user-scope';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { addVersionToUrl } from '@app/core/routing/version-mark';
 import { DISPLAYED_TABS, ProductItem, ProductItemType } from '@app/order/models/product-tabs';
 import { MemberEntity, StaffEntity } from '@app/tmc/models/staff.models';
 import { StaffService } from '@app/tmc/staff.service';
 import { TmcService } from '@app/tmc/tmc.service';
 import { MessageService } from '../../message.service';
-import { addVersionToUrl, isDeveloper } from './my-rules';
+import { isDeveloper } from './my-rules';
 import { MyTexts } from './my.texts';
 
 const PRODUCT_ICONS: Partial<Record<ProductItemType, string>> = {

@@ -1,7 +1,7 @@
 import { fakeApi, later } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
 import { inApp, render, settle } from '@testing/render';
-import { addVersionToUrl } from './my-rules';
+import { addVersionToUrl } from '@app/core/routing/version-mark';
 import { MyPageDf } from './my.page';
 
 describe('the user’s own tab', () => {

@@ -6,7 +6,7 @@ export interface Proof {
 
 export const PROOF_SIZE = 600;
 /** A JPEG knows no transparency, and would show black where there is no picture. */
-export const PROOF_PAPER = 'white';
+const PROOF_PAPER = 'white';
 const QUALITY = 0.8;
 
 /** The picture in the middle of a square JPEG; one that is not square is not stretched. */

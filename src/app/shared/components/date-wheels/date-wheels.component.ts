@@ -23,6 +23,8 @@ export class DateWheelsComponent implements OnInit {
   @Input() years = countTo(101).map((count) => dayjs().year() - 101 + count);
   /** Without it the wheels start at today. */
   @Input() value?: string;
+  /** Without the wheel of days, a month is chosen. */
+  @Input() hasDays = true;
 
   protected date = dayjs();
   protected readonly months = countTo(12);

@@ -7,6 +7,7 @@ import { IonIcon, addIcons } from '@app/core/icons';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { SelectItem } from '@app/shared/components/select/select.component';
 import { credentialsTypeName } from '../../credential.pipe';
+import { maskNumber } from '../../member/credential-rules';
 import { CredentialsEntity, isSameCredential } from '../../models/credential.models';
 import { ChoiceRowComponent } from '../form-rows/choice-row.component';
 import { TextRowComponent } from '../form-rows/text-row.component';
@@ -83,7 +84,7 @@ export class BookCredentialComponent {
 
   protected onNumberChange(credential: CredentialsEntity, number: string): void {
     credential.Number = number;
-    credential.HideNumber = mask(number);
+    credential.HideNumber = maskNumber(number);
   }
 
   protected onMaintainCredentials(): void {
@@ -113,9 +114,4 @@ export class BookCredentialEnComponent extends BookCredentialComponent {
   protected override managementRoute(): string {
     return 'member-credential-management_en';
   }
-}
-
-function mask(number: string): string {
-  const kept = Math.floor(number.length / 4);
-  return number.slice(0, kept).padEnd(number.length - kept, '*') + number.slice(number.length - kept);
 }

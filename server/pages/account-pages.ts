@@ -1,0 +1,28 @@
+import { randomUUID } from 'node:crypto';
+import { Router } from 'express';
+import { World, worldPart } from '../world/world';
+
+export const AVATAR_PATH = '/img/avatar/';
+
+/** The uploaded JPEGs, by account. */
+export const avatars = worldPart(() => new Map<string, Buffer>());
+
+const codePages = { '/home/GetWechatCode': 'wechatcode', '/home/GetDingTalkCode': 'dingtalkcode' };
+
+export function accountPages(router: Router, world: World): void {
+  router.get(`${AVATAR_PATH}:id`, ({ params }, response) => {
+    const avatar = avatars(world).get(String(params['id']));
+    if (avatar) response.type('jpeg').send(avatar);
+    else response.sendStatus(404);
+  });
+
+  // The platform agrees at once, and the browser comes back with a code and with what it brought.
+  for (const [path, codeName] of Object.entries(codePages)) {
+    router.get(path, ({ url }, response) => {
+      const query = new URLSearchParams(url.split('?')[1]);
+      query.delete('domain');
+      query.set(codeName, randomUUID());
+      response.redirect(`/?${query}`);
+    });
+  }
+}

@@ -1,0 +1,41 @@
+import { LOADING, injectRequests } from '@app/core/api/requests';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { PagedList } from '@app/core/async/paged-list';
+import { NamedEntity } from '@app/tmc/models/staff.models';
+
+export const DEVICE_METHODS = { list: 'ApiPasswordUrl-Device-List', remove: 'ApiPasswordUrl-Device-Remove' };
+export const WECHAT_METHODS = {
+  list: 'ApiPasswordUrl-Wechat-List',
+  remove: 'ApiPasswordUrl-Wechat-Remove',
+  bind: 'ApiPasswordUrl-Wechat-Bind',
+};
+export const DINGTALK_METHODS = {
+  list: 'ApiPasswordUrl-DingTalk-List',
+  remove: 'ApiPasswordUrl-DingTalk-Remove',
+  bind: 'ApiPasswordUrl-DingTalk-Bind',
+};
+
+/** The devices or outside accounts that can log in as the user. Create it in a field initialiser. */
+export class BoundList {
+  private readonly requests = injectRequests();
+  readonly removing = new Set<NamedEntity>();
+  readonly list = new PagedList(() => this.requests.data<NamedEntity[] | null>(this.methods.list), {
+    pageSize: Infinity,
+  });
+
+  constructor(private readonly methods: typeof DEVICE_METHODS) {}
+
+  /** The row stays until the server agrees, or the user would believe that a lost phone is shut out. */
+  async delete(item: NamedEntity): Promise<void> {
+    if (this.removing.has(item)) return;
+    this.removing.add(item);
+    try {
+      await this.requests.data(this.methods.remove, { Id: item.Id }, LOADING);
+      this.list.items = this.list.items.filter(({ Id }) => Id !== item.Id);
+    } catch (reason) {
+      AppHelper.alert(reason);
+    } finally {
+      this.removing.delete(item);
+    }
+  }
+}

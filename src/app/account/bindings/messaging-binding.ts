@@ -1,0 +1,106 @@
+import { inject } from '@angular/core';
+import { encodeForm } from '@app/core/api/form';
+import { LOADING, injectRequests } from '@app/core/api/requests';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { IdentityService } from '@app/core/identity/identity.service';
+import { UserScope } from '@app/core/identity/user-scope';
+import { textTable, textsInUse } from '@app/core/language/text-table';
+import { BoundList, WECHAT_METHODS } from './bound-list';
+
+export interface MessagingPlatform {
+  path: string;
+  methods: typeof WECHAT_METHODS;
+  /** The server's page that fetches a code and sends the browser back with it. */
+  codePage: string;
+  /** Start parameters that would come back as an old code. */
+  codeNames: string[];
+}
+
+export interface BindData {
+  Code: string;
+  NickName?: string;
+  SdkType?: 'App' | 'Mini';
+}
+
+interface Mark {
+  path?: string;
+  accountId?: string;
+  until?: number;
+}
+
+const MARK_KEY = 'binding_asked_key';
+const MARK_LIFE = 5 * 60_000;
+
+const texts = textTable(
+  { question: '此链接要把一个外部账号绑定到您的账号，绑定后它可以直接登录。如果不是您本人发起的，请取消。是否绑定？' },
+  {
+    question:
+      'This link binds an outside account to yours, which can then log in as you. Cancel unless you asked for this yourself. Bind it?',
+  },
+);
+
+/** The address of the platform's code page, with the start parameters that must survive the trip. It holds the ticket. */
+export function concatParams({ codePage, path, codeNames }: MessagingPlatform): string {
+  const own = { domain: AppHelper.getDomain(), [AppHelper.getTicketName()]: AppHelper.getTicket(), path };
+  const excluded = [...Object.keys(own), 'IsLogin', ...codeNames].map((name) => name.toLowerCase());
+  const carried = Object.entries(AppHelper.getQueryParamers()).filter(([name]) => !excluded.includes(name.toLowerCase()));
+  return `${AppHelper.getApiUrl()}${codePage}?${encodeForm({ ...own, ...Object.fromEntries(carried) })}`;
+}
+
+/** The user's accounts on one messaging platform, and the binding of another. Create it in a field initialiser. */
+export class MessagingBinding extends BoundList {
+  private readonly bindRequests = injectRequests();
+  private readonly identityService = inject(IdentityService);
+  private readonly userScope = inject(UserScope);
+
+  constructor(private readonly platform: MessagingPlatform) {
+    super(platform.methods);
+  }
+
+  /** Notes that the user himself has asked for a code: it may come back with a new start of the app. */
+  leaveMark(): void {
+    const mark: Mark = { path: this.platform.path, accountId: this.accountId, until: Date.now() + MARK_LIFE };
+    AppHelper.setStorage(MARK_KEY, mark);
+  }
+
+  /** A mark is good for one code. */
+  takeMark(): boolean {
+    const { path, accountId, until = 0 }: Mark = AppHelper.getStorage<Mark>(MARK_KEY) || {};
+    AppHelper.setStorage(MARK_KEY, '');
+    return path === this.platform.path && accountId === this.accountId && Date.now() < until;
+  }
+
+  leaveForCode(): void {
+    this.leaveMark();
+    AppHelper.redirect(concatParams(this.platform));
+  }
+
+  /** Reads a start parameter that was meant for this page, once. */
+  takeParameter(name: string): string | undefined {
+    const { path, [name]: value } = AppHelper.getQueryParamers();
+    if (path !== this.platform.path) return undefined;
+    AppHelper.removeQueryParamers(name);
+    return value;
+  }
+
+  /** Anybody can send a link with a code of his own, and could then log in as whoever opened it. */
+  async bindReturnedCode(data: BindData): Promise<void> {
+    const isSameUser = this.userScope.mark();
+    const isWanted = this.takeMark() || (await AppHelper.confirm(textsInUse(texts).question));
+    if (isWanted && isSameUser()) await this.bindCode(data);
+  }
+
+  async bindCode(data: BindData): Promise<void> {
+    try {
+      const answer = await this.bindRequests.envelope(this.platform.methods.bind, data, LOADING);
+      if (answer.Status) void this.list.refresh();
+      if (answer.Message || !answer.Status) AppHelper.alert(answer);
+    } catch (reason) {
+      AppHelper.alert(reason);
+    }
+  }
+
+  private get accountId(): string {
+    return String(this.identityService.getIdentity()?.Id);
+  }
+}

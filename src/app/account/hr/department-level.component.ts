@@ -1,0 +1,53 @@
+import { Component, EventEmitter, Input, OnInit, Output, inject } from '@angular/core';
+import chevronForward from '@icons/chevron-forward.svg';
+import { PagedList } from '@app/core/async/paged-list';
+import { addIcons } from '@app/core/icons';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { OrganizationEntity } from '@app/tmc/models/company.models';
+import { StaffService } from '@app/tmc/staff.service';
+
+type Department = OrganizationEntity & { Children?: unknown[] };
+
+const ROOT: Department = { Id: '0', Name: '部门' };
+
+/** One level of an HR side's departments, under the path that leads to it. */
+@Component({
+  selector: 'app-department-level',
+  templateUrl: './department-level.component.html',
+  styleUrl: './department-level.component.scss',
+  imports: [PAGE_CONTROLS],
+})
+export class DepartmentLevelComponent implements OnInit {
+  @Input() hrId?: string;
+  /** Narrows the level that is shown. */
+  @Input() keyword = '';
+  @Input() canDescend = true;
+  @Output() readonly choose = new EventEmitter<OrganizationEntity>();
+
+  private readonly staffService = inject(StaffService);
+  protected path = [ROOT];
+  readonly list = new PagedList<Department>(
+    () => this.staffService.getOrganization({ parentId: this.path.at(-1)?.Id ?? '0', hrId: this.hrId }),
+    { pageSize: Infinity },
+  );
+
+  constructor() {
+    addIcons({ chevronForward });
+  }
+
+  protected get rows(): Department[] {
+    return this.list.items.filter(({ Name = '' }) => Name.includes(this.keyword.trim()));
+  }
+
+  ngOnInit(): void {
+    void this.list.reload();
+  }
+
+  /** Goes down into a department of this level, or up to one of the path. */
+  protected open(department: Department): void {
+    const index = this.path.findIndex(({ Id }) => Id === department.Id);
+    if (index === this.path.length - 1) return;
+    this.path = index < 0 ? [...this.path, department] : this.path.slice(0, index + 1);
+    void this.list.reload();
+  }
+}

@@ -1,0 +1,18 @@
+import { Component } from '@angular/core';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+
+/** Keeps the route of a payment password, which the server does not have. No page leads here. */
+@Component({
+  selector: 'app-account-pay-password',
+  template: `
+    <ion-header>
+      <ion-toolbar>
+        <app-back-button slot="start" />
+        <ion-title>account-pay-password</ion-title>
+      </ion-toolbar>
+    </ion-header>
+    <ion-content />
+  `,
+  imports: [PAGE_CONTROLS],
+})
+export class AccountPayPasswordPage {}
