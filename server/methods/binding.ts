@@ -51,7 +51,12 @@ const platformMethods = (kind: Kind, name: string): Methods => ({
   ...listMethods(kind),
 
   [`ApiPasswordUrl-${kind}-Bind`]: method<{ Code?: string; NickName?: string }>((call) =>
-    bind(call, kind, call.data.Code || refuse('授权码无效'), call.data.NickName || `${call.session.account.name}的${name}`),
+    bind(
+      call,
+      kind,
+      call.data.Code || refuse('授权码无效'),
+      call.data.NickName || `${call.session.account.name}的${name}`,
+    ),
   ),
 
   // Without a Message the app takes the messaging account as bound.
@@ -134,9 +139,11 @@ export const bindingMethods: Methods = {
     return isBound ? null : { IsActiveMobile: !isMobileUnverified, Mobile: mobile };
   }),
 
-  'ApiPasswordUrl-Device-Bind': method<Record<'Mobile' | 'MobileCode' | 'DeviceNumber' | 'DeviceName', string>>((call) => {
-    const { Mobile, MobileCode, DeviceNumber, DeviceName } = call.data;
-    redeemCode(call.world, 'device', Mobile, MobileCode);
-    bind(call, 'Device', DeviceNumber, DeviceName);
-  }),
+  'ApiPasswordUrl-Device-Bind': method<Record<'Mobile' | 'MobileCode' | 'DeviceNumber' | 'DeviceName', string>>(
+    (call) => {
+      const { Mobile, MobileCode, DeviceNumber, DeviceName } = call.data;
+      redeemCode(call.world, 'device', Mobile, MobileCode);
+      bind(call, 'Device', DeviceNumber, DeviceName);
+    },
+  ),
 };

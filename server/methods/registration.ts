@@ -23,6 +23,8 @@ function checkIsFree(world: World, mobile: string): void {
 export const registrationMethods: Methods = {
   'ApiRegisterUrl-Home-SendMobileCode': openMethod<{ Mobile: string }>(({ world, data }) => {
     checkIsFree(world, data.Mobile);
+    // The shell binds its device with the same code.
+    sendCode(world, 'device', data.Mobile);
     return sendCode(world, 'register', data.Mobile);
   }),
 

@@ -43,7 +43,9 @@ const texts = textTable(
 export function concatParams({ codePage, path, codeNames }: MessagingPlatform): string {
   const own = { domain: AppHelper.getDomain(), [AppHelper.getTicketName()]: AppHelper.getTicket(), path };
   const excluded = [...Object.keys(own), 'IsLogin', ...codeNames].map((name) => name.toLowerCase());
-  const carried = Object.entries(AppHelper.getQueryParamers()).filter(([name]) => !excluded.includes(name.toLowerCase()));
+  const carried = Object.entries(AppHelper.getQueryParamers()).filter(
+    ([name]) => !excluded.includes(name.toLowerCase()),
+  );
   return `${AppHelper.getApiUrl()}${codePage}?${encodeForm({ ...own, ...Object.fromEntries(carried) })}`;
 }
 

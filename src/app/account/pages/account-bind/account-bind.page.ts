@@ -15,7 +15,8 @@ import { AccountRequests } from '@app/tmc/account-requests';
 const MOBILE_LENGTH = 11;
 
 /** A login that ran out on this very page remembers it as the page to go on to. */
-const onwardRoute = (path: string) => (isWebAddress(path) || normalizePath(path).startsWith('account-bind') ? '' : path);
+const onwardRoute = (path: string) =>
+  isWebAddress(path) || normalizePath(path).startsWith('account-bind') ? '' : path;
 
 /** After a login on an unknown device: binds the device, and a number that is not verified yet, with one code. */
 @Component({
@@ -41,7 +42,10 @@ export class AccountBindPage {
   protected isMobileNumberOk = !!this.form.Mobile;
 
   /** What has succeeded is not sent again: its code is used up. */
-  private readonly openSteps = new Set([() => this.bindDevice(), ...(this.isActiveMobile ? [] : [() => this.bindMobile()])]);
+  private readonly openSteps = new Set([
+    () => this.bindDevice(),
+    ...(this.isActiveMobile ? [] : [() => this.bindMobile()]),
+  ]);
 
   protected onMobileChange(mobile: string): void {
     this.isMobileNumberOk ||= mobile.length >= MOBILE_LENGTH;

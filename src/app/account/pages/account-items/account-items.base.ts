@@ -53,7 +53,9 @@ export abstract class AccountItemsBasePage {
   async onSelectMonth(): Promise<void> {
     const { DateWheelsComponent } = await import('@app/shared/components/date-wheels/date-wheels.component');
     const wheels = { heading: this.langOpt.date, value: `${this.month}-01`, hasDays: false };
-    const date: string | undefined = await this.overlays.openModal(DateWheelsComponent, wheels, { cssClass: 'ui-sheet' });
+    const date: string | undefined = await this.overlays.openModal(DateWheelsComponent, wheels, {
+      cssClass: 'ui-sheet',
+    });
     if (!date) return;
     this.month = date.slice(0, 7);
     await this.refresh();

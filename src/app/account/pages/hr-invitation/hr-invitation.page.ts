@@ -80,7 +80,9 @@ export class HrInvitationPage {
   protected async onSelectBirthday(): Promise<void> {
     const { DateWheelsComponent } = await import('@app/shared/components/date-wheels/date-wheels.component');
     const wheels = { heading: '出生日期', value: this.invitation.birthday };
-    const date: string | undefined = await this.overlays.openModal(DateWheelsComponent, wheels, { cssClass: 'ui-sheet' });
+    const date: string | undefined = await this.overlays.openModal(DateWheelsComponent, wheels, {
+      cssClass: 'ui-sheet',
+    });
     if (date) this.invitation.birthday = date;
   }
 
