@@ -95,7 +95,7 @@ test('the e-mail address is replaced in two steps; a device goes only when the s
 }) => {
   await openAs(page, server, 'lin', { path: 'account-security' });
   await tap(page, '邮箱');
-  await press(page, '更换邮箱');
+  await tap(page, '更换邮箱');
   await enterCode(page, '请输入验证码');
   await press(page, '下一步');
   await expectShown(page, '绑定邮箱');
@@ -108,7 +108,7 @@ test('the e-mail address is replaced in two steps; a device goes only when the s
 
   await tap(page, '设备管理');
   await press(page, '编辑');
-  const remove = page.locator('ion-item', { hasText: '办公室的平板' }).getByRole('button', { name: '删除' });
+  const remove = page.locator('ion-item', { hasText: '办公室的平板' }).getByText('删除');
   const mend = server.api.fail('ApiPasswordUrl-Device-Remove', { Status: false, Message: '暂时无法删除' });
   await remove.click();
   await answerAlert(page, '暂时无法删除');

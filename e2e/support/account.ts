@@ -13,14 +13,14 @@ export async function fillIdCard(page: Page) {
   await form.locator('input[name=Surname]').fill('方');
   await form.locator('input[name=Givenname]').fill('予白');
   await form.locator('input[name=Number]').fill(ID_NUMBER);
-  await tap(form, /^(设置为长期有效|Set long term)$/);
+  await tap(form, /设置为长期有效|Set long term/);
 }
 
 export const acceptAgreement = (page: Page) => page.getByRole('checkbox', { name: '请阅读并同意以下内容' }).click();
 
 /** Asks for a code, and types it into the field with this placeholder. */
 export async function enterCode(page: Page, placeholder: string) {
-  await tap(page, /^(发送验证码|Send code)$/);
+  await tap(page, /发送验证码|Send code/);
   await page.locator('app-send-code').getByText(/\d/).waitFor();
   await field(page, placeholder).fill(DEMO_SMS_CODE);
 }

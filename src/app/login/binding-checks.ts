@@ -27,7 +27,8 @@ export class BindingChecks {
     if (!answer?.Status || !answer.Data) return;
     const { IsActiveMobile = false, Mobile } = answer.Data;
     const parameters = { IsActiveMobile, Mobile: Mobile ?? '', Path: AppHelper.getToPageAfterAuthorize().path };
-    await this.router.navigate([AppHelper.getRoutePath('account-bind'), parameters]);
+    // The page has no variants, and the fallback from a styled name would drop the route's parameters.
+    await this.router.navigate(['/account-bind', parameters]);
   }
 
   async checkDingtalk(): Promise<void> {
