@@ -17,17 +17,22 @@ import { HotelCityBase } from './hotel-city.base';
       (searchKey)="doSearch()"
       (pull)="$event.complete(doRefresh())"
     >
-      <ion-buttons slot="end">
-        <ion-button (click)="onCancle()">{{ texts.cancel }}</ion-button>
-      </ion-buttons>
-      <div class="ui-card ui-rows ui-picks">
-        @for (row of vmCities.items; track $index) {
-          <button type="button" [class.is-on]="row.city.Code === selectedCity?.Code" (click)="onSelect(row.city)">
-            <span>{{ row.label }}</span>
-            <small>{{ row.note }}</small>
-          </button>
-        }
-      </div>
+      <!-- In a modal, Ionic never draws buttons that enter the page together with the search bar before them. -->
+      @if (texts.cancel; as cancel) {
+        <ion-buttons slot="end">
+          <ion-button (click)="onCancle()">{{ cancel }}</ion-button>
+        </ion-buttons>
+      }
+      @if (vmCities.items.length) {
+        <div class="ui-card ui-rows ui-picks">
+          @for (row of vmCities.items; track $index) {
+            <button type="button" [class.is-on]="row.city.Code === selectedCity?.Code" (click)="onSelect(row.city)">
+              <span>{{ row.label }}</span>
+              <small>{{ row.note }}</small>
+            </button>
+          }
+        </div>
+      }
       @if (vmCities.isLoading && !vmCities.items.length) {
         <app-or-comp role="status">{{ texts.loading }}</app-or-comp>
       } @else {
