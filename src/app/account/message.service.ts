@@ -49,9 +49,14 @@ export class MessageService {
   }
 
   /** Empty on a failure. */
-  async loadMoreMessages(PageIndex = 0, PageSize = 20): Promise<MessageModel[]> {
+  loadMoreMessages(pageIndex = 0, pageSize = 20): Promise<MessageModel[]> {
+    return listOrEmpty(this.fetchMessages(pageIndex, pageSize));
+  }
+
+  /** A failure rejects. */
+  async fetchMessages(PageIndex: number, PageSize: number): Promise<MessageModel[]> {
     const page = this.requests.data<MessageModel[] | null>('ApiAccountUrl-Message-Show', { PageIndex, PageSize });
-    return (await listOrEmpty(page)).map((message) =>
+    return ((await page) ?? []).map((message) =>
       message.Url ? { ...message, Isshowbtn: /app_path/i.test(message.Url) } : message,
     );
   }

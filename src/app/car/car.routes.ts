@@ -1,7 +1,7 @@
 import { Routes } from '@angular/router';
-import { comingSoon, pageRoute } from '@app/core/routing/page-route';
+import { pageRoute } from '@app/core/routing/page-route';
 
 export const carRoutes: Routes = [
-  pageRoute('rental-car', [], comingSoon),
-  pageRoute('open-rental-car', [], comingSoon),
+  pageRoute('rental-car', [], () => import('./pages/rental-car/rental-car.page').then((m) => m.RentalCarPage)),
+  pageRoute('open-rental-car', [], () => import('./pages/open-rental-car/open-rental-car.page').then((m) => m.OpenRentalCarPage)),
 ];

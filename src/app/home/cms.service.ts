@@ -11,18 +11,26 @@ export interface Notice {
   Url?: string;
 }
 
-/** The travel agency's notices. A page that cannot be had is empty. */
+/** The travel agency's notices. */
 @Injectable({ providedIn: 'root' })
 export class CmsService {
   private readonly requests = injectRequests();
 
-  getNotices(PageIndex: number): Promise<Notice[]> {
-    return listOrEmpty(this.requests.data<Notice[] | null>('TmcApiHomeUrl-Cms-Notice', { PageIndex }));
+  /** Empty on a failure. */
+  getNotices(pageIndex: number): Promise<Notice[]> {
+    return listOrEmpty(this.fetchNotices('notice', pageIndex));
   }
 
-  /** The agency's reminders for the companies that it serves. */
-  getAgentNotices(PageIndex: number): Promise<Notice[]> {
-    return listOrEmpty(this.requests.data<Notice[] | null>('TmcApiHomeUrl-Cms-AgentNotice', { PageIndex }));
+  /** The agency's reminders for the companies that it serves; empty on a failure. */
+  getAgentNotices(pageIndex: number): Promise<Notice[]> {
+    return listOrEmpty(this.fetchNotices('agentNotice', pageIndex));
+  }
+
+  /** Every kind but "notice" means the agency's reminders. A failure rejects. */
+  async fetchNotices(kind: string, PageIndex: number): Promise<Notice[]> {
+    const method = kind === 'notice' ? 'TmcApiHomeUrl-Cms-Notice' : 'TmcApiHomeUrl-Cms-AgentNotice';
+    const notices = await this.requests.data<Notice[] | null>(method, { PageIndex });
+    return Array.isArray(notices) ? notices : [];
   }
 
   getNoticeDetail(NoticeId: Notice['Id']): Promise<Notice> {

@@ -1,6 +1,6 @@
 import { Route, Routes } from '@angular/router';
 import { LoginGuard } from '@app/core/routing/login.guard';
-import { comingSoon, pageRoute } from '@app/core/routing/page-route';
+import { pageRoute } from '@app/core/routing/page-route';
 import { StyleRouteGuard } from '@app/core/routing/style-route.guard';
 import { TmcGuard } from '@app/core/routing/tmc.guard';
 
@@ -26,19 +26,19 @@ export const homeRoutes: Routes = [
       ),
       pageRoute('my', [StyleRouteGuard], () => import('@app/account/pages/my/my.page').then((m) => m.MyPageDf)),
       pageRoute('my_en', [StyleRouteGuard], () => import('@app/account/pages/my/my-en.page').then((m) => m.MyEnPage)),
-      pageRoute('trip', [], comingSoon),
+      pageRoute('trip', [], () => import('./pages/trip/trip.page').then((m) => m.TripPage)),
     ],
   },
   toHomeTab,
-  pageRoute('bulletin-list', [], comingSoon),
-  pageRoute('view-bulletin-detail', [], comingSoon),
-  pageRoute('message-list', [StyleRouteGuard], comingSoon),
-  pageRoute('message-detail', [StyleRouteGuard], comingSoon),
-  pageRoute('scan-result', [StyleRouteGuard], comingSoon, { leaveGuard: true }),
+  pageRoute('bulletin-list', [], () => import('./pages/bulletin-list/bulletin-list.page').then((m) => m.BulletinListPage)),
+  pageRoute('view-bulletin-detail', [], () => import('./pages/view-bulletin-detail/view-bulletin-detail.page').then((m) => m.ViewDetailPage)),
+  pageRoute('message-list', [StyleRouteGuard], () => import('./pages/message-list/message-list.page').then((m) => m.MessageListPage)),
+  pageRoute('message-detail', [StyleRouteGuard], () => import('./pages/message-detail/message-detail.page').then((m) => m.MessageDetailPage)),
+  pageRoute('scan-result', [StyleRouteGuard], () => import('./pages/scan-result/scan-result.page').then((m) => m.ScanResultPage), { leaveGuard: true }),
   pageRoute('open-url', [], () => import('./pages/open-url/open-url.page').then((m) => m.OpenUrlPage), {
     leaveGuard: true,
   }),
-  pageRoute('open-my-calendar', [], comingSoon),
-  pageRoute('qrscan', [], comingSoon),
+  pageRoute('open-my-calendar', [], () => import('./pages/open-my-calendar/open-my-calendar.page').then((m) => m.OpenMyCalendarPage)),
+  pageRoute('qrscan', [], () => import('./pages/qrscan/qrscan.page').then((m) => m.QrscanPage)),
   pageRoute('home', [], () => import('./pages/home/home.page').then((m) => m.HomePage)),
 ];

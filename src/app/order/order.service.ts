@@ -73,8 +73,8 @@ export class OrderService {
     );
   }
 
-  getMyTrips(query: OrderModel): Answers<TripListAnswer> {
-    const fields = { IsShowLoading: (query.PageIndex ?? 0) <= 1, ...(query.Type && { Type: query.Type }) };
+  getMyTrips(query: OrderModel, IsShowLoading = (query.PageIndex ?? 0) <= 1): Answers<TripListAnswer> {
+    const fields = { IsShowLoading, ...(query.Type && { Type: query.Type }) };
     return this.requests.stream<TripListAnswer | undefined>('TmcApiOrderUrl-Travel-List', query, fields).pipe(
       tap(({ Data }) => {
         for (const { Passenger, HideCredentialsNumber } of Data?.Trips ?? []) {

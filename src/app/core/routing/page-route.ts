@@ -60,12 +60,14 @@ async function closeTopOverlay(router: Router): Promise<boolean> {
   const overlay =
     (await alertController.getTop()) ?? (await popoverController.getTop()) ?? (await modalController.getTop());
   if (!overlay) return false;
-  // Not at once: the step that undoes the refused one would cancel any navigation that follows on the closing.
-  const undone = router.events.pipe(filter((event) => event instanceof NavigationSkipped));
-  race(undone, timer(UNDO_TIME))
-    .pipe(take(1))
-    .subscribe(() => overlay.dismiss());
+  whenStepIsUndone(router, () => overlay.dismiss());
   return true;
+}
+
+/** For what follows on a refused step in the history: the step that undoes it would cancel any navigation. */
+export function whenStepIsUndone(router: Router, work: () => unknown): void {
+  const undone = router.events.pipe(filter((event) => event instanceof NavigationSkipped));
+  race(undone, timer(UNDO_TIME)).pipe(take(1)).subscribe(work);
 }
 
 /** Stands in for every page that is not built yet. */

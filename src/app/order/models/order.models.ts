@@ -314,7 +314,10 @@ export interface TripInsuranceProduct {
   Id?: string;
   Name?: string;
   Price?: number;
+  InsuredAmount?: number;
   Detail?: string;
+  DetailUrl?: string;
+  isShowDetail?: boolean;
 }
 
 /** One entry of the travel list. */

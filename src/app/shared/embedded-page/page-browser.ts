@@ -28,10 +28,14 @@ export class PageBrowser {
   /** Whether a browser has opened; it takes the place of the one before. */
   async open(address: string): Promise<boolean> {
     const plugin = await shellPlugin('inAppBrowser');
-    this.release()?.close();
+    this.close();
     this.window = address ? plugin?.open(encodeAddress(address), '_blank', OPTIONS) : undefined;
     this.window?.addEventListener('exit', this.onExit);
     return !!this.window;
+  }
+
+  close(): void {
+    this.release()?.close();
   }
 
   private readonly onExit = () => {

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { inApp, render } from '@testing/render';
+import { MessageService } from '../../message.service';
 import { MessageComponent } from './message.component';
 
 describe('the message toast', () => {
@@ -16,7 +17,7 @@ describe('the message toast', () => {
     inApp(() => element.querySelector('button')?.click());
     expect(element.querySelector('.is-open')).toBeNull();
     const router = TestBed.inject(Router);
-    await expect.poll(() => router.url).toMatch(/^\/message-detail\?/);
-    expect(JSON.parse(router.parseUrl(router.url).queryParams['message'])).toEqual(message);
+    await expect.poll(() => router.url).toBe('/message-detail?messageId=1');
+    expect(TestBed.inject(MessageService).curViewMsgItem).toEqual(message);
   });
 });

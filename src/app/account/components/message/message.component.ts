@@ -1,9 +1,9 @@
-import { Component, Input, OnChanges } from '@angular/core';
+import { Component, Input, OnChanges, inject } from '@angular/core';
 import notificationsOutline from '@icons/notifications-outline.svg';
 import { Timers } from '@app/core/async/timers';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { injectOpenPage } from '@app/core/routing/open-page';
-import { MessageModel } from '../../message.service';
+import { MessageModel, MessageService } from '../../message.service';
 
 const SHOWING_TIME = 3000;
 
@@ -27,6 +27,7 @@ export class MessageComponent implements OnChanges {
 
   protected isOpen = false;
   protected preview = '';
+  private readonly messageService = inject(MessageService);
   private readonly openPage = injectOpenPage();
   private readonly closing = new Timers();
 
@@ -43,6 +44,8 @@ export class MessageComponent implements OnChanges {
 
   protected onOpen(): void {
     this.isOpen = false;
-    this.openPage('message-detail', { message: JSON.stringify(this.message) });
+    this.messageService.curViewMsgItem = this.message ?? undefined;
+    // With the id in its address, the page also changes when it shows another message already.
+    this.openPage('message-detail', { messageId: this.message?.Id });
   }
 }

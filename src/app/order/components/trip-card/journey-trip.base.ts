@@ -5,7 +5,7 @@ import { addIcons } from '@app/core/icons';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { OrderInsuranceEntity, OrderTripEntity, TripInsuranceProduct } from '../../models/order.models';
 import { clockText, dateText, longDateText } from '../../order-times';
-import { JourneyView, getOrderInsurad } from './trip-views';
+import { JourneyView, boughtInsurancesOf, getOrderInsurad } from './trip-views';
 
 export interface ShowInsuranceEvent {
   p: TripInsuranceProduct;
@@ -32,6 +32,7 @@ export abstract class JourneyTripBase implements OnChanges {
   protected startHHmm = '';
   protected endHHmm = '';
   protected orderInsurad?: OrderInsuranceEntity;
+  protected boughtInsurances: OrderInsuranceEntity[] = [];
   private readonly calendarService = inject(CalendarService);
 
   constructor() {
@@ -48,6 +49,7 @@ export abstract class JourneyTripBase implements OnChanges {
     this.startHHmm = clockText(trip?.StartTime);
     this.endHHmm = clockText(trip?.EndTime);
     this.orderInsurad = getOrderInsurad(trip);
+    this.boughtInsurances = this.isShowInsurance ? boughtInsurancesOf(trip) : [];
   }
 
   protected onShowSelectedInsurance(p: TripInsuranceProduct, trip: OrderTripEntity, evt: Event): void {

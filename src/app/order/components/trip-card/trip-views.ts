@@ -60,3 +60,6 @@ export const getOrderInsurad = (trip?: OrderTripEntity) =>
     ({ Status, TravelPayType }) =>
       Status === OrderInsuranceStatusType.Booking && TravelPayType === OrderTravelPayType.Person,
   );
+
+export const boughtInsurancesOf = (trip?: OrderTripEntity) =>
+  trip?.OrderInsurances?.filter(({ Status }) => Status === OrderInsuranceStatusType.Booked) ?? [];

@@ -1,6 +1,5 @@
 import {
   Component,
-  ElementRef,
   EventEmitter,
   Input,
   NgZone,
@@ -20,19 +19,17 @@ import { shellPlugin } from '@app/core/shell';
 import { embeddedPageTexts } from '../embedded-page.texts';
 import { appenVersion, getUrl } from '../frame-address';
 import { FrameMessage, readFrameMessage, refreshRequest } from '../frame-messages';
+import { WebFrameComponent } from '../web-frame.component';
 import { TitleBarComponent } from './title-bar.component';
 
 const MENU_CLOSING_TIME = 200;
-/** All that a page needs, short of putting itself in the app's place: in the shell no way leads back from there. */
-const SANDBOX =
-  'allow-scripts allow-same-origin allow-forms allow-modals allow-downloads allow-popups allow-popups-to-escape-sandbox';
 
 /** A web page in a frame, with its title bar and page menu; it hears that frame and nobody else. */
 @Component({
   selector: 'app-embedded-view',
   templateUrl: './embedded-view.component.html',
   styleUrl: './embedded-view.component.scss',
-  imports: [IonIcon, TitleBarComponent],
+  imports: [IonIcon, TitleBarComponent, WebFrameComponent],
 })
 export class EmbeddedViewComponent implements OnChanges {
   @Input() url = '';
@@ -47,8 +44,8 @@ export class EmbeddedViewComponent implements OnChanges {
   isOpenActionSheet = false;
 
   protected readonly texts = textsInUse(embeddedPageTexts);
-  @ViewChild('stage', { static: true }) private stage?: ElementRef<HTMLElement>;
-  private frame?: HTMLIFrameElement;
+  protected address = '';
+  @ViewChild(WebFrameComponent, { static: true }) private stage?: WebFrameComponent;
   private readonly zone = inject(NgZone);
   private readonly timers = new Timers();
 
@@ -65,8 +62,12 @@ export class EmbeddedViewComponent implements OnChanges {
     return !!this.frame;
   }
 
+  private get frame(): HTMLIFrameElement | undefined {
+    return this.stage?.frame;
+  }
+
   ngOnChanges(changes: SimpleChanges): void {
-    if (changes['url']) this.load(getUrl(this.url));
+    if (changes['url']) this.address = getUrl(this.url);
   }
 
   postMessage(type: 'back' | 'doRefreshListFromApp', origin: string): void {
@@ -78,20 +79,8 @@ export class EmbeddedViewComponent implements OnChanges {
     this.isOpenActionSheet = false;
     this.timers.after(MENU_CLOSING_TIME, () => {
       refreshRequest.isDorefreshList = false;
-      const address = getUrl(this.url);
-      this.load(address && appenVersion(address));
+      this.stage?.load(this.address && appenVersion(this.address));
     });
-  }
-
-  // Always a new frame: pointing the old one elsewhere would add a step to the app's own history.
-  private load(src: string): void {
-    this.frame?.remove();
-    this.frame = undefined;
-    if (!src) return;
-    this.frame = Object.assign(document.createElement('iframe'), { src, title: this.heading || this.texts.webPage });
-    if (!this.canReplaceApp) this.frame.setAttribute('sandbox', SANDBOX);
-    this.frame.style.cssText = 'width: 100%; height: 100%; border: 0; background: Canvas';
-    this.stage?.nativeElement.append(this.frame);
   }
 
   private receive(event: MessageEvent): void {

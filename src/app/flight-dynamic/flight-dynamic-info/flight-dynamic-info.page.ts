@@ -1,0 +1,66 @@
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Params } from '@angular/router';
+import share from '@icons/share-social-outline.svg';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { injectOpenPage } from '@app/core/routing/open-page';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { RouteNamesQuery, TimeWindowQuery } from '../../flight-dynamic.models';
+import { FlightDynamicService } from '../../flight-dynamic.service';
+import { flightList } from '../../flight-list';
+import { FlightView, dayIn, statusOf, statusQueryOf } from '../../flight-status';
+
+/** The state of one flight, leg by leg. */
+@Component({
+  selector: 'app-flight-dynamic-info',
+  templateUrl: './flight-dynamic-info.page.html',
+  styleUrls: ['./flight-dynamic-info.page.scss', '../../status-tones.scss'],
+  imports: [PAGE_CONTROLS],
+})
+export class FlightDynamicInfoPage {
+  private readonly service = inject(FlightDynamicService);
+  private readonly openPage = injectOpenPage();
+  private request?: RouteNamesQuery | TimeWindowQuery;
+
+  protected readonly share = share;
+  protected planeNo = '';
+  protected readonly flights = flightList(() => {
+    const { request, service } = this;
+    if (!request) return undefined;
+    return 'distinguish' in request ? service.getFlightDynamicDetail(request) : service.getFlightDynamicDetailes(request);
+  });
+
+  constructor() {
+    inject(ActivatedRoute)
+      .queryParams.pipe(takeUntilDestroyed())
+      .subscribe((query) => this.load(query));
+  }
+
+  protected get status() {
+    return statusOf(this.flights.items, !!this.request && 'distinguish' in this.request);
+  }
+
+  protected customPopoverOptions(): void {
+    AppHelper.alert('未开通此功能');
+  }
+
+  protected onPreorder(flight: FlightView): void {
+    this.openPage('flight-dynamic-preorder', {
+      PreviousFlightDate: dayIn(flight.PreviousFlightDate),
+      PreviousFlightNumber: flight.PreviousFlightNumber,
+      FlightDateTime: dayIn(flight.Date) || this.request?.Date,
+      FlightNumber: flight.FlightNumber,
+      preDepCity: flight.PreviousFromAirport,
+      preArrCity: flight.PreviousToAirport,
+    });
+  }
+
+  private load(query: Params): void {
+    const request = statusQueryOf(query, this.service.getSearchDynamicModel());
+    // Another flight must not stand under this one's number while the answer is awaited.
+    if (JSON.stringify(request) !== JSON.stringify(this.request)) this.flights.clear();
+    this.request = request;
+    this.planeNo = query['flightNo'] || query['flightNum'] || query['flightNoN'] || query['FlightNumber'] || '';
+    void this.flights.refresh();
+  }
+}

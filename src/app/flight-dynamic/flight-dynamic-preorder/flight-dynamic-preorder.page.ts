@@ -1,0 +1,57 @@
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Params } from '@angular/router';
+import { injectOpenPage } from '@app/core/routing/open-page';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { FlightStatusCardComponent } from '../../components/flight-status-card.component';
+import { FlightDynamicService } from '../../flight-dynamic.service';
+import { flightList } from '../../flight-list';
+import { FlightView, timeWindowOf } from '../../flight-status';
+
+/** A flight, and the one that its aircraft flies before it. */
+@Component({
+  selector: 'app-flight-dynamic-preorder',
+  templateUrl: './flight-dynamic-preorder.page.html',
+  styleUrl: './flight-dynamic-preorder.page.scss',
+  imports: [PAGE_CONTROLS, FlightStatusCardComponent],
+})
+export class FlightDynamicPreorderPage {
+  private readonly service = inject(FlightDynamicService);
+  private readonly openPage = injectOpenPage();
+  private query: Params = {};
+
+  protected readonly current = flightList(() => this.ask(this.query['FlightDateTime'], this.query['FlightNumber']));
+  protected readonly previous = flightList(() => {
+    const { PreviousFlightDate, PreviousFlightNumber, preDepCity, preArrCity } = this.query;
+    return this.ask(PreviousFlightDate, PreviousFlightNumber)?.then((flights) =>
+      flights.filter(({ FromAirport, ToAirport }) => FromAirport === preDepCity && ToAirport === preArrCity),
+    );
+  });
+
+  constructor() {
+    inject(ActivatedRoute)
+      .queryParams.pipe(takeUntilDestroyed())
+      .subscribe((query) => {
+        this.query = query;
+        void this.previous.refresh();
+        void this.current.refresh();
+      });
+  }
+
+  // Each flight brings its own day: the search may be for another one, and an aircraft may have come the evening before.
+  protected onSelectPresent(flight: FlightView): void {
+    this.openStatus(flight, { flightNum: flight.FlightNumber, Date: this.query['FlightDateTime'] });
+  }
+
+  protected onSelectFlight(flight: FlightView): void {
+    this.openStatus(flight, { flightNoN: flight.FlightNumber, Date: this.query['PreviousFlightDate'] });
+  }
+
+  private openStatus(flight: FlightView, query: Params): void {
+    this.openPage('flight-dynamic-info', { ...query, ...timeWindowOf(flight) });
+  }
+
+  private ask(date?: string, number?: string) {
+    return date && number ? this.service.getFlightDynamicDetails(date, number) : undefined;
+  }
+}

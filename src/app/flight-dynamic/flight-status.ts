@@ -1,0 +1,77 @@
+import { Params } from '@angular/router';
+import { FlightDynamicEntity, RouteNamesQuery, SearchDynamicModel, TimeWindowQuery } from './flight-dynamic.models';
+
+/** The server writes the year 1800 or 0001 for "no date". */
+const REAL_TIME = /^(?!1800|0001)(\d{4}-\d\d-\d\d)(?:.(\d\d:\d\d))?/;
+
+const STATUS_TONES = new Map([
+  ['计划', 'is-done'],
+  ['起飞', 'is-done'],
+  ['到达', 'is-done'],
+  ['延误', 'is-late'],
+  ['取消', 'is-late'],
+  ['预警', 'is-open'],
+]);
+
+// Cut and not parsed: the phone's own time zone must not move an airport's time.
+export const dayIn = (time = '') => REAL_TIME.exec(time)?.[1] ?? '';
+const clockIn = (time = '') => REAL_TIME.exec(time)?.[2] ?? '';
+/** Midnight is how the server says that it has no estimate. */
+const estimateIn = (time?: string) => clockIn(time).replace('00:00', '');
+
+/** A record with the texts that the pages show of it. */
+export function viewOf(flight: FlightDynamicEntity) {
+  const hasLeft = flight.StatusName === '起飞' || flight.StatusName === '到达';
+  return {
+    ...flight,
+    takeoff: timesOf(flight.PlanTakeoffTime, flight.EstimateTakeoffTime, flight.RealTakeoffTime),
+    arrival: timesOf(flight.PlanArrivalTime, flight.EstimateArrivalTime, flight.RealArrivalTime),
+    /** Nothing for a status that the app does not know. */
+    tone: STATUS_TONES.get(flight.StatusName ?? ''),
+    minutesEarly: hasLeft ? Math.max(0, Number(flight.Minute) || 0) : 0,
+    planeAge: Number(flight.PlaneAge) || 0,
+    averageDelay: Number(flight.AverageDelay) || 0,
+  };
+}
+
+export type FlightView = ReturnType<typeof viewOf>;
+
+function timesOf(planned?: string, estimated?: string, real?: string) {
+  return { day: dayIn(planned), planned: clockIn(planned), estimated: estimateIn(estimated), real: clockIn(real) };
+}
+
+export const isFlightNumber = (text: string) => /^[A-Za-z\d]{2}\d{3,4}$/.test(text);
+
+/** The part of the status page's query that tells one leg of a flight number from the others. */
+export const timeWindowOf = ({ takeoff, arrival }: FlightView) => ({
+  startTime: takeoff.planned,
+  endTime: arrival.planned,
+});
+
+/** What the status page asks the server; nothing when neither its query nor the search says enough. */
+export function statusQueryOf(
+  query: Params,
+  search: SearchDynamicModel,
+): RouteNamesQuery | TimeWindowQuery | undefined {
+  const { FlightNumber, distinguish, flightNo, flightNum, flightNoN, startTime, endTime } = query;
+  const Date = query['Date'] || search.Date;
+  const { fromCity, toCity } = search;
+  if (query['Date'] && FlightNumber && distinguish) return { Date, FlightNumber, distinguish };
+  if (!Date) return undefined;
+  if (flightNo) {
+    return fromCity && toCity && { Date, FlightNumber: flightNo, distinguish: `${fromCity.CityName},${toCity.CityName}` };
+  }
+  const number = flightNum || flightNoN;
+  return number ? { Date, FlightNumber: number, startDate: startTime, enDate: endTime } : undefined;
+}
+
+/** Asked by route names, the server ends a flight of several legs with a record for the whole, which is no leg. */
+export function statusOf(flights: FlightView[], isByRouteNames: boolean) {
+  const last = flights.at(-1);
+  if (!last) return undefined;
+  return {
+    banner: last,
+    legs: isByRouteNames && flights.length > 1 ? flights.slice(0, -1) : flights,
+    flightDynamicPro: isByRouteNames ? last : flights[0],
+  };
+}

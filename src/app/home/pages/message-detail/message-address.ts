@@ -1,0 +1,9 @@
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { isOnOwnServer, withQuery } from '@app/shared/links/outside-address';
+
+/** Lets a page of the app's own server know who reads it. Every other address stays as it is. */
+export function appenTicket(address: string): string {
+  const [name, ticket] = [AppHelper.getTicketName().toLowerCase(), AppHelper.getTicket()];
+  if (!ticket || !isOnOwnServer(address) || address.includes(name)) return address;
+  return withQuery(address, `${name}=${encodeURIComponent(ticket)}`);
+}

@@ -1,0 +1,54 @@
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { distinctUntilChanged, map } from 'rxjs';
+import { MessageModel, MessageService } from '@app/account/message.service';
+import { parseJson } from '@app/core/models/base.models';
+import { webAddressOf } from '@app/core/routing/web-address';
+import { dateTimeText } from '@app/order/order-times';
+import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
+import { appenTicket } from './message-address';
+
+/** One message: the one that the list or the toast has handed over, or the one in the query. */
+@Component({
+  selector: 'app-message-detail',
+  templateUrl: './message-detail.page.html',
+  styleUrl: '../../article.scss',
+  imports: [PAGE_CONTROLS, RichTextComponent, WebFrameComponent],
+})
+export class MessageDetailPage {
+  protected message?: MessageModel;
+  protected time = '';
+  protected detailAddress = '';
+  protected frameAddress = '';
+  private readonly messageService = inject(MessageService);
+
+  constructor() {
+    inject(ActivatedRoute)
+      .queryParamMap.pipe(
+        map((query) => query.get('message') ?? this.messageService.curViewMsgItem),
+        distinctUntilChanged(),
+        takeUntilDestroyed(),
+      )
+      .subscribe((given) => this.show(given));
+  }
+
+  protected onShowDetail(address: string): void {
+    this.frameAddress = address;
+  }
+
+  private show(given: string | MessageModel | undefined): void {
+    const isFromLink = typeof given === 'string';
+    const message = (this.message = isFromLink ? parseJson<MessageModel>(given) : given);
+    const address = webAddressOf(String(message?.Url ?? ''));
+    // Anybody can write a link, and could name the page of our server that hands the login over to his screen.
+    this.detailAddress = isFromLink ? address : appenTicket(address);
+    this.frameAddress = '';
+    this.time = dateTimeText(message?.InsertTime);
+    if (!message?.Id || message.IsRead) return;
+    message.IsRead = true;
+    void this.messageService.Read([message.Id]);
+  }
+}

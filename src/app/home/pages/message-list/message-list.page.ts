@@ -1,0 +1,93 @@
+import { Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import ticked from '@icons/checkmark-circle.svg';
+import unticked from '@icons/ellipse-outline.svg';
+import { MessageModel, MessageService } from '@app/account/message.service';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { PagedList } from '@app/core/async/paged-list';
+import { injectOpenPage } from '@app/core/routing/open-page';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
+
+type ListedMessage = MessageModel & { IsSelected?: boolean };
+
+const PAGE_SIZE = 10;
+
+const idsOf = (messages: MessageModel[]) => messages.map(({ Id }) => Id);
+
+/** The messages of the user's account. */
+@Component({
+  selector: 'app-message-list',
+  templateUrl: './message-list.page.html',
+  styleUrl: './message-list.page.scss',
+  imports: [PAGE_CONTROLS, RichTextComponent],
+})
+export class MessageListPage {
+  protected readonly ticked = ticked;
+  protected readonly unticked = unticked;
+  /** The edit mode. */
+  protected open = false;
+  protected isSelectAll = false;
+  // Only an empty page ends the list. A new message pushes old ones on to the next page.
+  protected readonly messages = new PagedList<ListedMessage>(
+    (pageIndex) => this.messageService.fetchMessages(pageIndex, PAGE_SIZE),
+    { pageSize: 1, keyOf: ({ Id }) => Id },
+  );
+
+  private readonly messageService = inject(MessageService);
+  private readonly router = inject(Router);
+  private readonly openPage = injectOpenPage();
+
+  constructor() {
+    void this.doRefresh();
+  }
+
+  private get selected(): ListedMessage[] {
+    return this.messages.items.filter(({ IsSelected }) => IsSelected);
+  }
+
+  protected doRefresh(): Promise<void> {
+    this.isSelectAll = false;
+    return this.messages.reload();
+  }
+
+  protected onEdit(): void {
+    this.open = !this.open;
+  }
+
+  protected onSelectAll(isSelected: boolean): void {
+    this.isSelectAll = isSelected;
+    for (const message of this.messages.items) message.IsSelected = isSelected;
+  }
+
+  protected onItemClick(message: ListedMessage): void {
+    if (this.open) return void (message.IsSelected = !message.IsSelected);
+    // A copy, so that the next page can still tell that it was unread.
+    this.messageService.curViewMsgItem = { ...message };
+    message.IsRead = true;
+    if (!message.Isshowbtn) this.openPage('message-detail');
+    else void this.router.navigateByUrl(AppHelper.getValueFromQueryString('app_path', message.Url ?? ''));
+  }
+
+  protected async markRead(message: ListedMessage): Promise<void> {
+    if (await this.messageService.Read([message.Id])) message.IsRead = true;
+  }
+
+  protected async onRemove(message: ListedMessage): Promise<void> {
+    if (!(await this.messageService.Remove([message.Id]))) return;
+    this.messages.items = this.messages.items.filter((other) => other !== message);
+    if (!this.messages.items.length) await this.doRefresh();
+  }
+
+  protected async onReadAll(): Promise<void> {
+    const unread = this.selected.filter(({ IsRead }) => !IsRead);
+    if (!unread.length) return;
+    this.isSelectAll = false;
+    if (await this.messageService.Read(idsOf(unread))) await this.doRefresh();
+  }
+
+  protected async onRemoveAll(): Promise<void> {
+    const { selected } = this;
+    if (selected.length && (await this.messageService.Remove(idsOf(selected)))) await this.doRefresh();
+  }
+}

@@ -1,0 +1,45 @@
+import { Component, ViewChild, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Params, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { MyCalendarComponent, MyCalendarDay } from '@app/shared/calendar/my-calendar/my-calendar.component';
+import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
+
+const OUTSIDE_ADDRESS = /^\s*([a-z][\w+.-]*:|\/\/)/i;
+
+// A "path://" link brings its parameters in lower case.
+function backRouteIn(parameters: Params): string {
+  const route = String(Object.entries(parameters).find(([name]) => /^backRouteUrl$/i.test(name))?.[1] ?? '');
+  return OUTSIDE_ADDRESS.test(route) ? '' : route;
+}
+
+/** Asks for a day on behalf of a link, and brings it to the route that the link names. */
+@Component({
+  selector: 'app-open-my-calendar',
+  template: `
+    <app-back-button style="display: none" />
+    <app-my-calendar (dateSelect)="onDateSelect($event)" />
+  `,
+  imports: [BackButtonComponent, MyCalendarComponent],
+})
+export class OpenMyCalendarPage {
+  @ViewChild(BackButtonComponent) private backButton?: BackButtonComponent;
+  private readonly router = inject(Router);
+  private readonly navController = inject(NavController);
+  /** A start link drops the route's own query. */
+  private backRouteUrl = backRouteIn(AppHelper.getQueryParamers());
+
+  constructor() {
+    inject(ActivatedRoute)
+      .queryParams.pipe(takeUntilDestroyed())
+      .subscribe((query) => (this.backRouteUrl = backRouteIn(query) || this.backRouteUrl));
+  }
+
+  protected async onDateSelect(day?: MyCalendarDay): Promise<void> {
+    if (!this.backRouteUrl) return this.backButton?.popToPrePage();
+    const address = this.router.parseUrl(this.backRouteUrl);
+    address.queryParams = day ? { date: day.date } : {};
+    await this.navController.navigateBack(this.router.serializeUrl(address));
+  }
+}

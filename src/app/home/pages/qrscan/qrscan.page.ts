@@ -1,0 +1,86 @@
+import { Component, OnDestroy, ViewChild, ViewEncapsulation, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import flashlight from '@icons/flashlight.svg';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Latest } from '@app/core/async/latest';
+import { textTable, textsInUse } from '@app/core/language/text-table';
+import { injectOpenPage } from '@app/core/routing/open-page';
+import { QrScanService } from '@app/core/scanner/qr-scan.service';
+import { BackButtonComponent, PAGE_CONTROLS } from '@app/shared/page-controls';
+
+const SCANNING_CLASS = 'qr-scanning';
+
+const qrscanTexts = textTable({ torch: '手电筒' }, { torch: 'Torch' });
+
+// Some of these commands never answer, and a failure of one must not hold up the others.
+const sendOff = (...commands: Promise<unknown>[]) => void Promise.allSettled(commands);
+
+/** The frame and the torch above the shell's camera. */
+@Component({
+  selector: 'app-qrscan',
+  templateUrl: './qrscan.page.html',
+  styleUrl: './qrscan.page.scss',
+  // Its styles must reach the body and the pages beneath.
+  encapsulation: ViewEncapsulation.None,
+  imports: [PAGE_CONTROLS],
+})
+export class QrscanPage implements OnDestroy {
+  protected readonly texts = textsInUse(qrscanTexts);
+  protected readonly flashlight = flashlight;
+  protected readonly scanning = new Latest();
+  protected isLighting = false;
+
+  @ViewChild(BackButtonComponent) private backButton?: BackButtonComponent;
+  private readonly scanner = inject(QrScanService);
+  private readonly route = inject(ActivatedRoute);
+  private readonly openPage = injectOpenPage();
+  private isCameraOn = false;
+
+  // Not earlier: the page beneath is in sight for as long as this one slides in.
+  ionViewDidEnter(): void {
+    this.scan();
+  }
+
+  ionViewWillLeave(): void {
+    this.stop();
+  }
+
+  ngOnDestroy(): void {
+    this.stop();
+  }
+
+  protected scan(): void {
+    if (this.scanning.isLoading) return;
+    this.isCameraOn = true;
+    document.body.classList.add(SCANNING_CLASS);
+    sendOff(this.scanner.pausePreview(), this.scanner.show(), this.scanner.resumePreview());
+    this.scanning.run(
+      () => this.scanner.scan(),
+      (text) => void this.handOn(text),
+      (reason) => AppHelper.alert(reason),
+    );
+  }
+
+  protected onEnableLight(isOn: boolean): void {
+    this.isLighting = isOn;
+    sendOff(isOn ? this.scanner.enableLight() : this.scanner.disableLight());
+  }
+
+  private async handOn(text: string): Promise<void> {
+    const isAutoClose = this.route.snapshot.queryParamMap.get('autoClose') === 'true';
+    this.stop();
+    // First the step back: whoever hears the text opens a page, and the step would close that one.
+    if (isAutoClose) await this.backButton?.popToPrePage();
+    this.scanner.setScanResultSource(text);
+    if (!isAutoClose) this.openPage('scan-result', { scanResult: encodeURIComponent(text) });
+  }
+
+  private stop(): void {
+    if (!this.isCameraOn) return;
+    this.isCameraOn = false;
+    this.scanning.cancel();
+    if (this.isLighting) this.onEnableLight(false);
+    sendOff(this.scanner.hide(), this.scanner.pausePreview(), this.scanner.cancelScan());
+    document.body.classList.remove(SCANNING_CLASS);
+  }
+}

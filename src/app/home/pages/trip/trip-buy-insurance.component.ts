@@ -1,0 +1,53 @@
+import { Component, Input, inject } from '@angular/core';
+import chevronDown from '@icons/chevron-down-outline.svg';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Submission } from '@app/core/async/submission';
+import { textTable, textsInUse } from '@app/core/language/text-table';
+import { Overlays, injectOwnOverlay } from '@app/core/overlay/overlays';
+import { webAddressOf } from '@app/core/routing/web-address';
+import { OrderTripEntity, TripInsuranceProduct } from '@app/order/models/order.models';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { InsuranceOpenUrlComponent } from './insurance-open-url.component';
+import { TripInsurances } from './trip-insurances';
+
+const insuranceTexts = textTable(
+  { unknown: '暂时无法确认保险是否购买成功，请先查看行程或订单，勿重复购买' },
+  { unknown: 'We cannot tell yet whether the insurance was bought. Check your trip or order before you try again.' },
+);
+
+/** The modal that describes one insurance and sells it. */
+@Component({
+  selector: 'app-trip-buy-insurance',
+  templateUrl: './trip-buy-insurance.component.html',
+  styleUrl: './trip-buy-insurance.component.scss',
+  imports: [PAGE_CONTROLS],
+})
+export class TripBuyInsuranceComponent {
+  @Input() trip?: OrderTripEntity;
+  @Input() insurance?: TripInsuranceProduct;
+
+  protected readonly chevronDown = chevronDown;
+  protected readonly purchase = new Submission();
+  protected readonly back = () => this.overlay.close();
+  private readonly insurances = inject(TripInsurances);
+  private readonly overlays = inject(Overlays);
+  private readonly overlay = injectOwnOverlay();
+
+  protected get termsAddress(): string {
+    return webAddressOf(this.insurance?.DetailUrl);
+  }
+
+  protected onShowProductDetail(): Promise<unknown> {
+    return this.overlays.openModal(InsuranceOpenUrlComponent, { url: this.termsAddress, title: this.insurance?.Name });
+  }
+
+  protected bookInsurance(): Promise<void> {
+    return this.purchase.run(async () => {
+      if (!this.trip || !this.insurance) return;
+      const booked = await this.insurances.bookInsurance(this.trip, this.insurance);
+      if (booked) await this.insurances.payInsurance(booked.Key, booked.TradeNo);
+      else await AppHelper.alert(textsInUse(insuranceTexts).unknown);
+      await this.back();
+    });
+  }
+}

@@ -1,0 +1,95 @@
+import { Component, OnDestroy, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { distinctUntilChanged, map } from 'rxjs';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Latest } from '@app/core/async/latest';
+import { webAddressOf } from '@app/core/routing/web-address';
+import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
+import { canFetch } from '@app/shared/links/outside-address';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
+import { CmsService, Notice } from '../../cms.service';
+import { processLinks } from './notice-links';
+
+/** One notice: its text, or the web page that stands for it. */
+@Component({
+  selector: 'app-view-detail',
+  templateUrl: './view-bulletin-detail.page.html',
+  styleUrl: '../../article.scss',
+  imports: [PAGE_CONTROLS, RichTextComponent, WebFrameComponent],
+})
+export class ViewDetailPage implements OnDestroy {
+  protected notice?: Notice | null;
+  protected body = '';
+  protected frameAddress = '';
+  protected readonly loading = new Latest();
+  protected readonly closeFrame = () => (this.frameAddress = '');
+
+  private readonly cmsService = inject(CmsService);
+  private readonly router = inject(Router);
+  private readonly opening = new Latest();
+  private noticeId: string | null = null;
+
+  constructor() {
+    inject(ActivatedRoute)
+      .queryParamMap.pipe(
+        map((query) => query.get('noticeId')),
+        // Else the return from a notice's web page would open that page again.
+        distinctUntilChanged(),
+        takeUntilDestroyed(),
+      )
+      .subscribe((noticeId) => {
+        this.noticeId = noticeId;
+        this.load();
+      });
+  }
+
+  ionViewWillLeave(): void {
+    this.opening.cancel();
+  }
+
+  ngOnDestroy(): void {
+    this.loading.cancel();
+    this.opening.cancel();
+  }
+
+  protected load(): void {
+    const { noticeId } = this;
+    this.closeFrame();
+    if (!noticeId) return;
+    this.loading.run(
+      () => this.cmsService.getNoticeDetail(noticeId),
+      (notice: Notice | null) => {
+        this.notice = notice;
+        this.body = processLinks(notice?.Detail ?? '');
+        this.onOpenLink(webAddressOf(notice?.Url));
+      },
+    );
+  }
+
+  protected onOpenLink(address: string): void {
+    if (!address) return;
+    this.opening.run(
+      () => canFetch(address),
+      (isFetchable) => void (isFetchable ? this.openWithin(address) : this.offerBrowser(address)),
+    );
+  }
+
+  private openWithin(address: string): void {
+    if (AppHelper.isApp()) this.openInShell(address, AppHelper.isDingtalkH5() || AppHelper.isWechatH5());
+    else this.frameAddress = address;
+  }
+
+  private async offerBrowser(address: string): Promise<void> {
+    if (!(await AppHelper.confirm('需要使用浏览器打开，将离开应用，是否打开？'))) return;
+    if (AppHelper.isApp()) this.openInShell(address, true);
+    else if (AppHelper.isIos()) AppHelper.redirect(address);
+    else window.open(address, '_blank', 'noopener,noreferrer');
+  }
+
+  private openInShell(url: string, isHideTitle: boolean): void {
+    const queryParams = { url, title: this.notice?.Title, isOpenInAppBrowser: true, isHideTitle };
+    this.router.navigate(['open-url'], { queryParams });
+  }
+}

@@ -1,0 +1,83 @@
+import { Component, ElementRef, Input, OnChanges, SimpleChanges, inject } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { textsInUse } from '@app/core/language/text-table';
+import { isWebAddress } from '@app/core/routing/paths';
+import { embeddedPageTexts } from './embedded-page.texts';
+
+/** All that a page needs, short of putting itself in the app's place: in the shell no way leads back from there. */
+const SANDBOX =
+  'allow-scripts allow-same-origin allow-forms allow-modals allow-downloads allow-popups allow-popups-to-escape-sandbox';
+
+/** The app's only frame. It fills what is left of its page, and stays empty for anything but http and https. */
+@Component({
+  selector: 'app-web-frame',
+  template: `
+    @if (isWaiting && hasIndicator) {
+      <p role="status"><ion-spinner aria-hidden="true" name="crescent" />请稍候</p>
+    }
+  `,
+  styles: `
+    :host {
+      position: relative;
+      display: flex;
+      flex: 1;
+      min-height: 0;
+      background: var(--ion-background-color);
+      /* Pages without a background of their own expect a light one, also when the app is dark. */
+      color-scheme: light;
+    }
+    p {
+      position: absolute;
+      top: 30%;
+      left: 50%;
+      display: flex;
+      align-items: center;
+      gap: var(--ui-gap-3);
+      margin: 0;
+      padding: var(--ui-gap-4) 20px;
+      border-radius: var(--ui-radius-card);
+      background: var(--ui-band);
+      color: var(--ui-band-text);
+      transform: translateX(-50%);
+    }
+    ion-spinner {
+      color: inherit;
+    }
+    :host(.is-covered)::after {
+      content: '';
+      position: absolute;
+      inset: 0;
+    }
+  `,
+  host: { '[class.is-covered]': 'isWaiting && hasIndicator', '(click)': 'isWaiting = false' },
+  imports: [IonSpinner],
+})
+export class WebFrameComponent implements OnChanges {
+  @Input() url?: string | null;
+  @Input() heading?: string;
+  @Input() frameName = '';
+  @Input() hasIndicator = true;
+  @Input() canReplaceApp = false;
+
+  frame?: HTMLIFrameElement;
+  protected isWaiting = false;
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
+
+  ngOnChanges(changes: SimpleChanges): void {
+    if (changes['url']) this.load(this.url ?? '');
+  }
+
+  // Always a new frame: pointing the old one elsewhere would add a step to the app's own history.
+  load(src: string): void {
+    this.frame?.remove();
+    this.frame = undefined;
+    this.isWaiting = isWebAddress(src);
+    if (!this.isWaiting) return;
+    const title = this.heading || textsInUse(embeddedPageTexts).webPage;
+    this.frame = Object.assign(document.createElement('iframe'), { src, title, name: this.frameName });
+    if (!this.canReplaceApp) this.frame.setAttribute('sandbox', SANDBOX);
+    this.frame.style.cssText = 'width: 100%; height: 100%; border: 0; background: Canvas';
+    this.frame.addEventListener('load', () => (this.isWaiting = false));
+    this.host.append(this.frame);
+  }
+}

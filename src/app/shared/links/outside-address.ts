@@ -1,0 +1,35 @@
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { firstOf } from '@app/core/async/timers';
+import { isWebAddress } from '@app/core/routing/paths';
+
+const FETCH_PATIENCE = 8000;
+
+/** The address as a browser reads it; nothing for anything but http and https. */
+export function parseWebAddress(text: string): URL | undefined {
+  try {
+    return isWebAddress(text) ? new URL(text) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Whether the ticket may go there: to no other host, and never in the clear when the server speaks https. */
+export function isOnOwnServer(text: string, apiUrl = AppHelper.getApiUrl()): boolean {
+  const [address, api] = [parseWebAddress(text), parseWebAddress(apiUrl)];
+  return !!address && address.hostname === api?.hostname && address.protocol === api.protocol;
+}
+
+export const withQuery = (address: string, query: string) => `${address}${address.includes('?') ? '&' : '?'}${query}`;
+
+/** Most outside sites refuse requests from other origins, and fail this test although they are there. */
+export async function canFetch(address: string): Promise<boolean> {
+  if (!isWebAddress(address)) return false;
+  const request = new AbortController();
+  // Both the cookies and the app's own address may hold the ticket.
+  const answer = fetch(address, { credentials: 'omit', referrerPolicy: 'no-referrer', signal: request.signal });
+  const isOk = answer.then(
+    ({ ok }) => ok,
+    () => false,
+  );
+  return firstOf(isOk, FETCH_PATIENCE, () => false).finally(() => request.abort());
+}

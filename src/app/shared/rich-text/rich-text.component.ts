@@ -1,0 +1,56 @@
+import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { isWebAddress } from '@app/core/routing/paths';
+import { LazyLoadDirective } from '../pictures/lazy-load.directive';
+
+/** HTML from outside, made harmless. Its links are never followed: a tap on a web link is reported. */
+@Component({
+  selector: 'app-rich-text',
+  template: `<div [htmlStr]="html"></div>`,
+  styles: `
+    :host {
+      display: block;
+      overflow-wrap: anywhere;
+      /* The text may borrow the app's classes, and must not lie over the app with them. */
+      contain: content;
+    }
+    div {
+      overflow-x: auto;
+    }
+    :host ::ng-deep {
+      p {
+        margin: 0 0 var(--paragraph-gap, var(--ui-gap-2));
+      }
+      p:last-child {
+        margin-bottom: 0;
+      }
+      img,
+      video {
+        max-width: 100%;
+        height: auto;
+      }
+      pre {
+        white-space: pre-wrap;
+      }
+      a {
+        color: var(--link-color, var(--ion-color-secondary));
+        font-weight: var(--link-weight, 600);
+        text-decoration: none;
+      }
+    }
+  `,
+  host: { '(click)': 'onTap($event)' },
+  imports: [LazyLoadDirective],
+})
+export class RichTextComponent {
+  @Input() html?: string;
+  @Output() readonly linkTap = new EventEmitter<string>();
+
+  protected onTap(event: Event): void {
+    const link = event.target instanceof Element && event.target.closest('[href]');
+    if (!link) return;
+    event.preventDefault();
+    event.stopPropagation();
+    const address = link.getAttribute('href')?.trim() ?? '';
+    if (isWebAddress(address)) this.linkTap.emit(address);
+  }
+}
