@@ -5,6 +5,9 @@ import { agentMethods } from './agent';
 import { apiConfigMethods } from './api-config';
 import { appServiceMethods } from './app-services';
 import { calendarMethods } from './calendar';
+import { carMethods } from './cars';
+import { flightStatusMethods } from './flight-status';
+import { insuranceMethods } from './insurances';
 import { flightBookingMethods } from './flight-booking';
 import { flightMethods } from './flights';
 import { companyMethods } from './company';
@@ -44,6 +47,9 @@ export const methods: Methods = {
   ...apiConfigMethods,
   ...appServiceMethods,
   ...calendarMethods,
+  ...carMethods,
+  ...flightStatusMethods,
+  ...insuranceMethods,
   ...flightBookingMethods,
   ...flightMethods,
   ...companyMethods,

@@ -14,3 +14,7 @@ export function matching<T>(list: T[], keyword: string | undefined, textsOf: (en
   const word = keyword?.trim().toLowerCase() ?? '';
   return list.filter((entry) => textsOf(entry).some((text) => text.toLowerCase().includes(word)));
 }
+
+/** Sample records name this server's pages by their paths alone. */
+export const withOrigin = <T extends { Url: string }>(record: T, origin: string): T =>
+  record.Url.startsWith('/') ? { ...record, Url: origin + record.Url } : record;

@@ -63,6 +63,7 @@ export const memberMethods: Methods = {
   'ApiMemberUrl-Home-UploadHeadImage': method(({ world, session, fields }) => {
     avatars(world).set(session.account.id, Buffer.from(fields['FileValue'] || refuse('请选择图片'), 'base64'));
   }),
+  'ApiMemberUrl-Home-Get': method(({ session }) => ({ RealName: session.account.name, HeadUrl: '' })),
 
   'TmcApiHomeUrl-Credentials-List': method<{ accountId?: string }>((call) => ({
     Credentials: documentsOf(call, call.data.accountId),

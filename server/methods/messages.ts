@@ -2,12 +2,23 @@ import { randomUUID } from 'node:crypto';
 import { Call, Methods, method } from '../protocol';
 import { DAY, timeText } from '../world/orders';
 import { World, worldPart } from '../world/world';
-import { PageQuery, pageOf } from './lists';
+import { PageQuery, pageOf, withOrigin } from './lists';
 
 const firstMessages = [
   { Title: '有订单等待处理', Detail: '<p>一张机票订单即将超过出票时限。</p>', Url: '/?app_path=order-list' },
   { Title: '航班时刻调整', Detail: '<p>您预订的航班起飞时间推迟 20 分钟。</p>', Url: '' },
   { Title: '欢迎使用岚途商旅', Detail: '<p>机票、酒店、火车票和用车，都可以在这里预订。</p>', Url: '' },
+  { Title: '出行前请阅读差旅指南', Detail: '<p>值机、安检和报销的常见问题都在指南里。</p>', Url: '/guide.html' },
+  {
+    Title: '目的地天气提醒',
+    Detail: '<p>上海明日有雨，请查看<a href="https://weather.example/shanghai">天气预报</a>。</p>',
+    Url: 'https://weather.example/shanghai',
+  },
+  ...Array.from({ length: 9 }, (_, index) => ({
+    Title: '订单已出票',
+    Detail: `<p>订单 <b>${77_340_100 - index * 13}</b> 已出票，祝您旅途愉快。</p>`,
+    Url: '',
+  })),
 ];
 
 const inboxes = worldPart(() => new Map<string, ReturnType<typeof newInbox>>());
@@ -41,7 +52,7 @@ const named = (call: Call<{ Id: string }>) => inboxOf(call).filter(({ Id }) => c
 
 export const messageMethods: Methods = {
   'ApiAccountUrl-Message-GetCount': method((call) => ({ Count: unread(call).length })),
-  'ApiAccountUrl-Message-Show': method<PageQuery>((call) => pageOf(inboxOf(call), call.data)),
+  'ApiAccountUrl-Message-Show': method<PageQuery>((call) => pageOf(inboxOf(call), call.data).map((message) => withOrigin(message, call.origin))),
 
   'ApiAccountUrl-Message-Pop': method((call) => {
     const message = unread(call).find(({ IsPopped }) => !IsPopped);

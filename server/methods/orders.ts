@@ -15,6 +15,13 @@ interface OrderQuery extends PageQuery {
   OrderTrips?: { FromName?: string; ToName?: string }[];
 }
 
+interface TripQuery extends OrderQuery {
+  LastTime?: string;
+  LastFlightId?: string;
+  LastHotelId?: string;
+  LastTrainId?: string;
+}
+
 const ticketStatusChoices = Object.entries(stateNames).map(([Value, Text]) => ({ Value, Text }));
 
 const holds = (text: string, word?: string) => text.includes(String(word ?? '').trim());
@@ -44,6 +51,14 @@ function hasStatus(
   );
 }
 
+/** Trips may start at the same time; the ids tell which of them were sent. */
+function afterMarkers<Trip extends { item: Item }>(trips: Trip[], query: TripQuery): Trip[] {
+  const { LastTime = '', LastFlightId, LastHotelId, LastTrainId } = query;
+  const isSent = ({ id, journey: { start } }: Item) =>
+    start < LastTime || (start === LastTime && [LastFlightId, LastHotelId, LastTrainId].includes(id));
+  return trips.slice(trips.map(({ item }) => isSent(item)).lastIndexOf(true) + 1);
+}
+
 export const orderMethods: Methods = {
   'TmcApiOrderUrl-Order-List': method<OrderQuery>(({ world, session, data }) => {
     const now = world.now().getTime();
@@ -71,12 +86,13 @@ export const orderMethods: Methods = {
     };
   }),
 
-  'TmcApiOrderUrl-Travel-List': method<OrderQuery>(({ world, session, data }) => {
+  'TmcApiOrderUrl-Travel-List': method<TripQuery>(({ world, session, data, origin }) => {
     const found = comingTrips(world, session).filter(({ order, item }) => fits(data, order, item, item.journey.start));
-    const page = pageOf(found, { ...data, PageIndex: Math.max(0, (data.PageIndex ?? 1) - 1) });
+    const PageIndex = Math.max(0, (data.PageIndex ?? 1) - 1);
+    const page = pageOf(!PageIndex && data.LastTime ? afterMarkers(found, data) : found, { ...data, PageIndex });
     const lastOf = (product: string) => page.filter(({ order }) => order.product === product).at(-1)?.item.id;
     return {
-      Trips: page.map(({ order, item }) => tripRecord(order, item)),
+      Trips: page.map(({ order, item }) => tripRecord(order, item, world.now().getTime(), origin)),
       DataCount: found.length,
       LastFlightId: lastOf('Flight'),
       LastHotelId: lastOf('Hotel'),

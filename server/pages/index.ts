@@ -10,6 +10,7 @@ import { homePages } from './home-pages';
 import { mapScript } from './map-script';
 import { picturePages } from './pictures';
 import { privacyPage } from './privacy';
+import { underWayPages } from './under-way';
 
 /** What the server offers beside its methods: pages, pictures, scripts and files. */
 export const pages: ((router: Router, world: World) => void)[] = [
@@ -23,4 +24,5 @@ export const pages: ((router: Router, world: World) => void)[] = [
   mapScript,
   picturePages,
   privacyPage,
+  underWayPages,
 ];

@@ -1,4 +1,5 @@
 import { documentTypeName, masked } from './documents';
+import { insuranceOffers, lateInsuranceRecords } from './insurances';
 import {
   Item,
   Order,
@@ -301,7 +302,7 @@ export function orderRecord(order: Order, now: number) {
     OrderTrainTickets: itemsOf('Train').map((item) => trainTicketRecord(item, now)),
     OrderHotels: itemsOf('Hotel').map((item) => stayRecord(item, now)),
     OrderCars: itemsOf('Car').map((item) => rideRecord(order, item)),
-    OrderInsurances: order.items.flatMap((item) => insuranceRecords(order, item)),
+    OrderInsurances: order.items.flatMap((item) => [...insuranceRecords(order, item), ...lateInsuranceRecords(order, item, now)]),
     OrderItems: order.items.flatMap((item) => pricedLines(order, item)),
     OrderPays: arrivedPayments(order, now).map(({ kind, amount }) => ({
       Status: 1,
@@ -314,7 +315,7 @@ export function orderRecord(order: Order, now: number) {
   };
 }
 
-export function tripRecord(order: Order, item: Item) {
+export function tripRecord(order: Order, item: Item, now: number, origin: string) {
   const { journey, traveller } = item;
   return {
     Type: order.product,
@@ -331,8 +332,8 @@ export function tripRecord(order: Order, item: Item) {
     AdditionKey: keyOf(`trip ${item.id}`),
     Passenger: { Id: passengerId(traveller), Name: traveller.name },
     HideCredentialsNumber: masked(traveller.documentNumber),
-    InsuranceProducts: [],
-    OrderInsurances: insuranceRecords(order, item),
+    InsuranceProducts: insuranceOffers(order, item, origin),
+    OrderInsurances: [...insuranceRecords(order, item), ...lateInsuranceRecords(order, item, now)],
     IsInternational: false,
     Variables: JSON.stringify({ IsCustomApplyRefund: item.state === State.Refunding }),
   };

@@ -63,8 +63,21 @@ function samplesOf(world: World, owner: Staff, colleagues: Staff[]): Order[] {
   return [flight, train, hotel, car];
 }
 
-/** Past orders of the demo travellers with several tickets, stays or rides each. */
+/** More coming trips than one page holds, booked long ago. */
+function busyMonthOf(world: World, owner: Staff): Order[] {
+  const now = world.now().getTime();
+  const chance = seeded(`busy month of ${owner.accountId}`);
+  return Array.from({ length: 12 }, (_, index) => {
+    const product = (['Flight', 'Hotel', 'Train'] as const)[index % 3];
+    const offer = offers[product](timeText(now + (20 + index) * DAY).slice(0, 10), chance);
+    const wish = { product, ownerId: owner.accountId, companyId: CLIENT_COMPANY_ID, placedAt: now - 90 * DAY - index * HOUR };
+    return advance(world, newOrder(world, wish, [{ ...offer, traveller: travellerOf(owner) }]));
+  });
+}
+
+/** Past orders of the demo travellers with several tickets, stays or rides each, and one traveller's busy month. */
 export function sampleOrders(world: World): Order[] {
   const staff = clientStaff(world);
-  return staff.slice(0, 3).flatMap((owner) => samplesOf(world, owner, staff.slice(3, 6)));
+  const samples = staff.slice(0, 3).flatMap((owner) => samplesOf(world, owner, staff.slice(3, 6)));
+  return [...samples, ...busyMonthOf(world, staff[2])];
 }

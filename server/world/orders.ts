@@ -132,6 +132,8 @@ export interface Item extends Purchase {
   refundDeduction?: number;
   /** The ticket that this one has replaced. */
   originalId?: string;
+  /** Bought after the ticket, and paid apart from the order. */
+  lateInsurance?: Purchase['insurance'];
 }
 
 export interface Payment {
@@ -140,6 +142,8 @@ export interface Payment {
   amount: number;
   /** When the provider's word reaches the agency; never, for a payment that was not made. */
   arrivesAt: number;
+  /** The insurance that it pays for, instead of the order. */
+  key?: string;
 }
 
 export interface Approval {
@@ -187,7 +191,7 @@ export function totalOf(order: Order): number {
 
 export const arrivedPayments = (order: Order, now: number) =>
   order.payments.filter(({ arrivesAt }) => arrivesAt <= now);
-export const paidOf = (order: Order, now: number) => sum(arrivedPayments(order, now).map(({ amount }) => amount));
+export const paidOf = (order: Order, now: number) => sum(arrivedPayments(order, now).map(({ amount, key }) => (key ? 0 : amount)));
 export const dueOf = (order: Order, now: number) =>
   isOwnMoney(order) && !isCancelled(order) ? Math.max(0, sum([totalOf(order), -paidOf(order, now)])) : 0;
 

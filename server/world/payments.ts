@@ -1,5 +1,6 @@
 import { refuse } from '../protocol';
 import { Session } from './accounts';
+import { lateInsuranceKey } from './insurances';
 import { Order, Payment, awaitsApproval, dueOf, isCancelled, isPayable, openPayment, orderPace } from './orders';
 import { allOrders, orderOf } from './orders-book';
 import { World } from './world';
@@ -8,11 +9,14 @@ export interface PaymentWish {
   OrderId: string;
   Type: string;
   CreateType?: string;
+  Key?: string;
 }
 
-export function createPayment(world: World, session: Session, { OrderId, Type }: PaymentWish): Payment {
+export function createPayment(world: World, session: Session, { OrderId, Type, Key }: PaymentWish): Payment {
   const [order, now] = [orderOf(world, session, OrderId), world.now().getTime()];
   if (isCancelled(order)) refuse('订单已取消，不能支付');
+  const insurance = order.items.find((item) => lateInsuranceKey(item) === Key)?.lateInsurance;
+  if (insurance) return Object.assign(openPayment(order, Type, insurance.premium), { key: Key });
   if (awaitsApproval(order, now)) refuse('订单正在审批，请于审批完成后支付');
   if (!dueOf(order, now)) refuse('订单无需支付');
   if (!isPayable(order, now)) refuse('订单正在处理，请稍后支付');

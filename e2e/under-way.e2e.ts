@@ -1,0 +1,211 @@
+import { Page } from '@playwright/test';
+import { sendMessage } from '../server/methods/messages';
+import { DEMO_SMS_CODE } from '../server/world/sms-codes';
+import { answerAlert, expectShown, expectToast, goTo, openAs, shown, tap } from './support/app';
+import { cabinsPage, startFlightSearch } from './support/flight-choice';
+import { openFlight } from './support/flight-list';
+import { pressBack } from './support/gestures';
+import { payByQuickPay } from './support/payment';
+import { expect, test } from './support/test';
+import {
+  goBack,
+  installScanner,
+  openInsurance,
+  openScanner,
+  openTrips,
+  searchFlightNumber,
+  shellCalls,
+  showCode,
+  showScanResult,
+  statusCards,
+  tripCards,
+} from './support/under-way';
+
+const [TRIPS, INSURE] = ['TmcApiOrderUrl-Travel-List', 'TmcApiOrderUrl-Insurance-Book'];
+const [READ, STATUS] = ['ApiAccountUrl-Message-Read', 'TmcApiFlightDynamicUrl-Home-Detail'];
+const HOME = /#\/tabs\/tmc-home/;
+const SCRIPT = 'javascript:top.wasHit=1';
+const MARKUP = `<img src="x" onerror="top.wasHit=1"><iframe src="${SCRIPT}"></iframe><a href="${SCRIPT}">领取</a>`;
+
+async function expectHarmless(page: Page) {
+  await expect(page.locator('iframe')).toHaveCount(0);
+  expect(await page.evaluate(() => 'wasHit' in window)).toBe(false);
+}
+
+test('a traveller pages through his trips, and buys an insurance once', async ({ page, server }) => {
+  await openTrips(page, server);
+  await page.locator('app-trip app-paged-list-status').scrollIntoViewIfNeeded();
+  await expect.poll(() => tripCards(page).count()).toBeGreaterThan(12);
+  expect(server.api.sent(TRIPS).at(-1)).toMatchObject({ PageIndex: 1, LastTime: expect.stringMatching(/^20/) });
+
+  await openInsurance(page);
+  await shown(page, '购买').dblclick();
+  await payByQuickPay(page);
+  await expect(tripCards(page).filter({ hasText: '航空意外险 已生效' })).toHaveCount(1);
+  expect(server.api.sent(INSURE)).toHaveLength(1);
+});
+
+test('a purchase without an answer is told as unknown, and can be paid from its card', async ({ page, server }) => {
+  server.api.intercept(INSURE, (proceed) => proceed().then(() => 'http-error' as const));
+  await openTrips(page, server);
+  await openInsurance(page);
+  await tap(page, '购买');
+  await answerAlert(page, '无法确认');
+  const pay = page.getByRole('button', { name: '继续支付航空意外险' });
+  await pay.click();
+  await payByQuickPay(page);
+  await expect(tripCards(page).filter({ hasText: '航空意外险 已生效' })).toHaveCount(1);
+  await expect(pay).toHaveCount(0);
+});
+
+test('a notice leads to its link and back, and runs nothing', async ({ page, server }) => {
+  const headers = { 'Access-Control-Allow-Origin': '*' };
+  await page.route('https://weather.example/**', (route) => route.fulfill({ headers, body: 'sunny' }));
+  await openAs(page, server, 'lin');
+  await page.locator('app-notice-strip button').click();
+  await page.locator('app-bulletin-list').getByText('假期临近').click();
+  await tap(page, 'https://weather.example/holidays');
+  await expect(page.frameLocator('iframe').getByText('sunny')).toBeVisible();
+  await goBack(page);
+  await expect(page.locator('article')).toContainText('出行前请留意');
+  await goBack(page);
+  await expect(page.locator('app-view-detail')).toHaveCount(0);
+
+  server.api.fail('TmcApiHomeUrl-Cms-Detail', { Status: true, Data: { Title: '奖品', Detail: MARKUP, Url: SCRIPT } });
+  await page.locator('app-bulletin-list').getByText('假期临近').click();
+  await tap(page, '领取');
+  await expectHarmless(page);
+});
+
+test('messages are read once and deleted by choice, and only our server gets the ticket', async ({ page, server }) => {
+  sendMessage(server.world, '1001', '奖品', MARKUP);
+  await openAs(page, server, 'lin', { path: 'message-list' });
+  await tap(page, '领取');
+  await tap(page, '奖品');
+  await page.locator('article').getByText('领取').click();
+  await expectHarmless(page);
+  await goBack(page);
+
+  await page.route('https://weather.example/**', (route) => route.fulfill({ body: 'rain' }));
+  for (const [title, address] of [
+    ['出行前请阅读差旅指南', /\/guide\.html\?ticket=\w/],
+    ['目的地天气提醒', 'https://weather.example/shanghai'],
+  ] as const) {
+    await page.getByRole('button', { name: title }).click();
+    await tap(page, '显示详情');
+    await expect(page.locator('iframe')).toHaveAttribute('src', address);
+    await goBack(page);
+    await expect(page.locator('app-message-detail')).toHaveCount(0);
+  }
+  expect(server.api.sent(READ)).toHaveLength(1);
+
+  await tap(page, '编辑');
+  for (const name of ['航班时刻调整', '欢迎使用岚途商旅']) await page.getByRole('checkbox', { name }).click();
+  await tap(page.locator('ion-footer'), '删除');
+  await expect.poll(() => server.api.sent('ApiAccountUrl-Message-Remove')).toEqual([{ Id: '10011,10012' }]);
+  await expect(shown(page, '航班时刻调整')).toHaveCount(0);
+
+  const Url = `${server.url}/home/setidentity?key=stranger`;
+  await goTo(page, `message-detail?message=${encodeURIComponent(JSON.stringify({ Detail: MARKUP, Url }))}`);
+  await tap(page, '显示详情');
+  await expect(page.locator('iframe')).toHaveAttribute('src', Url);
+});
+
+test('the scanner hands the login over, shows a text, and leaves no camera running', async ({ page, server }) => {
+  await installScanner(page, server);
+  await openAs(page, server, 'lin');
+  await openScanner(page);
+  await showCode(page, `${server.url}/home/setidentity?key=1`);
+  await tap(page, '允许登录');
+  await expectToast(page, '登录成功!');
+  await expect(page).toHaveURL(HOME);
+
+  await openScanner(page);
+  await showCode(page, SCRIPT);
+  await expect(page.locator('textarea')).toHaveValue(SCRIPT);
+  await expectHarmless(page);
+  await pressBack(page);
+  await expect(page).toHaveURL(HOME);
+
+  await openScanner(page);
+  await page.getByRole('button', { name: '手电筒' }).click();
+  await pressBack(page);
+  await expect(page.locator('body')).not.toHaveClass(/qr-scanning/);
+  expect((await shellCalls(page)).slice(-4)).toEqual(['disableLight', 'hide', 'pausePreview', 'cancelScan']);
+  await showCode(page, 'too late');
+  await expect(page.locator('app-qrscan')).toHaveCount(0);
+  await expect(page).toHaveURL(HOME);
+
+  await showScanResult(page, `${server.url}/home/setidentity?key=expired`);
+  await tap(page, '允许登录');
+  await answerAlert(page, '二维码已失效');
+});
+
+test('the date page brings a day to the route that its link names', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'open-my-calendar', backrouteurl: '/tabs/trip' });
+  await shown(page.locator('app-my-calendar'), '15').first().click();
+  await expect(page).toHaveURL(/#\/tabs\/trip\?date=\d{4}-01-15$/);
+});
+
+test('a flight is found by its number and by its airports', async ({ page, server }) => {
+  await openAs(page, server, 'lin');
+  await tap(page, '航班动态');
+  await searchFlightNumber(page);
+  await statusCards(page).first().click();
+  await page.getByText('前序航班:').click();
+  await page.locator('.is-marked app-flight-status-card').click();
+  await expect(page).toHaveURL(/flightNoN=/);
+  await expectShown(page, '登机口');
+  const query = new URLSearchParams(page.url().split('?').at(-1));
+  const asked = { flightNumber: query.get('flightNoN'), date: query.get('Date'), startDate: query.get('startTime') };
+  await expect.poll(() => server.api.sent(STATUS).at(-1)).toMatchObject(asked);
+
+  await goTo(page, 'search-flight-dynamic');
+  await tap(page, '按起降地');
+  const mend = server.api.fail('TmcApiFlightDynamicUrl-Home-Search');
+  await tap(page, '查询航班');
+  await expectShown(page, '点击重试');
+  mend();
+  await tap(page, '点击重试');
+  await page.locator('app-flight-dynamic-list .ui-rows button').first().click();
+  await expectShown(page, '登机口');
+  await expect.poll(() => server.api.sent(STATUS).at(-1)).toMatchObject({ distinguish: '北京首都,上海' });
+});
+
+test("a cabin page leads to its flight's status", async ({ page, server }) => {
+  await openAs(page, server, 'lin');
+  await startFlightSearch(page);
+  await tap(page, /^(查询|搜索)/);
+  await openFlight(page);
+  await cabinsPage(page).locator('button.about').click();
+  await expectShown(page, '登机口');
+});
+
+test('a ride is ordered for oneself at once, and for another after his code', async ({ page, server }) => {
+  await openAs(page, server, 'lin');
+  await tap(page, '用车');
+  await expect(page.getByRole('textbox', { name: '乘车人手机号' })).toHaveValue(/^1\d{10}$/);
+  await tap(page, '前往用车');
+  await expect(page.locator('#rider')).toHaveText(/^1\d{10}$/);
+
+  await installScanner(page, server);
+  await openAs(page, server, 'lin', { path: 'rental-car' });
+  const mobile = page.getByRole('textbox', { name: '乘车人手机号' });
+  await expect(mobile).toHaveValue(/./);
+  await tap(page, '修改');
+  await mobile.fill('13900001111');
+  await tap(page, '发送验证码');
+  await expectShown(page, /秒后重发/);
+  await page.getByPlaceholder('请输入验证码').fill(DEMO_SMS_CODE);
+  await tap(page, '请先验证手机号');
+  await tap(page, '前往用车');
+  const ride = `${server.url}/ride.html?mobile=13900001111&lat_from=31.2&lng_from=121.5`;
+  await expect.poll(() => shellCalls(page)).toEqual([ride]);
+  await expect(page.locator('app-open-rental-car')).toHaveCount(0);
+  await expect(mobile).toHaveValue('13900001111');
+
+  await goTo(page, `open-rental-car?url=${encodeURIComponent('https://evil.example/login')}`);
+  await answerAlert(page, 'evil.example', '取消');
+  await expect(page).toHaveURL(/#\/rental-car/);
+  expect(await shellCalls(page)).toEqual([ride]);
+});

@@ -1,0 +1,32 @@
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { firstOf } from '@app/core/async/timers';
+import { GeolocationPlugin, promised, shellPlugin } from '@app/core/shell';
+import { LatLng } from '../../car-rules';
+
+const PATIENCE = 3000;
+const PERMISSIONS = ['android.permission.ACCESS_COARSE_LOCATION', 'android.permission.ACCESS_FINE_LOCATION'];
+
+/** Nothing without a fix in time. The request's own limit does not run while a permission is awaited. */
+export function positionFrom(source?: GeolocationPlugin): Promise<LatLng | undefined> {
+  if (!source) return Promise.resolve(undefined);
+  const fix = promised<GeolocationPosition>((done, failed) =>
+    source.getCurrentPosition(done, failed, { enableHighAccuracy: true, timeout: PATIENCE }),
+  ).then(({ coords }) => ({ lat: coords.latitude, lng: coords.longitude }));
+  return firstOf(fix, PATIENCE, () => undefined).catch(() => undefined);
+}
+
+/** Where the phone is now, by the shell. */
+export async function shellPosition(): Promise<LatLng | undefined> {
+  if (AppHelper.isAndroid()) await checkPermission().catch(() => undefined);
+  return positionFrom((await shellPlugin('geolocation')) ?? navigator.geolocation);
+}
+
+async function checkPermission(): Promise<void> {
+  const plugin = await shellPlugin('permissions');
+  if (!plugin) return;
+  for (const name of PERMISSIONS) {
+    const answer = promised<{ hasPermission: boolean }>((done, failed) => plugin.checkPermission(name, done, failed));
+    if ((await answer.catch(() => undefined))?.hasPermission) return;
+  }
+  await promised<unknown>((done, failed) => plugin.requestPermissions(PERMISSIONS, done, failed));
+}

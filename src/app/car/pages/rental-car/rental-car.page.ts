@@ -1,0 +1,190 @@
+import { Component, ViewChild, inject } from '@angular/core';
+import { IonInput } from '@ionic/angular/ion-input';
+import phone from '@icons/phone-portrait-outline.svg';
+import { firstValueFrom } from 'rxjs';
+import { orElse } from '@app/core/api/requests';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Latest } from '@app/core/async/latest';
+import { Submission } from '@app/core/async/submission';
+import { Timers } from '@app/core/async/timers';
+import { UserScope } from '@app/core/identity/user-scope';
+import { Overlays } from '@app/core/overlay/overlays';
+import { injectOpenPage } from '@app/core/routing/open-page';
+import { FORM_CONTROLS } from '@app/shared/form-controls';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { SmsCountdown } from '@app/shared/sms-countdown';
+import { handOffAddress } from '../../car-rules';
+import { CarService } from '../../car.service';
+import { positionFrom, shellPosition } from './position';
+
+const MOBILE_LENGTH = 11;
+const FOCUS_DELAY = 200;
+const TYPING_PAUSE = 240;
+const ANDROID_HELP =
+  '打开手机设置，找到“应用设置”→“授权管理”→“应用权限管理”→找到当前使用的应用→“定位”，将位置信息访问权限设置为“始终允许”或者“应用使用期间允许”';
+
+/** Confirms the passenger's number, and hands over to the ride-hailing app. */
+@Component({
+  selector: 'app-rental-car',
+  templateUrl: './rental-car.page.html',
+  styles: `
+    p {
+      margin: var(--ui-gap-3) calc(var(--ui-gutter) + var(--ui-gap-4)) 0;
+    }
+    ion-item ion-button {
+      min-height: var(--ui-touch);
+      font-size: var(--ui-text-md);
+    }
+    .tip {
+      background: var(--ui-warning-soft);
+      color: var(--ui-warning-text);
+      font-size: var(--ui-text-sm);
+      line-height: 1.6;
+      text-align: left;
+    }
+    b {
+      font-weight: 600;
+    }
+  `,
+  imports: [PAGE_CONTROLS, FORM_CONTROLS],
+})
+export class RentalCarPage {
+  protected mobile = '';
+  protected verifySmsCode: string | null = '';
+  protected message = '';
+  protected searchMobiles: string[] = [];
+  protected isModify = false;
+  protected isMobileVerified = true;
+  protected isCanLocatePos = true;
+  protected readonly phone = phone;
+  protected readonly sms = new SmsCountdown();
+  protected readonly start = new Latest();
+  protected readonly submission = new Submission();
+
+  @ViewChild('mobileField') private mobileField?: IonInput;
+  private readonly carService = inject(CarService);
+  private readonly overlays = inject(Overlays);
+  private readonly userScope = inject(UserScope);
+  private readonly openPage = injectOpenPage();
+  private readonly check = new Latest();
+  private readonly typing = new Timers();
+  private defaultMobile = '';
+  private verifiedMobiles: string[] = [];
+  private isInFront = false;
+
+  protected get isMobileValid(): boolean {
+    return this.mobile.length === MOBILE_LENGTH;
+  }
+
+  ionViewWillEnter(): void {
+    this.isInFront = true;
+    void this.checkCanLocatePos();
+    const { carService } = this;
+    this.start.run(
+      () => Promise.all([carService.getAccountInfo().catch(orElse(null)), carService.getLocalMobiles()]),
+      ([account, mobiles]) => {
+        this.defaultMobile = String(account?.Mobile ?? '');
+        this.verifiedMobiles = Object.keys(mobiles);
+        // A number that was entered stays: else the next ride would be ordered for the wrong person.
+        if (!this.isModify) this.takeMobile(this.mobile);
+        if (!this.mobile) this.onModify();
+      },
+    );
+  }
+
+  ionViewWillLeave(): void {
+    this.isInFront = false;
+  }
+
+  protected onModify(): void {
+    this.isModify = true;
+    this.onMobileChange('');
+    this.typing.after(FOCUS_DELAY, () => void this.mobileField?.setFocus());
+  }
+
+  protected onMobileChange(text: string | null): void {
+    this.mobile = text ?? '';
+    this.searchMobiles = [];
+    this.typing.cancelAll();
+    this.typing.after(TYPING_PAUSE, () => {
+      if (this.isMobileValid || this.verifiedMobiles.includes(this.mobile)) void this.checkIfMobileVerified();
+      else this.searchMobiles = this.verifiedMobiles.filter((number) => number.includes(this.mobile));
+    });
+  }
+
+  protected takeMobile(number: string): void {
+    this.typing.cancelAll();
+    this.isModify = false;
+    this.searchMobiles = [];
+    this.mobile = number || this.defaultMobile;
+    void this.checkIfMobileVerified();
+  }
+
+  protected async sendCode(): Promise<void> {
+    if (!this.mobile) return void AppHelper.alert('请输入手机号');
+    if (this.sms.countDown) return void AppHelper.alert('请稍后再试');
+    this.message = '';
+    const answer = await this.sms.send(
+      () => firstValueFrom(this.carService.sendMobileCode(this.mobile)),
+      (reason) => (this.message = AppHelper.getMsg(reason)),
+    );
+    if (answer) this.message = answer.Message ?? '';
+  }
+
+  protected validateCode(): Promise<void> {
+    return this.submission.run(async () => {
+      if (!this.verifySmsCode) throw '请输入验证码';
+      const answer = await firstValueFrom(this.carService.validateMobileCode(this.mobile, this.verifySmsCode)).catch(
+        (reason) => Promise.reject(reason?.message || reason?.Message ? reason : '验证码验证失败'),
+      );
+      await this.checkIfMobileVerified();
+      if (!answer.Status) throw answer.Message || '验证码验证失败';
+      this.verifiedMobiles = Object.keys(await this.carService.getLocalMobiles());
+      this.verifySmsCode = this.message = '';
+      if (answer.Message) AppHelper.alert(answer.Message);
+    });
+  }
+
+  protected onRentalCar(): Promise<void> {
+    return this.submission.run(async () => {
+      const { mobile: Mobile } = this;
+      if (!Mobile) throw '请输入手机号';
+      if (!(await this.countsAsVerified(Mobile))) return void (this.isMobileVerified = false);
+      const address = await this.carService.verifyStaff({ Mobile });
+      if (!address || !this.isInFront) return;
+      if (AppHelper.isApp()) return this.handOffInShell(address);
+      if (!AppHelper.isWechatH5()) this.carService.setOpenUrlSource(address);
+      AppHelper.redirect(address);
+    });
+  }
+
+  protected async onOpenSettings(): Promise<void> {
+    if (AppHelper.isAndroid()) return void AppHelper.alert(ANDROID_HELP);
+    if (!AppHelper.isIos()) return;
+    const { LocationGuideComponent } = await import('./location-guide.component');
+    await this.overlays.openModal(LocationGuideComponent, {}, { htmlAttributes: { 'aria-label': '定位设置' } });
+  }
+
+  private async handOffInShell(address: string): Promise<void> {
+    const position = await this.userScope.keep(shellPosition());
+    this.isCanLocatePos = !!position;
+    if (!this.isInFront) return;
+    this.carService.checkedAddress = handOffAddress(address, position);
+    await this.openPage('open-rental-car', { url: encodeURIComponent(this.carService.checkedAddress) });
+  }
+
+  private checkIfMobileVerified(): Promise<unknown> {
+    return this.check.run(
+      () => this.countsAsVerified(this.mobile),
+      (isVerified) => (this.isMobileVerified = isVerified),
+    );
+  }
+
+  private async countsAsVerified(mobile: string): Promise<boolean> {
+    return mobile === this.defaultMobile || this.carService.checkIfMobileIsVerified(mobile);
+  }
+
+  private async checkCanLocatePos(): Promise<void> {
+    this.isCanLocatePos = !!(await positionFrom(navigator.geolocation));
+  }
+}
