@@ -2,8 +2,9 @@ import { Page } from '@playwright/test';
 import { sendMessage } from '../server/methods/messages';
 import { DEMO_SMS_CODE } from '../server/world/sms-codes';
 import { answerAlert, expectShown, expectToast, goTo, openAs, shown, tap } from './support/app';
-import { cabinsPage, startFlightSearch } from './support/flight-choice';
+import { cabinsPage, dayFromNow, startFlightSearch } from './support/flight-choice';
 import { openFlight } from './support/flight-list';
+import { searchFlights } from './support/flight-search';
 import { pressBack } from './support/gestures';
 import { payByQuickPay } from './support/payment';
 import { expect, test } from './support/test';
@@ -175,7 +176,7 @@ test('a flight is found by its number and by its airports', async ({ page, serve
 test("a cabin page leads to its flight's status", async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await startFlightSearch(page);
-  await tap(page, /^(查询|搜索)/);
+  await searchFlights(page, { date: dayFromNow(7) });
   await openFlight(page);
   await cabinsPage(page).locator('button.about').click();
   await expectShown(page, '登机口');

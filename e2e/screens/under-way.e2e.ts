@@ -1,7 +1,14 @@
 import { expectShown, goTo, openAs, tap } from '../support/app';
 import { checkScreens } from '../support/screens';
 import { expect, test } from '../support/test';
-import { goBack, openInsurance, openTrips, searchFlightNumber, showScanResult, statusCards } from '../support/under-way';
+import {
+  goBack,
+  openInsurance,
+  openTrips,
+  searchFlightNumber,
+  showScanResult,
+  statusCards,
+} from '../support/under-way';
 
 test(
   'everybody can use his trips, notices and messages',

@@ -52,7 +52,9 @@ const named = (call: Call<{ Id: string }>) => inboxOf(call).filter(({ Id }) => c
 
 export const messageMethods: Methods = {
   'ApiAccountUrl-Message-GetCount': method((call) => ({ Count: unread(call).length })),
-  'ApiAccountUrl-Message-Show': method<PageQuery>((call) => pageOf(inboxOf(call), call.data).map((message) => withOrigin(message, call.origin))),
+  'ApiAccountUrl-Message-Show': method<PageQuery>((call) =>
+    pageOf(inboxOf(call), call.data).map((message) => withOrigin(message, call.origin)),
+  ),
 
   'ApiAccountUrl-Message-Pop': method((call) => {
     const message = unread(call).find(({ IsPopped }) => !IsPopped);

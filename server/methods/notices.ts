@@ -16,7 +16,10 @@ const companyNotices = noticesFrom(101, [
 ]);
 
 const agentNotices = noticesFrom(201, [
-  ['假期临近，热门航线请提前三天以上预订', '假期前后客流集中，热门航线余票紧张，请尽早安排行程。各地天气见 https://weather.example/holidays，出行前请留意。'],
+  [
+    '假期临近，热门航线请提前三天以上预订',
+    '假期前后客流集中，热门航线余票紧张，请尽早安排行程。各地天气见 https://weather.example/holidays，出行前请留意。',
+  ],
   ['部分机场值机截止时间提前至起飞前 45 分钟', '请预留充足时间办理值机和安检。'],
   ['火车票改签须在发车前办理', '每张车票只能改签一次，发车后请到车站窗口办理。'],
 ]);
@@ -27,10 +30,8 @@ const listOf = (notices: typeof agentNotices) =>
 export const noticeMethods: Methods = {
   'TmcApiHomeUrl-Cms-Notice': listOf(companyNotices),
   'TmcApiHomeUrl-Cms-AgentNotice': listOf(agentNotices),
-  'TmcApiHomeUrl-Cms-Detail': method<{ NoticeId: string }>(
-    ({ data, origin }) => {
-      const notice = [...companyNotices, ...agentNotices].find(({ Id }) => Id === String(data.NoticeId));
-      return withOrigin(notice ?? refuse('通知不存在'), origin);
-    },
-  ),
+  'TmcApiHomeUrl-Cms-Detail': method<{ NoticeId: string }>(({ data, origin }) => {
+    const notice = [...companyNotices, ...agentNotices].find(({ Id }) => Id === String(data.NoticeId));
+    return withOrigin(notice ?? refuse('通知不存在'), origin);
+  }),
 };

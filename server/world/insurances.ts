@@ -1,15 +1,17 @@
 import { PayType } from './companies';
 import { Item, Order, isValid, keyOf } from './orders';
 
-const COVER = '保险期间自行程开始时起，至行程结束时止。行程开始之前可退保，之后不可退保。理赔时请提供保单号、行程凭证和有效证件，保险公司将在十个工作日内答复。';
+const COVER =
+  '保险期间自行程开始时起，至行程结束时止。行程开始之前可退保，之后不可退保。理赔时请提供保单号、行程凭证和有效证件，保险公司将在十个工作日内答复。';
 
-const offers: Partial<Record<Order['product'], { Id: string; Name: string; Price: number; InsuredAmount: number }[]>> = {
-  Flight: [
-    { Id: '71', Name: '航空意外险', Price: 30, InsuredAmount: 3_000_000 },
-    { Id: '72', Name: '航班延误险', Price: 20, InsuredAmount: 300 },
-  ],
-  Train: [{ Id: '73', Name: '铁路意外险', Price: 10, InsuredAmount: 500_000 }],
-};
+const offers: Partial<Record<Order['product'], { Id: string; Name: string; Price: number; InsuredAmount: number }[]>> =
+  {
+    Flight: [
+      { Id: '71', Name: '航空意外险', Price: 30, InsuredAmount: 3_000_000 },
+      { Id: '72', Name: '航班延误险', Price: 20, InsuredAmount: 300 },
+    ],
+    Train: [{ Id: '73', Name: '铁路意外险', Price: 10, InsuredAmount: 500_000 }],
+  };
 
 /** What can still be bought for a ticket that has no insurance. */
 export function insuranceOffers({ product }: Order, item: Item, origin: string) {

@@ -302,7 +302,10 @@ export function orderRecord(order: Order, now: number) {
     OrderTrainTickets: itemsOf('Train').map((item) => trainTicketRecord(item, now)),
     OrderHotels: itemsOf('Hotel').map((item) => stayRecord(item, now)),
     OrderCars: itemsOf('Car').map((item) => rideRecord(order, item)),
-    OrderInsurances: order.items.flatMap((item) => [...insuranceRecords(order, item), ...lateInsuranceRecords(order, item, now)]),
+    OrderInsurances: order.items.flatMap((item) => [
+      ...insuranceRecords(order, item),
+      ...lateInsuranceRecords(order, item, now),
+    ]),
     OrderItems: order.items.flatMap((item) => pricedLines(order, item)),
     OrderPays: arrivedPayments(order, now).map(({ kind, amount }) => ({
       Status: 1,

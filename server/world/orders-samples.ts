@@ -70,7 +70,12 @@ function busyMonthOf(world: World, owner: Staff): Order[] {
   return Array.from({ length: 12 }, (_, index) => {
     const product = (['Flight', 'Hotel', 'Train'] as const)[index % 3];
     const offer = offers[product](timeText(now + (20 + index) * DAY).slice(0, 10), chance);
-    const wish = { product, ownerId: owner.accountId, companyId: CLIENT_COMPANY_ID, placedAt: now - 90 * DAY - index * HOUR };
+    const wish = {
+      product,
+      ownerId: owner.accountId,
+      companyId: CLIENT_COMPANY_ID,
+      placedAt: now - 90 * DAY - index * HOUR,
+    };
     return advance(world, newOrder(world, wish, [{ ...offer, traveller: travellerOf(owner) }]));
   });
 }

@@ -191,7 +191,8 @@ export function totalOf(order: Order): number {
 
 export const arrivedPayments = (order: Order, now: number) =>
   order.payments.filter(({ arrivesAt }) => arrivesAt <= now);
-export const paidOf = (order: Order, now: number) => sum(arrivedPayments(order, now).map(({ amount, key }) => (key ? 0 : amount)));
+export const paidOf = (order: Order, now: number) =>
+  sum(arrivedPayments(order, now).map(({ amount, key }) => (key ? 0 : amount)));
 export const dueOf = (order: Order, now: number) =>
   isOwnMoney(order) && !isCancelled(order) ? Math.max(0, sum([totalOf(order), -paidOf(order, now)])) : 0;
 

@@ -84,7 +84,12 @@ export class FlightDynamicService {
     this.setSearchDynamicModelSource({ ...entry });
   }
 
-  async getFlightDynamicList({ Date, FromAirport, ToAirport, FlightNumber }: SearchDynamicModel): Promise<FlightDynamicEntity[]> {
+  async getFlightDynamicList({
+    Date,
+    FromAirport,
+    ToAirport,
+    FlightNumber,
+  }: SearchDynamicModel): Promise<FlightDynamicEntity[]> {
     const query = { Date, FromAirport, ToAirport, FlightNumber };
     return listOf(await this.requests.data('TmcApiFlightDynamicUrl-Home-Search', query, LOADING));
   }
@@ -93,11 +98,20 @@ export class FlightDynamicService {
     return this.askDetail({ date, flightNumber });
   }
 
-  getFlightDynamicDetail({ Date: date, FlightNumber: flightNumber, distinguish }: RouteNamesQuery): Promise<FlightDynamicEntity[]> {
+  getFlightDynamicDetail({
+    Date: date,
+    FlightNumber: flightNumber,
+    distinguish,
+  }: RouteNamesQuery): Promise<FlightDynamicEntity[]> {
     return this.askDetail({ flightNumber, date, distinguish });
   }
 
-  getFlightDynamicDetailes({ Date: date, FlightNumber: flightNumber, startDate, enDate }: TimeWindowQuery): Promise<FlightDynamicEntity[]> {
+  getFlightDynamicDetailes({
+    Date: date,
+    FlightNumber: flightNumber,
+    startDate,
+    enDate,
+  }: TimeWindowQuery): Promise<FlightDynamicEntity[]> {
     return this.askDetail({ flightNumber, date, startDate, enDate });
   }
 

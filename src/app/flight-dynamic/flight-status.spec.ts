@@ -36,7 +36,11 @@ describe('flight status', () => {
       search,
       { Date: '2099-03-11', FlightNumber: 'A2', startDate: '00:00', enDate: '02:00' },
     ],
-    [{ Date: 'D', FlightNumber: 'A3', distinguish: 'a,b' }, search, { Date: 'D', FlightNumber: 'A3', distinguish: 'a,b' }],
+    [
+      { Date: 'D', FlightNumber: 'A3', distinguish: 'a,b' },
+      search,
+      { Date: 'D', FlightNumber: 'A3', distinguish: 'a,b' },
+    ],
   ])('chooses the request for %j', (query, model, expected) => expect(statusQueryOf(query, model)).toEqual(expected));
 
   it('takes the last record for a leg only in a time window', () => {

@@ -59,7 +59,9 @@ export function statusQueryOf(
   if (query['Date'] && FlightNumber && distinguish) return { Date, FlightNumber, distinguish };
   if (!Date) return undefined;
   if (flightNo) {
-    return fromCity && toCity && { Date, FlightNumber: flightNo, distinguish: `${fromCity.CityName},${toCity.CityName}` };
+    return (
+      fromCity && toCity && { Date, FlightNumber: flightNo, distinguish: `${fromCity.CityName},${toCity.CityName}` }
+    );
   }
   const number = flightNum || flightNoN;
   return number ? { Date, FlightNumber: number, startDate: startTime, enDate: endTime } : undefined;

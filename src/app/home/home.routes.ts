@@ -30,15 +30,30 @@ export const homeRoutes: Routes = [
     ],
   },
   toHomeTab,
-  pageRoute('bulletin-list', [], () => import('./pages/bulletin-list/bulletin-list.page').then((m) => m.BulletinListPage)),
-  pageRoute('view-bulletin-detail', [], () => import('./pages/view-bulletin-detail/view-bulletin-detail.page').then((m) => m.ViewDetailPage)),
-  pageRoute('message-list', [StyleRouteGuard], () => import('./pages/message-list/message-list.page').then((m) => m.MessageListPage)),
-  pageRoute('message-detail', [StyleRouteGuard], () => import('./pages/message-detail/message-detail.page').then((m) => m.MessageDetailPage)),
-  pageRoute('scan-result', [StyleRouteGuard], () => import('./pages/scan-result/scan-result.page').then((m) => m.ScanResultPage), { leaveGuard: true }),
+  pageRoute('bulletin-list', [], () =>
+    import('./pages/bulletin-list/bulletin-list.page').then((m) => m.BulletinListPage),
+  ),
+  pageRoute('view-bulletin-detail', [], () =>
+    import('./pages/view-bulletin-detail/view-bulletin-detail.page').then((m) => m.ViewDetailPage),
+  ),
+  pageRoute('message-list', [StyleRouteGuard], () =>
+    import('./pages/message-list/message-list.page').then((m) => m.MessageListPage),
+  ),
+  pageRoute('message-detail', [StyleRouteGuard], () =>
+    import('./pages/message-detail/message-detail.page').then((m) => m.MessageDetailPage),
+  ),
+  pageRoute(
+    'scan-result',
+    [StyleRouteGuard],
+    () => import('./pages/scan-result/scan-result.page').then((m) => m.ScanResultPage),
+    { leaveGuard: true },
+  ),
   pageRoute('open-url', [], () => import('./pages/open-url/open-url.page').then((m) => m.OpenUrlPage), {
     leaveGuard: true,
   }),
-  pageRoute('open-my-calendar', [], () => import('./pages/open-my-calendar/open-my-calendar.page').then((m) => m.OpenMyCalendarPage)),
+  pageRoute('open-my-calendar', [], () =>
+    import('./pages/open-my-calendar/open-my-calendar.page').then((m) => m.OpenMyCalendarPage),
+  ),
   pageRoute('qrscan', [], () => import('./pages/qrscan/qrscan.page').then((m) => m.QrscanPage)),
   pageRoute('home', [], () => import('./pages/home/home.page').then((m) => m.HomePage)),
 ];

@@ -27,7 +27,9 @@ export class FlightDynamicInfoPage {
   protected readonly flights = flightList(() => {
     const { request, service } = this;
     if (!request) return undefined;
-    return 'distinguish' in request ? service.getFlightDynamicDetail(request) : service.getFlightDynamicDetailes(request);
+    return 'distinguish' in request
+      ? service.getFlightDynamicDetail(request)
+      : service.getFlightDynamicDetailes(request);
   });
 
   constructor() {
