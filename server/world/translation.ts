@@ -2,6 +2,7 @@ import { domesticCities, internationalCities } from './airports';
 import { countries } from './countries';
 import { phrases } from './dictionary';
 import { PERSON_NAME, inEnglish } from './people';
+import { railCities } from './stations';
 
 const CHINESE = /\p{Script=Han}/u;
 const FIGURE = '(\\d+(?:\\.\\d+)?)';
@@ -31,8 +32,21 @@ const places = [...domesticCities, ...internationalCities].flatMap(({ record, ai
   }),
 ]);
 
+const SIDES: Record<string, string> = {
+  南: 'South',
+  西: 'West',
+  东: 'East',
+  北: 'North',
+  虹桥: 'Hongqiao',
+  丰台: 'Fengtai',
+};
+// Only where the name ends: 上海南浦 is not a station.
+const stations = railCities.flatMap(({ name, record, stations: [, ...others] }) =>
+  others.map(({ Name }) => [`${Name}(?![一-龥])`, `${record.EnglishName} ${SIDES[Name.slice(name.length)]}`]),
+);
+
 /** The longest first: 超级经济舱 must not be read as 经济舱. */
-const entries = [...phrases, ...places, ...countries.map(({ Name, EnglishName }) => [Name, EnglishName])]
+const entries = [...phrases, ...places, ...stations, ...countries.map(({ Name, EnglishName }) => [Name, EnglishName])]
   .sort(([a], [b]) => b.length - a.length)
   .map(([chinese, english]) => {
     let figures = 0;
