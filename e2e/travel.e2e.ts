@@ -77,7 +77,7 @@ test('the approver passes an application in its frame, and the list behind follo
 test("an approved application's second trip is booked, and its number is on the order", async ({ page, server }) => {
   await openAs(page, server, 'lin', LIST);
   await applicationCards(page).filter({ hasText: '多程' }).click();
-  const number = await page.getByText(/^TR\d+$/).innerText();
+  const number = await page.locator('dt:text-is("单号：") + dd').innerText();
   const date = dayFromNow(12);
 
   await tap(page, '预订国内酒店');
@@ -97,6 +97,7 @@ test("an approved application's second trip is booked, and its number is on the 
   await expect(bookingPage(page)).toBeVisible();
   await agreeToNotices(page);
   await submitButton(page).click();
+  await answerAlert(page, '您的订单正在预订');
   await expectCheckout(page);
   expect(server.api.sent('TmcApiBookUrl-Flight-Book')).toMatchObject([
     { Passengers: [{ OutNumbers: { TravelNumber: number } }] },

@@ -44,7 +44,7 @@ function applicationTasks({ world, session, origin }: Call) {
     ApplicationTime: minuteOf(form.ApplyTime),
     Trip: wayOf(form),
     DayCount: form.DayCount,
-    ConsumerId: form.TravelNumber,
+    ConsumerId: form.Id,
     HandleUrl: `${origin}/approval/application/${form.Id}`,
   }));
 }

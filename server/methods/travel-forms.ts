@@ -128,7 +128,7 @@ export const travelFormMethods: Methods = {
     return {
       Staff: staffRecord(applicant(call)),
       TravelForm: formRecord(form),
-      TravelFormId: form.TravelNumber,
+      TravelFormId: form.Id,
       StatusType: form.StatusType,
       OutNumbers: form.Numbers,
       Histories: form.steps.map(({ approverId, ...step }) => ({
