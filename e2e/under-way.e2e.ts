@@ -26,7 +26,7 @@ const [TRIPS, INSURE] = ['TmcApiOrderUrl-Travel-List', 'TmcApiOrderUrl-Insurance
 const [READ, STATUS] = ['ApiAccountUrl-Message-Read', 'TmcApiFlightDynamicUrl-Home-Detail'];
 const HOME = /#\/tabs\/tmc-home/;
 const SCRIPT = 'javascript:top.wasHit=1';
-const MARKUP = `<img src="x" onerror="top.wasHit=1"><iframe src="${SCRIPT}"></iframe><a href="${SCRIPT}">领取</a>`;
+const MARKUP = `<p><a href="${SCRIPT}">领取</a></p><img src="x" onerror="top.wasHit=1"><iframe src="${SCRIPT}"></iframe>`;
 
 async function expectHarmless(page: Page) {
   await expect(page.locator('iframe')).toHaveCount(0);
@@ -81,8 +81,8 @@ test('a notice leads to its link and back, and runs nothing', async ({ page, ser
 test('messages are read once and deleted by choice, and only our server gets the ticket', async ({ page, server }) => {
   sendMessage(server.world, '1001', '奖品', MARKUP);
   await openAs(page, server, 'lin', { path: 'message-list' });
-  await tap(page, '领取');
-  await tap(page, '奖品');
+  await tap(page.locator('app-message-list'), '领取');
+  await tap(page.locator('app-message-list'), '奖品');
   await page.locator('article').getByText('领取').click();
   await expectHarmless(page);
   await goBack(page);
@@ -178,7 +178,7 @@ test("a cabin page leads to its flight's status", async ({ page, server }) => {
   await startFlightSearch(page);
   await searchFlights(page, { date: dayFromNow(7) });
   await openFlight(page);
-  await cabinsPage(page).locator('button.about').click();
+  await cabinsPage(page).locator('button.about').first().click();
   await expectShown(page, '登机口');
 });
 
@@ -197,7 +197,7 @@ test('a ride is ordered for oneself at once, and for another after his code', as
   await mobile.fill('13900001111');
   await tap(page, '发送验证码');
   await expectShown(page, /秒后重发/);
-  await page.getByPlaceholder('请输入验证码').fill(DEMO_SMS_CODE);
+  await page.getByRole('textbox', { name: '短信验证码' }).fill(DEMO_SMS_CODE);
   await tap(page, '请先验证手机号');
   await tap(page, '前往用车');
   const ride = `${server.url}/ride.html?mobile=13900001111&lat_from=31.2&lng_from=121.5`;
