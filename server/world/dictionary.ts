@@ -167,6 +167,12 @@ PRJ-星河=PRJ-Xinghe | PRJ-远山=PRJ-Yuanshan | PRJ-青禾=PRJ-Qinghe | 中心
 请输入住的城市=Please choose the city to stay in | 出差结束时间不能早于出差开始时间=A trip cannot end before it starts
 供应商年度审核=Annual supplier audit | 渠道伙伴大会=Partner conference | 区域例会=Regional meeting | 远川实业=Yuanchuan Industries
 本季度差旅预算已用完=This quarter's travel budget is spent
+
+证件列表=Documents | 添加证件=Add a document | 删除证件=Delete | 修改信息=Edit
+请阅读并同意以下内容=Please read and accept the following | 信息确认=Confirm your details | 切换账号=Switch account | 证件维护=Add document
+确认密码=Confirm password | 确认证件=Confirm document | 请维护证件=Please add a document | 个人信息=Profile
+头像=Picture | 员工工号=Staff number | 所在部门=Department | 预订方式=Books for
+登录设备=Devices | 联系我们=Contact us | 我的邀请=My invitations | 立即申请=Apply
 `;
 
 export const phrases = table
