@@ -207,6 +207,6 @@ test('a ride is ordered for oneself at once, and for another after his code', as
 
   await goTo(page, `open-rental-car?url=${encodeURIComponent('https://evil.example/login')}`);
   await answerAlert(page, 'evil.example', '取消');
-  await expect(page).toHaveURL(/#\/rental-car/);
+  await expect(page).toHaveURL(HOME);
   expect(await shellCalls(page)).toEqual([ride]);
 });
