@@ -33,7 +33,7 @@ import { LazyLoadDirective } from '../pictures/lazy-load.directive';
       }
       a {
         color: var(--link-color, var(--ion-color-secondary));
-        font-weight: var(--link-weight, 600);
+        font-weight: 600;
         text-decoration: none;
       }
     }
