@@ -21,6 +21,7 @@ import {
   hotelDetailRecords,
   hotelRecord,
   hotelsOf,
+  isDomestic,
 } from '../world/hotels';
 import { DAY, timeText } from '../world/orders';
 import { policies } from '../world/policies';
@@ -101,7 +102,7 @@ export function hotelWithRooms(call: Call, hotel: Hotel, stay: Stay) {
   checkStay(stay);
   const company = companyOf(call);
   const policy = staffOf(call)?.policy ?? policies.standard;
-  const freeBookPolicy = company.settings.HotelSelfPayAmount === '1' ? policy : undefined;
+  const freeBookPolicy = company.settings.HotelSelfPayAmount === '1' && isDomestic(hotel.city) ? policy : undefined;
   return {
     ...hotelRecord(hotel, call.origin),
     Rooms: roomsOf(hotel).map((room) => roomRecord(room, stay, freeBookPolicy)),
@@ -109,6 +110,17 @@ export function hotelWithRooms(call: Call, hotel: Hotel, stay: Stay) {
     HotelDetails: hotelDetailRecords(hotel),
   };
 }
+
+export const hotelPicks = (city: City) =>
+  hotelsOf(city).map(({ id, name }) => ({ Text: name, Value: id, IsHotel: true, IsAddress: false }));
+
+export const conditionRecords = (city: City) => ({
+  Amenities: amenities,
+  Brands: brands,
+  Geos: geosOf(city).map(geoRecord),
+});
+
+export const askedHotel = (id: string) => findHotel(id) ?? refuse('酒店不存在，请重新查询');
 
 export const hotelPolicyMethod = method<{ RoomPlans: string; Passengers: string }>((call) => {
   const asked: (Stay & { Number: string })[] = JSON.parse(call.data.RoomPlans);
@@ -126,15 +138,13 @@ export const defaultPictures = (origin: string) => ({
 
 export const hotelMethods: Methods = {
   'TmcApiHotelUrl-Condition-Gets': method<{ cityCode: string }>((call) => ({
-    Amenities: amenities,
-    Brands: brands,
-    Geos: geosOf(cityOf(call.data.cityCode)).map(geoRecord),
+    ...conditionRecords(cityOf(call.data.cityCode)),
     Tmc: companyOf(call).settings,
   })),
 
   'TmcApiHotelUrl-Home-SearchHotel': method<PageQuery & { CityCode: string; Keyword?: string }>(({ data }) => {
     const city = cityOf(data.CityCode);
-    const hotels = hotelsOf(city).map(({ id, name }) => ({ Text: name, Value: id, IsHotel: true, IsAddress: false }));
+    const hotels = hotelPicks(city);
     const places = geosOf(city).map(({ Name, lat, lng }) => ({
       Text: Name,
       IsHotel: false,
@@ -159,7 +169,7 @@ export const hotelMethods: Methods = {
   }),
 
   'TmcApiHotelUrl-Home-Detail': method<Stay & { HotelId: string }>((call) => ({
-    Hotel: hotelWithRooms(call, findHotel(call.data.HotelId) ?? refuse('酒店不存在，请重新查询'), call.data),
+    Hotel: hotelWithRooms(call, askedHotel(call.data.HotelId), call.data),
   })),
 
   'TmcApiHotelUrl-Home-Policy': hotelPolicyMethod,

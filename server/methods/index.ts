@@ -24,6 +24,7 @@ import { homeMethods } from './home';
 import { hotelBookingMethods } from './hotel-booking';
 import { hotelCityMethods } from './hotel-cities';
 import { hotelMethods } from './hotels';
+import { internationalHotelMethods } from './international-hotels';
 import { messageMethods } from './messages';
 import { noticeMethods } from './notices';
 import { pointsMethods } from './points';
@@ -66,6 +67,7 @@ export const methods: Methods = {
   ...hotelBookingMethods,
   ...hotelCityMethods,
   ...hotelMethods,
+  ...internationalHotelMethods,
   ...messageMethods,
   ...noticeMethods,
   ...pointsMethods,

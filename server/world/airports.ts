@@ -112,6 +112,7 @@ MY 3 Kuala-Lumpur KUL 9009 吉隆坡 ji-long-po 3.1 101.7 KUL:国际:Internation
 AE 4 Dubai DXB 9010 迪拜 di-bai 25.2 55.3 DXB:国际:International
 KZ 5 Almaty ALA 9011 阿拉木图 a-la-mu-tu 43.2 76.9 ALA:国际:International
 US 7 Los-Angeles LAX 9012 洛杉矶 luo-shan-ji 34.1 -118.2 LAX:国际:International
+US 7 Orlando ORL 1576 奥兰多 ao-lan-duo 28.5 -81.4 MCO:国际:International
 CA 7 Vancouver YVR 9013 温哥华 wen-ge-hua 49.3 -123.1 YVR:国际:International
 BR 8 Sao-Paulo SAO 9014 圣保罗 sheng-bao-luo -23.6 -46.6 GRU:瓜鲁柳斯:Guarulhos
 FR 9 Paris PAR 9015 巴黎 ba-li 48.9 2.4 CDG:戴高乐:Charles-de-Gaulle

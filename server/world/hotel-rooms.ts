@@ -1,5 +1,5 @@
 import { PictureKind, pictureUrl } from '../pages/pictures';
-import { Hotel, findHotel } from './hotels';
+import { Hotel, findHotel, isDomestic } from './hotels';
 import { DAY, sum, timeOf, timeText } from './orders';
 import { Enforcement, Policy, nightlyLimit } from './policies';
 import { seeded } from './seeded';
@@ -88,7 +88,9 @@ export const roomsOf = (hotel: Hotel): Room[] =>
 export function plansOf(room: Room): Plan[] {
   const isLarge = room.hotel.roomCount > termsOfRooms.length;
   const offered = isLarge ? LARGE_HOTEL_TERMS : termsOfRooms[Number(room.id.slice(-2)) - 1];
-  return offered.map((index) => ({ ...terms[index], number: `${room.id}-${index + 1}`, room }));
+  return offered
+    .map((index) => ({ ...terms[index], number: `${room.id}-${index + 1}`, room }))
+    .filter(({ availability }) => availability !== 'NoPermission' || isDomestic(room.hotel.city));
 }
 
 export function findPlan(number = ''): Plan | undefined {
@@ -158,7 +160,7 @@ export function planRecord(plan: Plan, stay: Stay, freeBookPolicy?: Policy) {
     PaymentType: plan.payment,
     RoomPlanPrices: nightlyPrices(plan, stay),
     RoomPlanRules: [
-      { Name: '取消规则', Description: cancellationRule(plan) },
+      { Name: isDomestic(plan.room.hotel.city) ? '取消规则' : 'DidIncrease', Description: cancellationRule(plan) },
       ...(plan.needsGuarantee ? [{ Name: '担保规则', Description: '20:00后到店需信用卡担保' }] : []),
     ],
     Variables: JSON.stringify({

@@ -89,7 +89,7 @@ function hotelsFor(city: City): Hotel[] {
   });
 }
 
-const isDomestic = (city: City) => domesticCities.includes(city);
+export const isDomestic = (city: City) => domesticCities.includes(city);
 const hotelsByCity = new Map<City, Hotel[]>();
 
 export function hotelsOf(city: City): Hotel[] {
