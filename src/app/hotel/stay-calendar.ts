@@ -10,16 +10,18 @@ export interface StayCalendarOptions {
 }
 
 /** Opens the calendar on a stay. Only two days are a new stay. */
-export function injectStayCalendar(): (stay: Stay, options?: StayCalendarOptions) => Promise<DayModel[] | undefined> {
+export function injectStayCalendar(
+  forType = FlightHotelTrainType.Hotel,
+): (stay: Stay, options?: StayCalendarOptions) => Promise<DayModel[] | undefined> {
   const calendarService = inject(CalendarService);
   return ({ checkInDate, checkOutDate }, { tripType = TripType.checkIn, title } = {}) =>
     calendarService.openCalendar({
       goArrivalTime: '',
       tripType,
       isMulti: true,
-      isCanSelectYesterday: hotelIsCanSelectYesterday(),
+      isCanSelectYesterday: forType === FlightHotelTrainType.Hotel && hotelIsCanSelectYesterday(),
       title: title || '请选择入离店日期',
-      forType: FlightHotelTrainType.Hotel,
+      forType,
       beginDate: checkInDate,
       endDate: checkOutDate,
     });

@@ -9,24 +9,30 @@ import { HotelPassengerBookInfo } from '../hotel.models';
 
 /** The guests of a hotel booking, at home or abroad. Create it in a field initialiser. */
 export class GuestList extends PassengerList<HotelPassengerBookInfo> {
-  private readonly staffService = inject(StaffService);
-  private readonly tmcService = inject(TmcService);
-  private readonly self: SelfEntry;
+  protected readonly staffService = inject(StaffService);
+  protected readonly tmcService = inject(TmcService);
+  protected readonly self: SelfEntry;
   private readonly credentials = userRequest((ids: string) =>
-    this.tmcService.getPassengerCredentials(ids.split(',').filter(Boolean)),
+    this.tmcService.getPassengerCredentials(ids.split(',').filter(Boolean), this.isShowLoading),
   );
+  private isShowLoading = false;
 
   constructor(chooseOwnDocument: DocumentChoice) {
     super();
     this.self = new SelfEntry(this, chooseOwnDocument);
   }
 
-  async initSelfBookTypeBookInfos(isShowLoading = false): Promise<void> {
-    await this.self.add(isShowLoading);
+  /** Tells whether this call added the self-booker. */
+  initSelfBookTypeBookInfos(isShowLoading = false): Promise<boolean> {
+    return this.self.add(isShowLoading);
   }
 
   /** Callers share a request only when they ask for the same accounts. */
-  getPassengerCredentials(accountIds: readonly string[]): Promise<Partial<Record<string, CredentialsEntity[]>>> {
+  getPassengerCredentials(
+    accountIds: readonly string[],
+    isShowLoading = false,
+  ): Promise<Partial<Record<string, CredentialsEntity[]>>> {
+    this.isShowLoading = isShowLoading;
     return this.credentials.get([...new Set(accountIds)].sort().join(','));
   }
 

@@ -29,7 +29,10 @@ function allowAll(PassengerKey: string, plans: RoomPlanEntity[], { Id: HotelId }
 }
 
 /** Asks what the guests' policies say of some plans. A failure is passed on: it must never read as "allowed". */
-export function injectPolicyRequest(method: string): (question: PolicyQuestion) => Promise<PassengerHotelPolicy[]> {
+export function injectPolicyRequest(
+  method: string,
+  waiting = LOADING,
+): (question: PolicyQuestion) => Promise<PassengerHotelPolicy[]> {
   const requests = injectRequests();
   return async ({ plans, hotel, guests, CityCode }) => {
     const accountIds = (isOutside: boolean) =>
@@ -42,7 +45,7 @@ export function injectPolicyRequest(method: string): (question: PolicyQuestion) 
     if (!Passengers || !kept.length) return unrestricted;
 
     const data = { RoomPlans: JSON.stringify(kept.map(slim)), Passengers, CityCode };
-    const answer = await requests.data<PassengerHotelPolicy[] | null>(method, data, { ...LOADING, Version: '1.0' });
+    const answer = await requests.data<PassengerHotelPolicy[] | null>(method, data, { ...waiting, Version: '1.0' });
     return [...(answer ?? []), ...unrestricted];
   };
 }

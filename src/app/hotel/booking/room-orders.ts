@@ -1,0 +1,63 @@
+import { inject } from '@angular/core';
+import { LOADING, injectRequests } from '@app/core/api/requests';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { UserScope } from '@app/core/identity/user-scope';
+import { LogService } from '@app/core/log/log.service';
+import { withBookingDefaults } from '@app/tmc/booking/initial-answer';
+import { OrderBookDto } from '@app/tmc/models/booking.models';
+import { StaffService } from '@app/tmc/staff.service';
+import { TmcService } from '@app/tmc/tmc.service';
+import { HotelBookResult, HotelInitialBookDto, HotelPassengerDto } from '../hotel-booking.models';
+import { GuestList } from '../guests/guest-list';
+
+const PATIENT = { ...LOADING, Timeout: 60 };
+const NO_ORDER = '0';
+
+export interface RoomProduct {
+  initialize: string;
+  book: string;
+  expenseTag: string;
+}
+
+const halved = (fees: HotelInitialBookDto['ServiceFees']) =>
+  Object.fromEntries(Object.entries(fees).map(([id, fee]) => [id, AppHelper.div(Number(fee) || 0, 2)]));
+
+/** The requests with which the booking pages turn rooms into an order. Create it in a field initialiser. */
+export class RoomOrders {
+  private readonly logService = inject(LogService);
+  private readonly requests = injectRequests();
+  private readonly staffService = inject(StaffService);
+  private readonly tmcService = inject(TmcService);
+  private readonly userScope = inject(UserScope);
+
+  constructor(
+    private readonly product: RoomProduct,
+    private readonly guests: Pick<GuestList, 'get'>,
+  ) {}
+
+  async getInitializeBookDto(request: OrderBookDto<HotelPassengerDto>): Promise<HotelInitialBookDto> {
+    const isSelf = await this.userScope.keep(this.staffService.isSelfBookType());
+    // Two rooms of one self-booker share one fee.
+    const isFeeShared = isSelf && this.guests.get().length === 2;
+    const { initialize, expenseTag } = this.product;
+    const answer = await this.requests.data<Partial<HotelInitialBookDto> | null>(initialize, request, PATIENT);
+    if (!answer) throw '初始化失败';
+    const initial = withBookingDefaults(answer, expenseTag);
+    return isFeeShared ? { ...initial, ServiceFees: halved(initial.ServiceFees) } : initial;
+  }
+
+  /** Also resolves when the server made no order: its `TradeNo` is "0" then. */
+  async onBook(request: OrderBookDto<HotelPassengerDto>): Promise<HotelBookResult> {
+    const Channel = await this.userScope.keep(this.tmcService.getChannel());
+    const Method = this.product.book;
+    const fields = { ...PATIENT, LoadingMsg: '正在预订，请稍候' };
+    const answer = (await this.requests.data<HotelBookResult | null>(Method, { ...request, Channel }, fields)) ?? {};
+    const { TradeNo, HasTasks, IsCheckPay, Message } = answer;
+    if (String(TradeNo) === NO_ORDER) {
+      // Named fields only: an answer that echoes the request would bring the guarantee card into the log.
+      const Error = { TradeNo, HasTasks, IsCheckPay, Message };
+      this.logService.addException({ Tag: `酒店订单下单异常 返回的订单号${NO_ORDER}`, Error, Method, Message });
+    }
+    return answer;
+  }
+}

@@ -1,0 +1,52 @@
+import { inject } from '@angular/core';
+import { injectRequests } from '@app/core/api/requests';
+import { userRequest } from '@app/core/async/shared-request';
+import { variablesOf } from '@app/core/models/base.models';
+import { TmcService } from '@app/tmc/tmc.service';
+import { HotelConditionModel } from './hotel-query.models';
+
+/** What the hotels of each city can be filtered by. It names the company's own places, so it is the user's. */
+export class CityConditions {
+  private readonly requests = injectRequests();
+  private readonly tmcService = inject(TmcService);
+  private readonly byCity = userRequest((cityCode: string) => this.load(cityCode), {
+    keep: (conditions) => !!(conditions?.Amenities && conditions.Brands && conditions.Geos),
+  });
+  private isShowLoading = true;
+
+  constructor(
+    private readonly method: string,
+    private readonly destination: () => { Code: string } | undefined,
+  ) {}
+
+  /** Those of the city that is the destination at the call; null when they cannot be had. */
+  async getConditions(force = false, isShowLoading = true): Promise<HotelConditionModel | null> {
+    const city = this.destination();
+    if (!city) return null;
+    const held = force ? undefined : this.peekConditions();
+    const conditions = held ?? (await this.getHotelConditionsAsync(city.Code, isShowLoading).catch(() => null));
+    return conditions && Object.assign(conditions, { city });
+  }
+
+  /** Those of the destination, if they are here already. */
+  peekConditions(): HotelConditionModel | null | undefined {
+    return this.byCity.peek(this.destination()?.Code ?? '');
+  }
+
+  getHotelConditionsAsync(cityCode?: string, isShowLoading = true): Promise<HotelConditionModel | null> {
+    this.isShowLoading = isShowLoading;
+    return this.byCity.refresh(cityCode ?? this.destination()?.Code ?? '');
+  }
+
+  private async load(cityCode: string): Promise<HotelConditionModel | null> {
+    const conditions = await this.requests.data<HotelConditionModel | null>(
+      this.method,
+      { cityCode },
+      { IsShowLoading: this.isShowLoading },
+    );
+    if (!conditions) return null;
+    conditions.Geos?.forEach((geo) => variablesOf(geo));
+    conditions.Tmc ??= await this.tmcService.getTmc().catch(() => null);
+    return conditions;
+  }
+}

@@ -1,0 +1,9 @@
+import { CredentialsEntity, CredentialsType, isCredentialsType } from '@app/tmc/models/credential.models';
+
+const { Passport, HmPass, TwPass } = CredentialsType;
+
+export const isPassportHmTwPass = (Type?: CredentialsEntity['Type']) =>
+  isCredentialsType({ Type }, Passport, HmPass, TwPass);
+
+export const firstPassport = (documents: readonly CredentialsEntity[]) =>
+  documents.find(({ Type }) => isPassportHmTwPass(Type));
