@@ -11,6 +11,7 @@ import { insuranceMethods } from './insurances';
 import { flightBookingMethods } from './flight-booking';
 import { flightMethods } from './flights';
 import { companyMethods } from './company';
+import { internationalFlightMethods } from './international-flights';
 import { invitationMethods } from './invitations';
 import { memberMethods } from './member';
 import { staffMethods } from './staff';
@@ -54,6 +55,7 @@ export const methods: Methods = {
   ...flightBookingMethods,
   ...flightMethods,
   ...companyMethods,
+  ...internationalFlightMethods,
   ...invitationMethods,
   ...memberMethods,
   ...staffMethods,

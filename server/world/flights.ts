@@ -17,7 +17,7 @@ const planes = [
 ];
 
 /** `level` is what a policy's `FlightCabinLevel` calls the class. */
-const classes = {
+export const classes = {
   economy: { level: 'Y', type: 1, name: '经济舱', baggage: 20 },
   premium: { level: 'SY', type: 8, name: '超级经济舱', baggage: 25 },
   business: { level: 'C', type: 2, name: '公务舱', baggage: 30 },
