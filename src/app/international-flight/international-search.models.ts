@@ -1,4 +1,5 @@
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
+import { InternationalTripBookInfo } from './international-flight.models';
 
 export enum FlightVoyageType {
   OneWay = 1,
@@ -35,6 +36,8 @@ export interface InternationalFlightTrip {
   toCity?: TrafficlineEntity;
   /** "YYYY-MM-DD" */
   date: string;
+  /** The chosen route; none while the trip is open. */
+  bookInfo?: InternationalTripBookInfo;
   /** The trip whose city is being picked. */
   isSelectInfo?: boolean;
 }

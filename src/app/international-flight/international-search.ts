@@ -8,6 +8,7 @@ import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
 import { HONG_KONG, SHANGHAI } from '@app/tmc/reference-data/start-cities';
+import { FlightRouteEntity } from './international-flight.models';
 import {
   CABIN_CHOICES,
   FlightVoyageType,
@@ -15,6 +16,7 @@ import {
   InternationalFlightTrip,
 } from './international-search.models';
 import { internationalSearchTexts } from './international-search.texts';
+import { openTrip } from './rules/route-list';
 
 type Route = Pick<InternationalFlightTrip, 'fromCity' | 'toCity'>;
 
@@ -42,6 +44,11 @@ export class InternationalSearch {
     inject(UserScope).onChange(() => this.publish(newModel(FlightVoyageType.OneWay, START_ROUTE)));
   }
 
+  /** The live model. */
+  get(): InternationalFlightSearchModel {
+    return this.model.value;
+  }
+
   source(): Observable<InternationalFlightSearchModel> {
     return this.model.asObservable();
   }
@@ -66,14 +73,20 @@ export class InternationalSearch {
     this.publish(newModel(FlightVoyageType.MultiCity, this.lastOneWay, { fromCity: HONG_KONG }));
   }
 
-  addTrip(): void {
+  /** Tells the user of the first trip that lacks a city. */
+  checkTripsComplete(): boolean {
     const { trips } = this.model.value;
     const open = trips.find(({ fromCity, toCity }) => !fromCity || !toCity);
     if (open) {
       const { incomplete } = textsInUse(internationalSearchTexts);
       AppHelper.alert(incomplete(trips.indexOf(open) + 1, !open.fromCity, !open.toCity));
-      return;
     }
+    return !open;
+  }
+
+  addTrip(): void {
+    if (!this.checkTripsComplete()) return;
+    const { trips } = this.model.value;
     const last = trips[trips.length - 1];
     trips.push(tripOf({ fromCity: last.toCity }, this.dayAfter(last)));
     this.publish();
@@ -98,12 +111,40 @@ export class InternationalSearch {
     });
     if (days?.length) {
       trips[index].date = days[0].date;
-      trips.slice(1).forEach((later, before) => {
-        if (later.date < trips[before].date) later.date = this.dayAfter(trips[before]);
-      });
+      this.checkTripsDate();
       this.clearMarks();
     }
     this.publish();
+  }
+
+  /** For a search form that opens: the app may have been left open for days. */
+  movePastDates(): void {
+    const [first] = this.model.value.trips;
+    if (first.date >= AppHelper.getAddDaysDate(0)) return;
+    first.date = AppHelper.getAddDaysDate(1);
+    this.checkTripsDate();
+    this.publish();
+  }
+
+  /** Takes the route for the first trip that has none. */
+  chooseRoute(flightRoute: FlightRouteEntity): void {
+    const trip = openTrip(this.model.value.trips);
+    const { fromSegment, toSegment } = flightRoute;
+    if (trip) trip.bookInfo = { id: AppHelper.uuid(), flightRoute, fromSegment, toSegment };
+    this.publish();
+  }
+
+  /** Takes back the routes of the trip at this place and of all after it; -1 is the last trip. */
+  reopenTrips(from = 0): void {
+    for (const trip of this.model.value.trips.slice(from)) trip.bookInfo = undefined;
+    this.publish();
+  }
+
+  private checkTripsDate(): void {
+    const { trips } = this.model.value;
+    trips.slice(1).forEach((later, before) => {
+      if (later.date < trips[before].date) later.date = this.dayAfter(trips[before]);
+    });
   }
 
   private clearMarks(): void {

@@ -1,0 +1,27 @@
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { isSameCredential } from '@app/tmc/models/credential.models';
+import { PassengerBookInfo } from '@app/tmc/passengers/passenger-list';
+import { PolicyColor } from '@app/tmc/passengers/policy-color';
+import { InternationalFarePolicy } from '../international-flight.models';
+
+export function fareColor({ IsAllowOrder, IsIllegal, Message }: InternationalFarePolicy): PolicyColor {
+  if (!IsAllowOrder) return 'danger';
+  return IsIllegal || Message ? 'warning' : 'success';
+}
+
+/** Outside passengers share the company's account: only their documents tell them apart. */
+const isSamePerson = (one: PassengerBookInfo, other: PassengerBookInfo) =>
+  one.passenger?.AccountId === other.passenger?.AccountId &&
+  (one.credential?.Number || other.credential?.Number
+    ? isSameCredential(one.credential ?? {}, other.credential ?? {})
+    : true);
+
+/** The server names a person's whole fee under each of his entries; this spreads it over them. */
+export function feeShares(fees: Record<string, number | string>, entries: readonly PassengerBookInfo[]) {
+  const shares = Object.entries(fees).map(([id, fee]): [string, number] => {
+    const own = entries.find((entry) => entry.id === id);
+    const count = own?.passenger ? entries.filter((entry) => isSamePerson(entry, own)).length : 1;
+    return [id, AppHelper.div(Number(fee) || 0, count)];
+  });
+  return Object.fromEntries(shares);
+}
