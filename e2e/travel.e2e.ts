@@ -104,6 +104,16 @@ test("an approved application's second trip is booked, and its number is on the 
   ]);
 });
 
+test('an application that could not be loaded says so, and comes at a retry', async ({ page, server }) => {
+  await openAs(page, server, 'lin', LIST);
+  const mend = server.api.fail('TmcApiTravelUrl-Home-Detail');
+  await applicationCards(page).filter({ hasText: '多程' }).click();
+  await expectShown(page, '网络错误');
+  mend();
+  await tap(page, '点击重试');
+  await expectShown(page, '预订火车票');
+});
+
 test('the form of an approved application leads straight to the offers of a trip', async ({ page, server }) => {
   await openAs(page, server, 'lin', LIST);
   await applicationCards(page).first().click();
@@ -150,6 +160,9 @@ test('a car is asked for, and the form is emptied only once that is confirmed', 
   const mend = server.api.fail(DEMAND, 'hang-up');
   await tap(page, '提 交');
   await answerAlert(page, '可能已经成功');
+  server.api.fail(DEMAND, { Status: true, Data: null });
+  await tap(page, '提 交');
+  await answerAlert(page, '未确认');
   mend();
   await tap(page, '提 交');
   await answerAlert(page, '添加成功');
