@@ -163,6 +163,7 @@ test('a change that was given up leaves an ordinary booking', async ({ page, ser
   await page.goBack();
   await answerAlert(page, '是否放弃改签？');
   await expect(page).toHaveURL(/#\/order-list/);
+  await expect(page.locator('app-search-train-df')).toHaveCount(0);
 
   await goTo(page, 'search-train');
   await chooseTrain(page, { date });

@@ -67,9 +67,9 @@ test('the approver passes an application in its frame, and the list behind follo
   await task.click();
   await topModal(page).frameLocator('iframe').getByRole('button', { name: '同意' }).click();
   await expect.poll(() => server.api.sent('TmcApiOrderUrl-Task-List').length).toBe(2);
-  await topModal(page).getByRole('button', { name: '关闭' }).click();
   await expect(taskCards(page).first()).toBeVisible();
   await expect(task).toHaveCount(0);
+  await topModal(page).getByRole('button', { name: '关闭' }).click();
   await page.locator('ion-segment-button', { hasText: '已审任务' }).click();
   await expect(task.filter({ hasText: '成都' }).first()).toContainText('已通过');
 });
