@@ -16,11 +16,34 @@ export const internationalHotelRoutes: Routes = [
   pageRoute('international-room-detail_df', [StyleRouteGuard], comingSoon),
   pageRoute('international-room-detail_en', [StyleRouteGuard], comingSoon),
   pageRoute('combo-search-inter-hotel', [StyleRouteGuard], comingSoon),
-  pageRoute('international-hotel-bookinfos', [StyleRouteGuard], comingSoon),
-  pageRoute('international-hotel-bookinfos_en', [StyleRouteGuard], comingSoon),
-  pageRoute('international-hotel-book', [StyleRouteGuard], comingSoon),
-  pageRoute('international-hotel-book_df', [StyleRouteGuard], comingSoon),
-  pageRoute('international-hotel-book_en', [StyleRouteGuard], comingSoon),
+  pageRoute('international-hotel-bookinfos', [StyleRouteGuard], () =>
+    import('./pages/international-hotel-bookinfos/international-hotel-bookinfos.page').then(
+      (m) => m.InternationalHotelBookinfosPage,
+    ),
+  ),
+  pageRoute('international-hotel-bookinfos_en', [StyleRouteGuard], () =>
+    import('./pages/international-hotel-bookinfos/international-hotel-bookinfos.page').then(
+      (m) => m.InternationalHotelBookinfosEnPage,
+    ),
+  ),
+  pageRoute(
+    'international-hotel-book',
+    [StyleRouteGuard],
+    () => import('./pages/inter-hotel-book/inter-hotel-book.page').then((m) => m.InterHotelBookPage),
+    { leaveGuard: true },
+  ),
+  pageRoute(
+    'international-hotel-book_df',
+    [StyleRouteGuard],
+    () => import('./pages/inter-hotel-book/inter-hotel-book-df.page').then((m) => m.InterHotelBookDfPage),
+    { leaveGuard: true },
+  ),
+  pageRoute(
+    'international-hotel-book_en',
+    [StyleRouteGuard],
+    () => import('./pages/inter-hotel-book/inter-hotel-book.page').then((m) => m.InterHotelBookEnPage),
+    { leaveGuard: true },
+  ),
   pageRoute('search-international-hotel', [StyleRouteGuard], comingSoon),
   pageRoute('search-international-hotel_en', [StyleRouteGuard], comingSoon),
   pageRoute('room-count-children', [StyleRouteGuard], comingSoon),

@@ -12,16 +12,26 @@ import { passesChecks } from '@app/tmc/booking/passes-checks';
 import { Bill } from '@app/tmc/booking/prices';
 import { showPriceSheet } from '../components/price-sheet/price-sheet.component';
 import { WarrantyComponent } from '../components/warranty/warranty.component';
+import { HotelPassengerBookInfo, RoomPlanEntity } from '../hotel.models';
+import { needsGuarantee } from './guarantee-card';
 import { HotelCombindInfo, RoomBookingForm } from './room-booking.models';
 import { RoomBookingTexts } from './room-booking.texts';
 import { averagePrices, roomBills } from './room-prices';
 import { isOrderOf } from './room-requests';
 import { isPaidAtHotel } from './room-terms';
 
+/** The service that holds the guests and their rooms. */
+export interface RoomHolder {
+  getBookInfos(): HotelPassengerBookInfo[];
+  setBookInfos(entries: HotelPassengerBookInfo[]): void;
+  getRoomRateRuleMessage(plan: RoomPlanEntity): string;
+}
+
 /** A page that books rooms: the checks, then the notice, then the request; it ends on the list of hotel orders. */
 @Directive()
 export abstract class RoomBookingBase implements OnInit, CanComponentDeactivate {
   abstract readonly langOpt: RoomBookingTexts;
+  protected abstract readonly hotelService: RoomHolder;
 
   readonly flow = new BookingFlow<RoomBookingForm>({
     product: ProductItemType.hotel,
@@ -50,16 +60,26 @@ export abstract class RoomBookingBase implements OnInit, CanComponentDeactivate 
   }
 
   ngOnInit(): void {
+    this.hotelService.setBookInfos(this.chosenEntries());
     void this.flow.refresh(false);
     this.route.queryParams.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => {
       if (!this.isManagentCredentails) return;
       this.isManagentCredentails = false;
-      void this.flow.refresh(false);
+      void this.onBackFromDocuments();
     });
   }
 
   canDeactivate(): boolean {
     return this.flow.mayLeave && !this.flow.closeFeePanel();
+  }
+
+  onArrivalHotel(time: string, block: HotelCombindInfo): void {
+    block.arrivalHotelTime = time;
+    block.creditCardInfo.isShowCreditCard = needsGuarantee(block.guaranteeWindow, time);
+  }
+
+  protected onBackFromDocuments(): Promise<void> {
+    return this.flow.refresh(false);
   }
 
   protected onManagementCredentials(): void {
@@ -80,14 +100,26 @@ export abstract class RoomBookingBase implements OnInit, CanComponentDeactivate 
     return form.orderTravelPayTypes.length > 0 || !form.orderTravelPayType;
   }
 
-  protected abstract hasChoices(): boolean;
+  protected getRoomPlanRulesDesc({ roomPlan }: HotelCombindInfo): string {
+    return this.hotelService.getRoomRateRuleMessage(roomPlan);
+  }
+
+  protected chosenEntries(): HotelPassengerBookInfo[] {
+    return this.hotelService.getBookInfos().filter(({ bookInfo }) => bookInfo);
+  }
+
+  protected hasChoices(): boolean {
+    return this.chosenEntries().length > 0;
+  }
+
+  protected noticeOf(first: HotelCombindInfo): Partial<WarrantyComponent> {
+    return { title: this.getRoomPlanRulesDesc(first) };
+  }
 
   protected abstract loadForm(): Promise<RoomBookingForm>;
 
   /** Each round is made for all guests before the next begins. */
   protected abstract checkRounds(): Checks<HotelCombindInfo>[];
-
-  protected abstract noticeOf(first: HotelCombindInfo): Partial<WarrantyComponent>;
 
   protected abstract bookingOf(form: RoomBookingForm): Omit<Booking, 'product' | 'isItsOrder'>;
 

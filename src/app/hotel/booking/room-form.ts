@@ -1,18 +1,35 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { HotelPaymentType } from '@app/order/models/order-status.models';
 import { Check, markedRow } from '@app/tmc/booking/checks';
 import { findContactGap } from '@app/tmc/booking/contacts';
 import { BookingBlock } from '@app/tmc/booking/form.models';
 import { PayTypeOption } from '@app/tmc/booking/offered-pay-types';
 import { CONTACT_FIELDS } from '@app/tmc/booking/passes-checks';
 import { areFeesCounted } from '@app/tmc/booking/prices';
+import { BlockLayout, usualLayout } from '@app/tmc/components/book-form/block-layout';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
 import { HotelInitialBookDto } from '../hotel-booking.models';
 import { HotelPassengerBookInfo } from '../hotel.models';
 import { HotelCombindInfo, RoomBookingForm } from './room-booking.models';
 import { RoomBookingTexts } from './room-booking.texts';
+import { isPaidThroughUs } from './room-terms';
 
 const { Company, Balance } = OrderTravelPayType;
+
+export const roomLayout: BlockLayout = {
+  ...usualLayout,
+  passenger: ['mobiles', 'otherMobile', 'emails', 'otherEmail', 'organization', 'costCenter'],
+  travel: ['expenseType', 'approver', 'outNumbers'],
+  account: ['skipApproval', 'notifyLanguage'],
+};
+
+export const guestNameOf = ({ credentialStaff, vmCredential: { Surname = '', Givenname = '', Name } }: BookingBlock) =>
+  credentialStaff?.Name || Surname + Givenname || Name;
+
+export const hasServiceFee = ({ vmCombindInfos }: RoomBookingForm) =>
+  AppHelper.add(...vmCombindInfos.map(({ ownServiceFee }) => ownServiceFee)) !== 0;
+
+export const feePayers = (offered: PayTypeOption[], texts: RoomBookingTexts): PayTypeOption[] =>
+  offered.map(({ label, value }) => ({ label: texts.payAtDeskWithFee(label), value }));
 
 export function roomBlockOf(
   usual: BookingBlock<HotelPassengerBookInfo>,
@@ -38,19 +55,16 @@ export const checkOrderTravelPayType = ({ tmc }: RoomBookingForm, value: OrderTr
  * For a room that is paid at the hotel, all that can be chosen is who pays the service fee.
  */
 export function payChoices(form: RoomBookingForm, offered: PayTypeOption[], texts: RoomBookingTexts): PayTypeOption[] {
-  const blocks = form.vmCombindInfos;
-  const payment = Number(blocks.at(0)?.roomPlan.PaymentType);
-  if (payment === HotelPaymentType.Prepay || payment === HotelPaymentType.Settle) return offered;
+  if (isPaidThroughUs(form.vmCombindInfos.at(0)?.roomPlan)) return offered;
 
   const atDesk = [{ label: texts.payAtDesk, value: Company }];
-  const hasFee = areFeesCounted(form) && AppHelper.add(...blocks.map(({ ownServiceFee }) => ownServiceFee)) !== 0;
-  if (!hasFee) return atDesk;
+  if (!areFeesCounted(form) || !hasServiceFee(form)) return atDesk;
   const preset = form.orderTravelPayType;
   if (preset === Company || preset === Balance) return form.tmc.IsShowServiceFee ? atDesk : [];
-  return offered.map(({ label, value }) => ({ label: texts.payAtDeskWithFee(label), value }));
+  return feePayers(offered, texts);
 }
 
-const contactGapOf = ({ addContacts }: HotelCombindInfo) => findContactGap(addContacts, 'both');
+export const contactGapOf = ({ addContacts }: HotelCombindInfo) => findContactGap(addContacts, 'both');
 
 export const contactsCheck: Check<HotelCombindInfo> = {
   fails: (block) => !!contactGapOf(block),

@@ -3,7 +3,7 @@ import { dateText, nightsBetween } from '@app/order/order-times';
 import { Bill, PriceLine, billsOf } from '@app/tmc/booking/prices';
 import { RoomPlanEntity } from '../hotel.models';
 import { getAvgPrice } from '../rules/room-plans';
-import { RoomBookingForm } from './room-booking.models';
+import { HotelCombindInfo, RoomBookingForm } from './room-booking.models';
 import { RoomBookingTexts } from './room-booking.texts';
 import { isPaidAtHotel } from './room-terms';
 
@@ -26,15 +26,28 @@ export function averagePrices(plan: RoomPlanEntity): NightPrice[] {
   }));
 }
 
-/** The plan's own total counts, and its nights only explain it. What is paid at the hotel is shown, but not added. */
-export function roomBills(form: RoomBookingForm, texts: RoomBookingTexts): Bill[] {
-  return billsOf(form, texts, ({ roomPlan: plan }) => {
+export interface RoomPricing {
+  nightsOf(plan: RoomPlanEntity): NightPrice[];
+  /** What the room adds to the total. */
+  amountOf(block: HotelCombindInfo): number | string | undefined;
+}
+
+/** What is paid at the hotel is shown, but not added. */
+const atHome: RoomPricing = {
+  nightsOf: nightlyPrices,
+  amountOf: ({ roomPlan }) => (isPaidAtHotel(roomPlan) ? 0 : roomPlan.TotalAmount),
+};
+
+/** The plan's own total counts, and its nights only explain it. */
+export function roomBills(form: RoomBookingForm, texts: RoomBookingTexts, pricing = atHome): Bill[] {
+  return billsOf(form, texts, (block) => {
+    const plan = block.roomPlan;
     const stay: PriceLine = {
       label: `${calcNights(plan) ?? ''}${texts.nightsInAll}`,
       text: `￥${plan.TotalAmount ?? 0}`,
-      amount: isPaidAtHotel(plan) ? 0 : plan.TotalAmount,
+      amount: pricing.amountOf(block),
     };
-    const nights = nightlyPrices(plan).map(({ date, price }) => ({ label: date, text: `1×￥${price ?? 0}` }));
+    const nights = pricing.nightsOf(plan).map(({ date, price }) => ({ label: date, text: `1×￥${price ?? 0}` }));
     return { title: isPaidAtHotel(plan) ? texts.feesAtHotel : texts.roomFees, lines: [stay, ...nights] };
   });
 }

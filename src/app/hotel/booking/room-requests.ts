@@ -2,12 +2,30 @@ import { isSameId } from '@app/tmc/models/same-id';
 import { OrderEntity, OrderHotelEntity } from '@app/order/models/order.models';
 import { dateText } from '@app/order/order-times';
 import { toLinkmans } from '@app/tmc/booking/contacts';
-import { isAmong } from '@app/tmc/booking/requests';
+import { toOutNumbers } from '@app/tmc/booking/out-numbers';
+import { isAmong, passengerToInitialize } from '@app/tmc/booking/requests';
+import { HotelPassengerDto } from '../hotel-booking.models';
 import { HotelPassengerBookInfo, RoomPlanEntity } from '../hotel.models';
+import { orderCardOf } from './guarantee-card';
 import { HotelCombindInfo, RoomBookingForm } from './room-booking.models';
+import { brokenRulesOf } from './room-terms';
+
+export const roomToInitialize = (entry: HotelPassengerBookInfo): HotelPassengerDto => ({
+  ...passengerToInitialize(entry),
+  RoomPlan: entry.bookInfo?.roomPlan,
+});
+
+/** What every guest of a Book request carries beside a passenger's usual fields. */
+export const roomToBook = (block: HotelCombindInfo, hasCardMobile: boolean) => ({
+  ClientId: undefined,
+  RoomPlan: roomPlanToBook(block.modal),
+  OrderCard: orderCardOf(block, hasCardMobile),
+  OutNumbers: toOutNumbers(block.account.tmcOutNumberInfos),
+  IllegalPolicy: brokenRulesOf(block.roomPlan).join(','),
+});
 
 /** The plan of a Book request, which names its room and hotel. A copy: the held plan may be booked another way yet. */
-export function roomPlanToBook({ bookInfo }: HotelPassengerBookInfo): RoomPlanEntity {
+function roomPlanToBook({ bookInfo }: HotelPassengerBookInfo): RoomPlanEntity {
   const { hotelEntity: hotel, hotelRoom, roomPlan } = bookInfo ?? {};
   const room = { Id: hotelRoom?.Id, ...roomPlan?.Room };
   const { Name } = hotel?.Rooms?.find(({ Id }) => isSameId(Id, room.Id)) ?? hotelRoom ?? {};

@@ -8,6 +8,9 @@ const ARRIVAL_STEPS = 36;
 
 export const isPaidAtHotel = (plan: RoomPlanEntity) => Number(plan.PaymentType) === HotelPaymentType.SelfPay;
 
+export const isPaidThroughUs = (plan?: RoomPlanEntity) =>
+  [HotelPaymentType.Prepay, HotelPaymentType.Settle].includes(Number(plan?.PaymentType));
+
 /** The guest has taken the offer to pay himself what is above his limit. The same plan can be booked the usual way. */
 export const isRoomPlanFreeBook = (plan: RoomPlanEntity) => !!plan.isFreeBookRoom && checkRoomPlanIsFreeBook(plan);
 

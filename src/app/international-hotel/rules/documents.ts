@@ -5,5 +5,6 @@ const { Passport, HmPass, TwPass } = CredentialsType;
 export const isPassportHmTwPass = (Type?: CredentialsEntity['Type']) =>
   isCredentialsType({ Type }, Passport, HmPass, TwPass);
 
-export const firstPassport = (documents: readonly CredentialsEntity[]) =>
-  documents.find(({ Type }) => isPassportHmTwPass(Type));
+export const isPassport = (document?: CredentialsEntity) => isPassportHmTwPass(document?.Type);
+
+export const firstPassport = (documents: readonly CredentialsEntity[]) => documents.find(isPassport);

@@ -3,12 +3,13 @@ import { AppConfig } from '@app/core/config/app-config';
 import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { ApproverLevelsComponent } from '@app/tmc/components/book-form/approver-levels.component';
-import { BlockLayout, usualLayout } from '@app/tmc/components/book-form/block-layout';
 import { BookBlockDfComponent } from '@app/tmc/components/book-form/book-block-df.component';
 import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
 import { HotelCombindInfo, RoomBookingForm } from '../../booking/room-booking.models';
 import { roomBookingDfTexts } from '../../booking/room-booking.texts';
+import { roomLayout } from '../../booking/room-form';
 import { GuaranteeCardComponent } from '../../components/guarantee-card/guarantee-card.component';
+import { RoomRulesComponent } from '../../components/room-rules/room-rules.component';
 import { RoomWishesComponent } from '../../components/room-wishes/room-wishes.component';
 import { StayCardComponent } from '../../components/stay-card/stay-card.component';
 import { HotelBookBase } from './hotel-book.base';
@@ -26,6 +27,7 @@ import { defaultStyle } from './hotel-book.styles';
     ApproverLevelsComponent,
     BookBlockDfComponent,
     GuaranteeCardComponent,
+    RoomRulesComponent,
     RoomWishesComponent,
     StayCardComponent,
     TextRowComponent,
@@ -34,12 +36,7 @@ import { defaultStyle } from './hotel-book.styles';
 export class BookDfPage extends HotelBookBase {
   readonly langOpt = roomBookingDfTexts;
   protected readonly style = defaultStyle;
-  protected readonly layout: BlockLayout = {
-    ...usualLayout,
-    passenger: ['mobiles', 'otherMobile', 'emails', 'otherEmail', 'organization', 'costCenter'],
-    travel: ['expenseType', 'approver', 'outNumbers'],
-    account: ['skipApproval', 'notifyLanguage'],
-  };
+  protected readonly layout = roomLayout;
   protected readonly freeBookShares = freeBookShares;
   /** The form is made up, for a test build in which no room has been chosen. It cannot be booked. */
   protected isSample = false;

@@ -4,6 +4,7 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { BookBlockComponent } from '@app/tmc/components/book-form/book-block.component';
 import { roomBookingTexts } from '../../booking/room-booking.texts';
 import { GuaranteeCardComponent } from '../../components/guarantee-card/guarantee-card.component';
+import { RoomRulesComponent } from '../../components/room-rules/room-rules.component';
 import {
   RoomShowItemComponent,
   RoomShowItemEnComponent,
@@ -17,6 +18,7 @@ const imports = [
   BOOKING_CONTROLS,
   BookBlockComponent,
   GuaranteeCardComponent,
+  RoomRulesComponent,
   RoomShowItemComponent,
   RoomShowItemEnComponent,
   RoomWishesComponent,

@@ -4,15 +4,14 @@ import { OrderHotelType } from '@app/order/models/order-status.models';
 import { Checks, markedRow, usualChecks } from '@app/tmc/booking/checks';
 import { BookingProduct } from '@app/tmc/booking/form.models';
 import { offeredPayTypes } from '@app/tmc/booking/offered-pay-types';
-import { toOutNumbers } from '@app/tmc/booking/out-numbers';
-import { passengerToInitialize, passengersToBook } from '@app/tmc/booking/requests';
+import { passengersToBook } from '@app/tmc/booking/requests';
 import { OrderBookDto } from '@app/tmc/models/booking.models';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
-import { cardChecks, orderCardOf } from '../../booking/guarantee-card';
+import { cardChecks } from '../../booking/guarantee-card';
 import { HotelCombindInfo as Block, RoomBookingForm } from '../../booking/room-booking.models';
 import { RoomBookingTexts } from '../../booking/room-booking.texts';
 import { checkOrderTravelPayType, contactsCheck, payChoices, roomBlockOf } from '../../booking/room-form';
-import { linkmansOf, roomPlanToBook } from '../../booking/room-requests';
+import { linkmansOf, roomToBook, roomToInitialize } from '../../booking/room-requests';
 import { brokenRulesOf, isElong, isRoomPlanFreeBook } from '../../booking/room-terms';
 import { HotelInitialBookDto, HotelPassengerDto } from '../../hotel-booking.models';
 import { HotelPassengerBookInfo as Entry, RoomPlanEntity } from '../../hotel.models';
@@ -76,25 +75,18 @@ export function checkRounds(style: HotelBookStyle, texts: RoomBookingTexts): Che
 }
 
 export function guestToInitialize(entry: Entry): HotelPassengerDto {
-  return {
-    ...passengerToInitialize(entry),
-    RoomPlan: entry.bookInfo?.roomPlan,
-    OrderHotelType: OrderHotelType.Domestic,
-  };
+  return { ...roomToInitialize(entry), OrderHotelType: OrderHotelType.Domestic };
 }
 
 export function bookRequestOf(form: RoomBookingForm, style: HotelBookStyle): OrderBookDto<HotelPassengerDto> {
   const shares = freeBookShares(form, style);
   const Passengers = passengersToBook(form, (block): HotelPassengerDto => {
-    const plan = roomPlanToBook(block.modal);
+    const room = roomToBook(block, style.hasCardMobile);
     return {
-      ClientId: undefined,
+      ...room,
       OrderHotelType: OrderHotelType.Domestic,
-      RoomPlan: style.hasFreeBook && !shares ? withoutOwnShare(plan) : plan,
+      RoomPlan: style.hasFreeBook && !shares ? withoutOwnShare(room.RoomPlan) : room.RoomPlan,
       CheckinTime: block.arrivalHotelTime,
-      OrderCard: orderCardOf(block, style.hasCardMobile),
-      OutNumbers: toOutNumbers(block.account.tmcOutNumberInfos),
-      IllegalPolicy: brokenRulesOf(plan).join(','),
       ...(style.hasFreeBook && !block.isReasonAsked && { IllegalReason: FREE_BOOK_REASON }),
     };
   });

@@ -1,7 +1,7 @@
-import { BookingBlock } from '@app/tmc/booking/form.models';
 import * as usual from '@app/tmc/booking/styles';
 import { CredentialsType } from '@app/tmc/models/credential.models';
 import { HotelCombindInfo } from '../../booking/room-booking.models';
+import { guestNameOf } from '../../booking/room-form';
 
 export interface HotelBookStyle extends usual.BookingStyle {
   /** The page knows "随心住", where the guest pays what is above his limit. */
@@ -11,14 +11,11 @@ export interface HotelBookStyle extends usual.BookingStyle {
   preset(block: HotelCombindInfo): HotelCombindInfo;
 }
 
-const nameOf = ({ credentialStaff, vmCredential: { Surname = '', Givenname = '', Name } }: BookingBlock) =>
-  credentialStaff?.Name || Surname + Givenname || Name;
-
 export const baseStyle: HotelBookStyle = {
   ...usual.baseStyle,
   accountRowsOn: 'first',
   suggestOutNumber: () => undefined,
-  identify: (block) => ({ name: nameOf(block), number: block.vmCredential.Number }),
+  identify: (block) => ({ name: guestNameOf(block), number: block.vmCredential.Number }),
   hasFreeBook: false,
   hasCardMobile: false,
   preset: (block) => block,
@@ -30,7 +27,7 @@ export const defaultStyle: HotelBookStyle = {
   hiddenCredentialTypes: [],
   foldsPassengersTogether: true,
   hasApproval: usual.baseStyle.hasApproval,
-  identify: (block) => ({ name: nameOf(block), number: block.vmCredential.HideNumber }),
+  identify: (block) => ({ name: guestNameOf(block), number: block.vmCredential.HideNumber }),
   hasFreeBook: true,
   hasCardMobile: true,
   preset: (block) => ({

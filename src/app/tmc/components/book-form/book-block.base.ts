@@ -2,6 +2,7 @@ import { Directive, EventEmitter, Input, Output, inject } from '@angular/core';
 import chevronDownOutline from '@icons/chevron-down-outline.svg';
 import chevronUpOutline from '@icons/chevron-up-outline.svg';
 import { addIcons } from '@app/core/icons';
+import { wrappable } from '@app/shared/wrappable';
 import { BookingPickers } from '../../booking/booking-pickers';
 import { BookingFormRequests } from '../../booking/form-requests';
 import { TravelNumberChoice, takeTravelApplication } from '../../booking/out-numbers';
@@ -23,6 +24,11 @@ export abstract class BookBlockBase {
 
   constructor() {
     addIcons({ chevronDownOutline, chevronUpOutline });
+  }
+
+  protected get approver(): string {
+    const { Name, Email, Account, Number, Mobile } = this.block.account.appovalStaff ?? {};
+    return wrappable([Name, Email || Account?.Email, Number || Mobile].filter(Boolean).join('|'));
   }
 
   protected onModify(): Promise<void> {

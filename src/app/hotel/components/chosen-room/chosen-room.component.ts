@@ -1,0 +1,52 @@
+import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import trashOutline from '@icons/trash-outline.svg';
+import { IonIcon, addIcons } from '@app/core/icons';
+import { HotelPassengerBookInfo } from '../../hotel.models';
+import { RoomShowItemComponent, RoomShowItemEnComponent } from '../room-show-item/room-show-item.component';
+
+/** A guest's room under his name, which stays in sight. The content ends the card. */
+@Component({
+  selector: 'app-chosen-room',
+  template: `
+    <header>
+      <h2 class="notranslate">
+        {{ entry.credential?.Name ?? entry.passenger?.Name }}<small>{{ documentNumber }}</small>
+      </h2>
+      <ion-button fill="clear" color="danger" [attr.aria-label]="texts.remove" (click)="remove.emit()">
+        <ion-icon slot="icon-only" name="trash-outline" aria-hidden="true" />
+      </ion-button>
+    </header>
+    <div class="ui-card">
+      @if (texts.isEnglish) {
+        <app-room-show-item-en
+          [bookInfo]="entry"
+          (showPriceDetailEvt)="showPrices.emit()"
+          (showRoomDetail)="showRoomDetail.emit()"
+        />
+      } @else {
+        <app-room-show-item
+          [bookInfo]="entry"
+          (showPriceDetailEvt)="showPrices.emit()"
+          (showRoomDetail)="showRoomDetail.emit()"
+        />
+      }
+      <ng-content />
+    </div>
+  `,
+  styleUrl: './chosen-room.component.scss',
+  host: { role: 'region', '[attr.aria-label]': 'entry.credential?.Name ?? entry.passenger?.Name' },
+  imports: [IonButton, IonIcon, RoomShowItemComponent, RoomShowItemEnComponent],
+})
+export class ChosenRoomComponent {
+  @Input({ required: true }) entry!: HotelPassengerBookInfo;
+  @Input({ required: true }) texts!: { isEnglish: boolean; remove: string };
+  @Input() documentNumber?: string;
+  @Output() readonly remove = new EventEmitter<void>();
+  @Output() readonly showPrices = new EventEmitter<void>();
+  @Output() readonly showRoomDetail = new EventEmitter<void>();
+
+  constructor() {
+    addIcons({ trashOutline });
+  }
+}

@@ -1,0 +1,36 @@
+import { Component } from '@angular/core';
+import { roomLayout } from '@app/hotel/booking/room-form';
+import { GuaranteeCardComponent } from '@app/hotel/components/guarantee-card/guarantee-card.component';
+import { RoomRulesComponent } from '@app/hotel/components/room-rules/room-rules.component';
+import { StayCardComponent } from '@app/hotel/components/stay-card/stay-card.component';
+import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { ApproverLevelsComponent } from '@app/tmc/components/book-form/approver-levels.component';
+import { BlockLayout } from '@app/tmc/components/book-form/block-layout';
+import { BookBlockDfComponent } from '@app/tmc/components/book-form/book-block-df.component';
+import { CheckInPersonsComponent } from './check-in-persons.component';
+import { InterHotelBookBase } from './inter-hotel-book.base';
+import { defaultStyle } from './inter-hotel-book.styles';
+import { interHotelBookDfTexts } from './inter-hotel-book.texts';
+
+/** The booking page of the default style. */
+@Component({
+  selector: 'app-inter-hotel-book-df',
+  templateUrl: './inter-hotel-book-df.page.html',
+  styleUrl: '../../../tmc/components/book-form/book-page.scss',
+  imports: [
+    PAGE_CONTROLS,
+    BOOKING_CONTROLS,
+    ApproverLevelsComponent,
+    BookBlockDfComponent,
+    CheckInPersonsComponent,
+    GuaranteeCardComponent,
+    RoomRulesComponent,
+    StayCardComponent,
+  ],
+})
+export class InterHotelBookDfPage extends InterHotelBookBase {
+  readonly langOpt = interHotelBookDfTexts;
+  protected readonly style = defaultStyle;
+  protected readonly layout: BlockLayout = { ...roomLayout, namesApproverInFull: true };
+}

@@ -1,0 +1,99 @@
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { cardChecks } from '@app/hotel/booking/guarantee-card';
+import { RoomBookingForm } from '@app/hotel/booking/room-booking.models';
+import { RoomBookingTexts } from '@app/hotel/booking/room-booking.texts';
+import { contactGapOf, contactsCheck, feePayers, hasServiceFee, roomBlockOf } from '@app/hotel/booking/room-form';
+import { averagePrices, roomBills } from '@app/hotel/booking/room-prices';
+import { linkmansOf, roomToBook } from '@app/hotel/booking/room-requests';
+import { brokenRulesOf, isPaidAtHotel, isPaidThroughUs } from '@app/hotel/booking/room-terms';
+import { HotelInitialBookDto, HotelPassengerDto } from '@app/hotel/hotel-booking.models';
+import { HotelPassengerBookInfo as Entry } from '@app/hotel/hotel.models';
+import { OrderHotelType } from '@app/order/models/order-status.models';
+import { dateText } from '@app/order/order-times';
+import { Checks, usualChecks } from '@app/tmc/booking/checks';
+import { BookingProduct } from '@app/tmc/booking/form.models';
+import { PayTypeOption } from '@app/tmc/booking/offered-pay-types';
+import { CONTACT_FIELDS } from '@app/tmc/booking/passes-checks';
+import { Bill, areFeesCounted } from '@app/tmc/booking/prices';
+import { passengersToBook } from '@app/tmc/booking/requests';
+import { OrderBookDto } from '@app/tmc/models/booking.models';
+import { CredentialsEntity, isSameCredential } from '@app/tmc/models/credential.models';
+import { OrderTravelPayType } from '@app/tmc/models/order.models';
+import { isPassport } from '../../rules/documents';
+import { InterHotelCombindInfo as Block, checkInPersonsCheck, namesToBook } from './check-in-persons';
+import { InterHotelBookStyle } from './inter-hotel-book.styles';
+
+export const interHotelProduct: BookingProduct<Entry, Block, HotelInitialBookDto> = {
+  travelType: 'Hotel',
+  approvalTypeOf: (tmc) => tmc.InternationalHotelApprovalType,
+  payTypeOf: (tmc) => tmc.InternationalHotelPayType,
+  verdictOf: (entry) => ({ Rules: brokenRulesOf(entry.bookInfo?.roomPlan) }),
+  blockOf: (usual, answer) => ({
+    ...roomBlockOf(usual, answer),
+    creditCardInfo: { expirationYear: String(new Date().getFullYear()), expirationMonth: '1' },
+  }),
+};
+
+/** The company's usual pay type is preset even when it is not on offer. */
+export function initOrderTravelPayTypes(form: RoomBookingForm, style: InterHotelBookStyle, texts: RoomBookingTexts) {
+  if (!form.orderTravelPayTypes.length) return;
+  const offered = form.orderTravelPayTypes.filter(({ value }) => style.offers(form, value));
+  form.orderTravelPayType = Number(form.tmc.InternationalHotelPayType) || undefined;
+  form.orderTravelPayTypes = payChoices(form, offered, texts);
+}
+
+function payChoices(form: RoomBookingForm, offered: PayTypeOption[], texts: RoomBookingTexts): PayTypeOption[] {
+  const [{ roomPlan }] = form.vmCombindInfos;
+  if (isPaidThroughUs(roomPlan)) return offered;
+  if (!isPaidAtHotel(roomPlan) || (form.tmc.IsShowServiceFee && hasServiceFee(form))) return feePayers(offered, texts);
+  return [{ label: texts.payAtDesk, value: form.orderTravelPayType ?? OrderTravelPayType.Company }];
+}
+
+/** Rooms that are paid at the hotel count too. An agent's total holds the fees that the company keeps off the panel. */
+export function billsAbroad(form: RoomBookingForm, texts: RoomBookingTexts): Bill[] {
+  const listed = { ...form, isShowServiceFee: !!form.tmc.IsShowServiceFee };
+  const hasHiddenFees = areFeesCounted(form) && !areFeesCounted(listed);
+  return roomBills(listed, texts, {
+    nightsOf: averagePrices,
+    amountOf: ({ roomPlan, ownServiceFee }) => AppHelper.add(roomPlan.TotalAmount, hasHiddenFees ? ownServiceFee : 0),
+  });
+}
+
+/** After the guest has been at his documents: the chosen one as it reads now, else his first passport. */
+export function renewedDocument({ credentials, vmCredential: chosen }: Block): CredentialsEntity | undefined {
+  const passports = credentials.filter(isPassport);
+  return passports.find((one) => (one.Id && one.Id === chosen.Id) || isSameCredential(one, chosen)) ?? passports.at(0);
+}
+
+export function checkRounds(): Checks<Block>[] {
+  const { approver, credentialType, ...others } = usualChecks;
+  const contactLabel = (block: Block) => CONTACT_FIELDS[contactGapOf(block)?.field ?? 'accountId'];
+  return [
+    { contacts: { ...contactsCheck, label: (_texts, block) => contactLabel(block) || '联系人账号不能为空' } },
+    {
+      approver,
+      ...cardChecks<Block>(),
+      checkInPersons: checkInPersonsCheck,
+      credentialType,
+      passport: {
+        fails: ({ vmCredential }) => !isPassport(vmCredential),
+        label: () => '请选择合适的证件',
+        row: credentialType.row,
+      },
+      ...others,
+    },
+  ];
+}
+
+export function bookRequestOf(form: RoomBookingForm, style: InterHotelBookStyle): OrderBookDto<HotelPassengerDto> {
+  const Passengers = passengersToBook(form, (block) => {
+    const firstDay = dateText(block.roomPlan.BeginDate);
+    return {
+      ...roomToBook(block, style.hasCardMobile),
+      ...namesToBook(block),
+      OrderHotelType: OrderHotelType.International,
+      CheckinTime: firstDay ? `${firstDay}T14:00:00` : block.arrivalHotelTime,
+    };
+  });
+  return { IsFromOffline: false, Linkmans: linkmansOf(form), Passengers };
+}

@@ -1,0 +1,48 @@
+import { RoomBookingForm } from '@app/hotel/booking/room-booking.models';
+import { checkOrderTravelPayType, guestNameOf } from '@app/hotel/booking/room-form';
+import { BookingTerms } from '@app/order/booking/booking.models';
+import { BookingBlock } from '@app/tmc/booking/form.models';
+import * as usual from '@app/tmc/booking/styles';
+import { CredentialsType } from '@app/tmc/models/credential.models';
+import { OrderTravelPayType, isPaidByTraveller } from '@app/tmc/models/order.models';
+import { shownNumber } from '../../rules/shown-number';
+import { InterHotelBookTexts } from './inter-hotel-book.texts';
+
+export interface InterHotelBookStyle extends usual.BookingStyle {
+  /** A guarantee card comes with the mobile number that its bank knows. */
+  hasCardMobile: boolean;
+  offers(form: RoomBookingForm, payType: OrderTravelPayType): boolean;
+  termsOf(form: RoomBookingForm, texts: InterHotelBookTexts): BookingTerms;
+}
+
+const abroad = {
+  accountRowsOn: 'first',
+  hidesUnusedAllocation: false,
+  hiddenCredentialTypes: [CredentialsType.IdCard],
+  hasApproval: usual.baseStyle.hasApproval,
+  identify: (block: BookingBlock) => ({ name: guestNameOf(block), number: shownNumber(block.vmCredential) }),
+} as const;
+
+export const baseStyle: InterHotelBookStyle = {
+  ...usual.baseStyle,
+  ...abroad,
+  suggestOutNumber: () => undefined,
+  hasCardMobile: false,
+  offers: (form, payType) =>
+    checkOrderTravelPayType(form, payType) || (payType === OrderTravelPayType.Credit && form.booker.isAgent),
+  termsOf: ({ booker, orderTravelPayType }, texts) =>
+    booker.isSelf && isPaidByTraveller(orderTravelPayType)
+      ? { isPayableUnchecked: true, extraPayWays: [] }
+      : { closingNotice: texts.booked },
+};
+
+export const defaultStyle: InterHotelBookStyle = {
+  ...usual.defaultStyle,
+  ...abroad,
+  // Even a guest's only travel application is left for the booker to pick.
+  suggestOutNumber: (field, travelFormNumber) =>
+    usual.defaultStyle.suggestOutNumber({ ...field, travelUrlInfos: [] }, travelFormNumber),
+  hasCardMobile: true,
+  offers: () => true,
+  termsOf: () => ({ isToldToWait: () => true }),
+};

@@ -1,0 +1,51 @@
+import { textTable } from '@app/core/language/text-table';
+import { roomBookingDfTexts, roomBookingTexts } from '@app/hotel/booking/room-booking.texts';
+import { bookingTexts } from '@app/tmc/booking/booking.texts';
+
+/** The words of the base page, and of the English one. */
+export const interHotelBookTexts = textTable(
+  {
+    ...roomBookingTexts.chinese,
+    mainPerson: '主入住人',
+    otherPerson: '其他入住人',
+    lastName: '姓氏(英文/拼音)',
+    firstName: '名字(英文/拼音)',
+    addPerson: '添加入住人',
+    removePerson: '删除入住人',
+    payAtDeskWithFee: (payType: string) => `前台现付(服务费:${payType})`,
+    booked: '下单成功!',
+  },
+  {
+    ...roomBookingTexts.english,
+    mainPerson: 'Main occupant',
+    otherPerson: 'Other occupants',
+    lastName: 'Surname(Eng/Pinyin)',
+    firstName: 'Name(Eng/Pinyin)',
+    addPerson: 'Add occupants',
+    removePerson: 'Remove occupant',
+    overPolicy: 'Exceeding:',
+    bookingRules: 'Booking rules:',
+    mobiles: 'Contact No.',
+    otherMobile: 'Other No.:',
+    otherEmail: 'Other email',
+    serviceFee: bookingTexts.english.serviceFee,
+    level: bookingTexts.english.level,
+    payAtDesk: 'Pay at hote',
+    payAtDeskWithFee: (payType) => `Pay at hote(Service fee:${payType})`,
+    total: 'Total:',
+    roomFees: 'Details',
+    sheetNights: 'Night,',
+    required: bookingTexts.english.required,
+    booked: 'Checkout success',
+  },
+);
+
+export type InterHotelBookTexts = typeof interHotelBookTexts.chinese;
+
+/** The default style has Chinese only. */
+export const interHotelBookDfTexts = {
+  ...interHotelBookTexts.chinese,
+  ...roomBookingDfTexts,
+  payAtDeskWithFee: roomBookingTexts.chinese.payAtDeskWithFee,
+  submit: '提交',
+};

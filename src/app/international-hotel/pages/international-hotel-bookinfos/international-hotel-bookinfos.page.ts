@@ -1,0 +1,84 @@
+import { AsyncPipe } from '@angular/common';
+import { Component, DestroyRef, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Submission } from '@app/core/async/submission';
+import { injectOpenPage } from '@app/core/routing/open-page';
+import { averagePrices } from '@app/hotel/booking/room-prices';
+import { RoomReviewBase, roomReviewTexts } from '@app/hotel/booking/room-review.base';
+import { ChosenRoomComponent } from '@app/hotel/components/chosen-room/chosen-room.component';
+import { HotelBookInfo, RoomPlanEntity } from '@app/hotel/hotel.models';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { InternationalHotelService } from '../../international-hotel.service';
+import { isPassport } from '../../rules/documents';
+import { shownNumber } from '../../rules/shown-number';
+
+const imports = [PAGE_CONTROLS, AsyncPipe, ChosenRoomComponent];
+
+/** The rooms chosen abroad. Nobody goes on from here without a passport or a pass. */
+@Component({
+  selector: 'app-international-hotel-bookinfos',
+  templateUrl: './international-hotel-bookinfos.page.html',
+  styleUrl: '../../../hotel/booking/room-review.scss',
+  imports,
+})
+export class InternationalHotelBookinfosPage extends RoomReviewBase {
+  protected readonly texts = roomReviewTexts.chinese;
+  protected readonly hotelService = inject(InternationalHotelService);
+  protected readonly bookInfos$ = this.hotelService.getBookInfoSource();
+  protected readonly shownNumber = shownNumber;
+
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly goingOn = new Submission();
+  private readonly openPage = injectOpenPage();
+  private readonly router = inject(Router);
+
+  protected get canGoToNext(): boolean {
+    return this.hotelService.getBookInfos().some(({ bookInfo }) => bookInfo?.hotelEntity);
+  }
+
+  nextStep(): Promise<void> {
+    return this.goingOn.run(async () => {
+      const mayGoOn = await this.checkCredentialValidate();
+      if (this.destroyRef.destroyed) return;
+      if (!mayGoOn) return this.askForPassport();
+      await this.openPage('international-hotel-book');
+      await this.hotelService.dismissAllTopOverlays();
+    });
+  }
+
+  protected nightsOf(plan: RoomPlanEntity) {
+    return averagePrices(plan);
+  }
+
+  protected onShowRoomDetail(choice: HotelBookInfo): void {
+    this.hotelService.showRoomDetailInfo = this.roomDetailOf(choice);
+    void this.router.navigate(['international-room-detail']);
+  }
+
+  protected async checkCredentialValidate(): Promise<boolean> {
+    const lacking = () => this.hotelService.getBookInfos().filter(({ credential }) => !isPassport(credential));
+    if (lacking().length) await this.hotelService.checkCredentialValidate(lacking());
+    return !lacking().length;
+  }
+
+  private async askForPassport(): Promise<void> {
+    if (!(await AppHelper.alert('请您先维护护照或者港澳台通行证', true))) return;
+    await this.router.navigate(['member-credential-management'], { queryParams: { addNew: true } });
+  }
+}
+
+/** Leaves the documents to the booking page. */
+@Component({
+  selector: 'app-international-hotel-bookinfos-en',
+  templateUrl: './international-hotel-bookinfos.page.html',
+  styleUrl: '../../../hotel/booking/room-review.scss',
+  imports,
+})
+export class InternationalHotelBookinfosEnPage extends InternationalHotelBookinfosPage {
+  protected override readonly texts = { ...roomReviewTexts.english, nights: 'Night,' };
+
+  protected override checkCredentialValidate(): Promise<boolean> {
+    return Promise.resolve(true);
+  }
+}
