@@ -8,6 +8,13 @@ import { GuestList } from './guest-list';
 
 export type PolicySource = (plans: RoomPlanEntity[], hotel: HotelEntity) => Promise<PassengerHotelPolicy[]>;
 
+export interface Coloring {
+  /** A plan that the user has no right to book has a colour of its own. */
+  heedsPermission: boolean;
+  /** Plans show their prices before there is a guest. */
+  startsUnfiltered: boolean;
+}
+
 /** What the guests' policies say of one hotel's plans, and their colours for one guest. Create it in a field initialiser. */
 export class PlanVerdicts {
   hotel?: HotelEntity;
@@ -22,6 +29,7 @@ export class PlanVerdicts {
   constructor(
     private readonly guests: Pick<GuestList, 'get' | 'source'>,
     private readonly askPolicy: PolicySource,
+    private readonly coloring: Coloring = { heedsPermission: true, startsUnfiltered: false },
   ) {
     inject(DestroyRef).onDestroy(() => this.clear());
   }
@@ -58,11 +66,13 @@ export class PlanVerdicts {
   /** Without an account, by no policy at all. */
   filterPassengerPolicy(accountId = ''): void {
     const { hotel, hotelPolicy } = this;
-    if (hotel && hotelPolicy) this.colors = planColors(hotel, policyOf(hotelPolicy, accountId));
+    if (hotel && hotelPolicy)
+      this.colors = planColors(hotel, policyOf(hotelPolicy, accountId), this.coloring.heedsPermission);
   }
 
   private initFilterPolicy(): void {
     const marked = this.guests.get().find(({ isFilterPolicy }) => isFilterPolicy);
-    if (marked || this.isUnfiltered) this.filterPassengerPolicy(marked?.passenger?.AccountId);
+    if (marked || this.isUnfiltered || this.coloring.startsUnfiltered)
+      this.filterPassengerPolicy(marked?.passenger?.AccountId);
   }
 }

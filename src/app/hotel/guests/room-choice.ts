@@ -25,16 +25,18 @@ interface Choice extends RoomRequest {
 
 /** Turns a tap on a plan into the room of every guest who may have it. Create it in a field initialiser. */
 export class RoomChoice {
+  /** Between the broken rules and the policy's own tip. */
+  protected readonly tipSeparator: string = '';
+  protected readonly submission = new Submission();
   private readonly staffService = inject(StaffService);
   private readonly tmcService = inject(TmcService);
-  private readonly submission = new Submission();
   /** Tapped before there was a guest. */
   private bookedRoomPlan?: Choice;
 
   constructor(
-    private readonly guests: Pick<GuestList, 'get'>,
-    private readonly verdicts: PlanVerdicts,
-    private readonly steps: RoomChoiceSteps,
+    protected readonly guests: Pick<GuestList, 'get'>,
+    protected readonly verdicts: PlanVerdicts,
+    protected readonly steps: RoomChoiceSteps,
   ) {}
 
   onBookRoomPlan(request: RoomRequest): Promise<void> {
@@ -63,7 +65,7 @@ export class RoomChoice {
     if (await this.wantsToAddGuest(refusals.addPassengerFirst)) await this.steps.onSelectPassenger();
   }
 
-  private async book(choice: Choice): Promise<unknown> {
+  protected async book(choice: Choice): Promise<unknown> {
     const { hotel, hotelPolicy } = this.verdicts;
     if (!hotel || !hotelPolicy || !(await this.passesColor(choice))) return;
     if (this.verdicts.hotelPolicy !== hotelPolicy) return;
@@ -95,35 +97,41 @@ export class RoomChoice {
     const verdict = this.verdicts.hotelPolicy?.map((policy) => verdictOn(plan, policy)).find(Boolean);
     const rules = verdict?.Rules ?? Object.values(plan.Rules ?? {});
     const tip = guest?.passenger?.Policy?.HotelIllegalTip;
-    return rules.join(',') + (tip ? `(${tip})` : '');
+    return [rules.join(','), tip && `(${tip})`].filter(Boolean).join(this.tipSeparator);
+  }
+
+  protected async lacksGuest(): Promise<boolean> {
+    // Who is not known to book for others is not asked to.
+    return !this.guests.get().length && !(await this.staffService.isSelfBookType().catch(() => true));
   }
 
   private async wantsToAddGuest(question: string): Promise<boolean> {
-    // Who is not known to book for others is not asked to.
-    if (this.guests.get().length || (await this.staffService.isSelfBookType().catch(() => true))) return false;
-    return AppHelper.alert(question, true);
+    return (await this.lacksGuest()) && AppHelper.alert(question, true);
   }
 
   /** Tells whether anybody got it. Who is refused also loses the room that he had. */
   private giveRoom(choice: Choice, hotel: HotelEntity): boolean {
     const guests = this.guests.get();
-    const refused = guests.filter(
-      (guest) => !choice.isFreeBookRoom && !this.checkIfPassengerCanBookRoomPlan(guest, choice.roomPlan),
-    );
+    const isChecked = !choice.isFreeBookRoom && !this.tmcService.isAgent;
+    const reasons = guests.map((guest) => (isChecked ? this.refusalFor(guest, choice.roomPlan) : undefined));
+    const refused = guests.filter((_, at) => reasons[at] !== undefined);
     const losers = refused.filter(({ bookInfo }) => bookInfo).map(({ credential }) => credential?.Name);
     for (const guest of guests) {
       guest.bookInfo = refused.includes(guest) ? undefined : this.bookInfoFor(guest, choice, hotel);
     }
-    if (losers.length) void AppHelper.alert(refusals.roomsRemoved(losers.join(',')));
+    if (losers.length) reasons.push(refusals.roomsRemoved(losers.join(',')));
+    // One alert would close the one before.
+    const message = [...new Set(reasons)].filter(Boolean).join('；');
+    if (message) void AppHelper.alert(message);
     return refused.length < guests.length;
   }
 
-  private checkIfPassengerCanBookRoomPlan(guest: HotelPassengerBookInfo, plan: RoomPlanEntity): boolean {
-    if (this.tmcService.isAgent) return true;
-    if (!guest.passenger?.AccountId) return false;
+  /** Nothing when he may book the plan; empty when he is refused without a word. */
+  protected refusalFor(guest: HotelPassengerBookInfo, plan: RoomPlanEntity): string | undefined {
+    if (!guest.passenger?.AccountId) return '';
     const verdict = this.verdictFor(guest, plan);
-    if (verdict && !verdict.IsAllowBook) return refuse(refusals.guestOverPolicy(guest.passenger.Name));
-    return !isFull(plan) || refuse(refusals.guestFull);
+    if (verdict && !verdict.IsAllowBook) return refusals.guestOverPolicy(guest.passenger.Name);
+    return isFull(plan) ? refusals.guestFull : undefined;
   }
 
   /** Each guest has a plan of his own, or he would carry another's breaches into the booking. */

@@ -34,10 +34,14 @@ export function plainInfoRows(details: readonly HotelDetailEntity[] = []): InfoR
   return details.flatMap((entry) => (entry.Description ? rowOf(entry, [String(entry.Description)]) : []));
 }
 
+/** In the order of their first entries. */
+export function groupsByTag(details: readonly HotelDetailEntity[] = []): HotelDetailEntity[][] {
+  return [...new Set(details.map(({ Tag }) => Tag))].map((tag) => details.filter(({ Tag }) => Tag === tag));
+}
+
 /** One row for each tag, with each of its texts once. */
 export function groupedInfoRows(details: readonly HotelDetailEntity[] = []): InfoRow[] {
-  return [...new Set(details.map(({ Tag }) => Tag))].flatMap((tag) => {
-    const group = details.filter(({ Tag }) => Tag === tag);
+  return groupsByTag(details).flatMap((group) => {
     const texts = group.flatMap(({ Description }) => (Description ? String(Description) : []));
     const lowered = texts.map((text) => text.toLowerCase());
     const distinct = texts.filter((_, at) => lowered.indexOf(lowered[at]) === at);

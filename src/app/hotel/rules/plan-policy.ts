@@ -31,19 +31,19 @@ export function verdictOn(plan: RoomPlanEntity, policy?: PassengerHotelPolicy): 
   return policy?.HotelPolicies?.find(({ UniqueIdId }) => String(UniqueIdId) === key);
 }
 
-function colorOf(plan: RoomPlanEntity, verdict: HotelPolicyModel): PlanColor {
-  if (isNoPermission(plan)) return 'danger_nopermission';
+function colorOf(plan: RoomPlanEntity, verdict: HotelPolicyModel, heedsPermission: boolean): PlanColor {
+  if (heedsPermission && isNoPermission(plan)) return 'danger_nopermission';
   if (isFull(plan)) return 'danger_full';
   const color = policyColor(verdict);
   return color === 'success' || color === 'warning' ? color : 'danger_disabled';
 }
 
 /** Without a policy, whatever can be had is allowed. A plan on which the policy is silent gets no colour. */
-export function planColors(hotel: HotelEntity, policy?: PassengerHotelPolicy): PlanColors {
+export function planColors(hotel: HotelEntity, policy?: PassengerHotelPolicy, heedsPermission = true): PlanColors {
   return Object.fromEntries(
     offersOf(hotel).flatMap(({ roomPlan }) => {
       const verdict = policy ? verdictOn(roomPlan, policy) : { IsAllowBook: true };
-      return verdict ? [[getRoomPlanUniqueId(roomPlan), colorOf(roomPlan, verdict)]] : [];
+      return verdict ? [[getRoomPlanUniqueId(roomPlan), colorOf(roomPlan, verdict, heedsPermission)]] : [];
     }),
   );
 }

@@ -26,12 +26,14 @@ import { HotelPicture } from '../../hotel.models';
 type Section = 'houseInfo' | 'hotelInfo';
 
 export interface HotelFrameTexts {
-  roomsTab: string;
-  infoTab: string;
-  trafficTab: string;
+  /** Without them the header has no tabs. */
+  roomsTab?: string;
+  infoTab?: string;
+  trafficTab?: string;
   roomsTitle: string;
   infoTitle: string;
-  openMap: string;
+  /** Without it no map is offered. */
+  openMap?: string;
 }
 
 /**
@@ -104,7 +106,9 @@ export class HotelFrameComponent implements AfterViewInit {
 
   private checkScroll(scrollTop: number): void {
     const [header, pictures, info] = ['ion-header', '.pictures', '.hotelInfo'].map((part) => this.boxOf(part));
-    this.changeHeaderOpacity((scrollTop - pictures.height + header.height) / header.height);
+    // It begins two bars before the pictures end.
+    const lead = header.height * (this.langOpt.roomsTab ? 1 : 2);
+    this.changeHeaderOpacity((scrollTop - pictures.height + lead) / header.height);
     this.observeScrollIsShowHoteldetails(info.top / window.innerHeight);
   }
 

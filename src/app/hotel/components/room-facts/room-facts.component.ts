@@ -19,18 +19,19 @@ import { asPictures } from '../../rules/hotel-pictures';
         <div class="ui-card pictures">
           <app-swiper-slides
             [items]="images"
+            [options]="autoplay ? { autoplay } : null"
             [defaultImage]="info?.config?.DefaultImageUrl"
             [loadingImage]="info?.config?.PrerenderImageUrl"
             [logoUrl]="info?.agent?.LogoFullFileName"
           />
         </div>
       }
-      <h2 class="ui-section">{{ info?.room?.Name }}{{ isEnglish ? 'Details' : '详情' }}</h2>
+      <h2 class="ui-section">{{ info?.room?.Name }}{{ titleEnd }}</h2>
       @if (facts.length) {
         <section class="ui-card ui-card__pad">
           <dl class="ui-data">
             @for (fact of facts; track fact) {
-              <dt>{{ fact.Name }}{{ isEnglish ? '：' : '' }}</dt>
+              <dt>{{ fact.Name }}{{ isBrief ? '：' : '' }}</dt>
               <dd>{{ fact.Description }}</dd>
             }
           </dl>
@@ -51,14 +52,17 @@ import { asPictures } from '../../rules/hotel-pictures';
 })
 export class RoomFactsComponent implements OnChanges {
   @Input() info?: RoomDetailInfo;
-  /** The English screen also leaves out the facts that say nothing. */
-  @Input() isEnglish = false;
+  /** Follows the room's name. */
+  @Input() titleEnd = '详情';
+  /** Leaves out the facts that say nothing. */
+  @Input() isBrief = false;
+  @Input() autoplay = false;
 
   protected images: HotelPicture[] = [];
   protected facts: HotelDetailEntity[] = [];
 
   ngOnChanges(): void {
     this.images = asPictures(this.info?.roomImages ?? []);
-    this.facts = (this.info?.room.RoomDetails ?? []).filter(({ Description }) => Description || !this.isEnglish);
+    this.facts = (this.info?.room.RoomDetails ?? []).filter(({ Description }) => Description || !this.isBrief);
   }
 }

@@ -13,7 +13,7 @@ import { Timers } from '@app/core/async/timers';
 import { FlyInOutDirective } from '@app/shared/components/fly-in-out/fly-in-out.directive';
 import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
 import { HotelEntity, PlanColors, RoomEntity, RoomRequest } from '../../hotel.models';
-import { getRoomImages, thumbnailOf } from '../../rules/hotel-pictures';
+import { getRoomImages, picturesOr, thumbnailOf } from '../../rules/hotel-pictures';
 import { isFullOnly } from '../../rules/plan-policy';
 import { getRoomLowestAvgPrice } from '../../rules/rooms';
 
@@ -54,6 +54,9 @@ export class RoomListComponent implements OnChanges {
   @Input({ required: true }) langOpt!: RoomListTexts;
   @Input() colors: PlanColors = {};
   @Input() defaultImage?: string;
+  /** Counts as the picture of a room that has none. */
+  @Input() standInImage?: string;
+  @Input() showsPriceWhenFull = false;
   @Input() loadingImage?: string;
   @Output() readonly showRoomPlans = new EventEmitter<RoomEntity>();
   @Output() readonly showRoomImages = new EventEmitter<RoomEntity>();
@@ -85,7 +88,7 @@ export class RoomListComponent implements OnChanges {
   }
 
   private rowOf(room: RoomEntity): RoomRow {
-    const images = getRoomImages(this.hotel, room);
+    const images = picturesOr(getRoomImages(this.hotel, room), this.standInImage);
     return {
       room,
       name: this.langOpt.roomName(room),

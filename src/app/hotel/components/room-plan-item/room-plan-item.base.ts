@@ -43,6 +43,9 @@ export abstract class RoomPlanItemBase implements OnChanges {
   protected priceBlock?: PriceBlock;
   protected isFreebook = false;
   protected readonly areFactsFirst: boolean = false;
+  /** Offers no "随心住", and no price beside a plan that it cannot describe. */
+  protected readonly isPlain: boolean = false;
+  protected readonly getRoomRateRuleMessage = plans.getRoomRateRuleMessage;
   protected readonly onShowFreeBookTip = injectFreebookTip();
 
   private readonly overlays = inject(Overlays);
@@ -57,8 +60,8 @@ export abstract class RoomPlanItemBase implements OnChanges {
     const { color } = this.request;
     const words = this.room.RoomDetails && this.describe(this.roomPlan);
     this.words = words && { ...words, facts: words.facts.filter(Boolean) };
-    this.priceBlock = color && this.priceBlockFor(color);
-    this.isFreebook = plans.checkRoomPlanIsFreeBook(this.roomPlan) && color !== 'danger_full';
+    this.priceBlock = color && (words || !this.isPlain) ? this.priceBlockFor(color) : undefined;
+    this.isFreebook = !this.isPlain && plans.checkRoomPlanIsFreeBook(this.roomPlan) && color !== 'danger_full';
   }
 
   protected abstract describe(plan: RoomPlanEntity): PlanWords;
@@ -72,7 +75,7 @@ export abstract class RoomPlanItemBase implements OnChanges {
   }
 
   protected async showRoomRateRuleMessage(): Promise<void> {
-    const msg = plans.getRoomRateRuleMessage(this.roomPlan);
+    const msg = this.getRoomRateRuleMessage(this.roomPlan);
     if (msg) await this.overlays.openPopover(ShowMsgComponent, { msg }, { cssClass: 'ui-panel' });
   }
 

@@ -3,14 +3,14 @@ import { Params } from '@angular/router';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { HotelEntity } from '../../hotel.models';
 import { InfoRow, groupedInfoRows } from '../../rules/hotel-info';
-import { HotelDetailBasePage, Look } from './hotel-detail.base';
+import { Look } from '../../components/hotel-summary/hotel-summary.component';
+import { HotelDetailBasePage } from './hotel-detail.base';
 import { DETAIL_CONTROLS } from './hotel-detail.controls';
-import { hotelDetailTexts } from './hotel-detail.texts';
+import { hotelDetailTexts } from '../../detail/hotel-detail.texts';
 
 @Component({
   selector: 'app-hotel-detail-df',
   templateUrl: './hotel-detail.page.html',
-  styleUrl: './hotel-detail.page.scss',
   imports: [PAGE_CONTROLS, DETAIL_CONTROLS],
 })
 export class HotelDetailDfPage extends HotelDetailBasePage {
@@ -25,10 +25,6 @@ export class HotelDetailDfPage extends HotelDetailBasePage {
 
   protected override infoRowsOf(hotel?: HotelEntity): InfoRow[] {
     return groupedInfoRows(hotel?.HotelDetails);
-  }
-
-  protected override defaultPictures() {
-    return { hotel: this.hotelService.HotelDefaultImg, room: this.hotelService.RoomDefaultImg };
   }
 
   protected override onShowBookInfos(): Promise<unknown> {

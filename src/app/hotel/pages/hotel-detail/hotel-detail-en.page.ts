@@ -1,13 +1,13 @@
 import { Component } from '@angular/core';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { HotelDetailBasePage, Look } from './hotel-detail.base';
+import { Look } from '../../components/hotel-summary/hotel-summary.component';
+import { HotelDetailBasePage } from './hotel-detail.base';
 import { DETAIL_CONTROLS } from './hotel-detail.controls';
-import { hotelDetailTexts } from './hotel-detail.texts';
+import { hotelDetailTexts } from '../../detail/hotel-detail.texts';
 
 @Component({
   selector: 'app-hotel-detail-en',
   templateUrl: './hotel-detail.page.html',
-  styleUrl: './hotel-detail.page.scss',
   imports: [PAGE_CONTROLS, DETAIL_CONTROLS],
 })
 export class HotelDetailEnPage extends HotelDetailBasePage {

@@ -3,14 +3,14 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { MapService } from '@app/core/map/map.service';
 import { WechatHelper } from '@app/core/wechat/wechat-helper';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { HotelDetailBasePage, Look } from './hotel-detail.base';
+import { Look } from '../../components/hotel-summary/hotel-summary.component';
+import { HotelDetailBasePage } from './hotel-detail.base';
 import { DETAIL_CONTROLS } from './hotel-detail.controls';
-import { hotelDetailTexts } from './hotel-detail.texts';
+import { hotelDetailTexts } from '../../detail/hotel-detail.texts';
 
 @Component({
   selector: 'app-hotel-detail',
   templateUrl: './hotel-detail.page.html',
-  styleUrl: './hotel-detail.page.scss',
   imports: [PAGE_CONTROLS, DETAIL_CONTROLS],
 })
 export class HotelDetailPage extends HotelDetailBasePage {

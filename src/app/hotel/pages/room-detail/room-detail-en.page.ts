@@ -4,7 +4,7 @@ import { RoomDetailBasePage } from './room-detail.base';
 
 @Component({
   selector: 'app-room-detail-en',
-  template: '<app-room-facts [info]="info" [isEnglish]="true" />',
+  template: '<app-room-facts [info]="info" titleEnd="Details" [isBrief]="true" />',
   imports: [RoomFactsComponent],
 })
 export class RoomDetailEnPage extends RoomDetailBasePage {}

@@ -1,12 +1,9 @@
 import { Directive, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { PicturePageBase } from '../../components/picture-view/picture-page.base';
 import { HotelService } from '../../hotel.service';
 
 /** Shows the pictures that a detail page has handed over. */
 @Directive()
-export abstract class ShowImagesBasePage {
-  private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
-  protected readonly hotelName = this.query.get('hotelName') ?? '';
-  protected readonly initPos = Number(this.query.get('initPos')) || 0;
+export abstract class ShowImagesBasePage extends PicturePageBase {
   protected readonly images = inject(HotelService).showImages.map((image) => ({ ...image, imageUrl: image.url }));
 }

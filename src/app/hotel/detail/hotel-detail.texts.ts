@@ -1,5 +1,5 @@
-import { RoomEntity } from '../../hotel.models';
-import { getRoomPlanDescriptions, roomPhrases } from '../../rules/rooms';
+import { RoomEntity } from '../hotel.models';
+import { getRoomPlanDescriptions, roomPhrases } from '../rules/rooms';
 
 const chinese = {
   /** Empty where the page offers no choice of the policy. */

@@ -1,0 +1,45 @@
+import { Component, Input } from '@angular/core';
+import personAddOutline from '@icons/person-add-outline.svg';
+import { addIcons } from '@app/core/icons';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+
+/** A button of a hotel's header, with the number of guests where it is about them. */
+@Component({
+  selector: 'app-hotel-action',
+  template: `
+    <ion-button class="action">
+      @if (isIcon) {
+        <ion-icon name="person-add-outline" [attr.aria-label]="label" />
+      } @else {
+        <span>{{ label }}</span>
+      }
+      @if (count !== undefined) {
+        <ion-badge>{{ count }}</ion-badge>
+      }
+    </ion-button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+    }
+    ion-button.action {
+      font-size: var(--ui-text-sm);
+    }
+    ion-icon {
+      font-size: 20px;
+    }
+    ion-badge {
+      margin-inline-start: 2px;
+    }
+  `,
+  imports: [PAGE_CONTROLS],
+})
+export class HotelActionComponent {
+  @Input() label = '';
+  @Input() count?: number;
+  @Input() isIcon = false;
+
+  constructor() {
+    addIcons({ personAddOutline });
+  }
+}

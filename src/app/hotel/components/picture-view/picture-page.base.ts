@@ -1,0 +1,10 @@
+import { Directive, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+
+/** What the address tells a page of pictures. */
+@Directive()
+export abstract class PicturePageBase {
+  private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
+  protected readonly hotelName = this.query.get('hotelName') ?? '';
+  protected readonly initPos = Number(this.query.get('initPos')) || 0;
+}

@@ -1,0 +1,22 @@
+import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { Latest } from '@app/core/async/latest';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+
+/** Stands in the place of a hotel's rooms. Its content says that there are none. */
+@Component({
+  selector: 'app-no-rooms',
+  template: `
+    @if (loading.isLoading) {
+      <app-skeleton-rows shape="picture" [count]="3" />
+    } @else if (loading.failure; as reason) {
+      <app-load-failure class="ui-card" [reason]="reason" [isCompact]="true" (retry)="retry.emit()" />
+    } @else {
+      <app-or-comp><ng-content /></app-or-comp>
+    }
+  `,
+  imports: [PAGE_CONTROLS],
+})
+export class NoRoomsComponent {
+  @Input({ required: true }) loading!: Latest;
+  @Output() readonly retry = new EventEmitter<void>();
+}

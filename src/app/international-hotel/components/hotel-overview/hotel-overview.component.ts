@@ -1,0 +1,29 @@
+import { Component, Input } from '@angular/core';
+import { OverviewRow } from '../../rules/hotel-overview';
+
+/** The beginning of all that a hotel tells about itself. A tap on a row shows the rest. */
+@Component({
+  selector: 'app-hotel-overview',
+  template: `
+    @if (rows.length) {
+      <div class="ui-card">
+        @for (row of rows; track row) {
+          @let isShowMoreDesc = opened.has(row);
+          <button type="button" [attr.aria-expanded]="isShowMoreDesc" (click)="onToggleDetails(row)">
+            <span class="name">{{ row.Name }}</span>
+            <span class="text" [innerHTML]="isShowMoreDesc ? row.Description : row.OverviewDesc"></span>
+          </button>
+        }
+      </div>
+    }
+  `,
+  styleUrl: './hotel-overview.component.scss',
+})
+export class HotelOverviewComponent {
+  @Input() rows: readonly OverviewRow[] = [];
+  protected readonly opened = new Set<OverviewRow>();
+
+  protected onToggleDetails(row: OverviewRow): void {
+    if (!this.opened.delete(row)) this.opened.add(row);
+  }
+}

@@ -1,0 +1,56 @@
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { textTable, textsInUse } from '@app/core/language/text-table';
+import { GuestList } from '@app/hotel/guests/guest-list';
+import { PlanVerdicts } from '@app/hotel/guests/plan-verdicts';
+import { RoomChoice, RoomChoiceSteps } from '@app/hotel/guests/room-choice';
+import { HotelPassengerBookInfo, RoomPlanEntity, RoomRequest } from '@app/hotel/hotel.models';
+import { policyOf } from '@app/hotel/rules/plan-policy';
+import { getRoomPlanUniqueId } from '@app/hotel/rules/room-plans';
+
+const texts = textTable(
+  { noPolicy: (name = '') => `未获取到房客${name}的差旅标准，请刷新后重试` },
+  { noPolicy: (name = '') => `No travel policy was found for ${name}. Please refresh and try again.` },
+);
+
+export interface InterRoomChoiceSteps extends RoomChoiceSteps {
+  /** Ends when the picker has closed and the plans have their new colours. */
+  onSelectPassenger(): Promise<unknown>;
+  /** The first check. It tells the user itself why not. */
+  mayBook(): Promise<boolean>;
+}
+
+/** Abroad the guest is chosen without leaving the page, and nobody books whose policy is unknown. */
+export class InterRoomChoice extends RoomChoice {
+  protected override readonly tipSeparator = ',';
+
+  constructor(
+    guests: Pick<GuestList, 'get'>,
+    verdicts: PlanVerdicts,
+    protected override readonly steps: InterRoomChoiceSteps,
+  ) {
+    super(guests, verdicts, steps);
+  }
+
+  override onBookRoomPlan({ room, roomPlan }: RoomRequest): Promise<void> {
+    return this.submission.run(async () => {
+      const { hotel } = this.verdicts;
+      if (!(await this.steps.mayBook()) || !(await this.findsGuest())) return;
+      // Rooms loaded meanwhile may be those of other nights.
+      if (this.verdicts.hotel !== hotel) return;
+      // The colour that was tapped may be from before there was a guest.
+      const color = this.verdicts.colors[getRoomPlanUniqueId(roomPlan)];
+      await this.book({ room, roomPlan, color, isFreeBookRoom: false });
+    });
+  }
+
+  protected override refusalFor(guest: HotelPassengerBookInfo, plan: RoomPlanEntity): string | undefined {
+    const policy = policyOf(this.verdicts.hotelPolicy ?? [], guest.passenger?.AccountId);
+    return policy?.HotelPolicies ? super.refusalFor(guest, plan) : textsInUse(texts).noPolicy(guest.passenger?.Name);
+  }
+
+  private async findsGuest(): Promise<boolean> {
+    if ((await this.lacksGuest()) && (await AppHelper.confirm('是否先添加旅客(Please Add Passengers)', '是', '否')))
+      await this.steps.onSelectPassenger();
+    return this.guests.get().length > 0;
+  }
+}

@@ -1,0 +1,122 @@
+import { Directive, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { firstValueFrom } from 'rxjs';
+import { delay } from '@app/core/async/timers';
+import { isEnglish } from '@app/core/language/language';
+import { Overlays } from '@app/core/overlay/overlays';
+import { HotelRoomsBase, ROOMS_FIRST_MS } from '@app/hotel/detail/hotel-rooms.base';
+import { PlanVerdicts } from '@app/hotel/guests/plan-verdicts';
+import { HotelDetailResult, HotelEntity, PassengerHotelPolicy, RoomPlanEntity } from '@app/hotel/hotel.models';
+import { InfoRow, groupedInfoRows } from '@app/hotel/rules/hotel-info';
+import { getStars } from '@app/hotel/rules/stars';
+import { FlightHotelTrainType } from '@app/shared/product-type';
+import type { SelectPassengerBasePage } from '@app/tmc/pages/select-passenger/select-passenger.base';
+import { SelectedPassengers, askBeforeRemoving } from '@app/tmc/passengers/selected-passengers';
+import { InterRoomChoice } from '../../guests/inter-room-choice';
+import { InterHotelEntity } from '../../international-hotel.models';
+import { InternationalHotelService } from '../../international-hotel.service';
+import { OverviewRow, overviewRows } from '../../rules/hotel-overview';
+import { detailData } from '../../rules/requests';
+import { MOST_STARS_ABROAD } from '../../rules/stars';
+import { InterHotelDetailTexts } from './international-hotel-detail.texts';
+
+const passengerPicker = async () =>
+  isEnglish()
+    ? (await import('@app/tmc/pages/select-passenger/select-passenger-en.page')).SelectPassengerEnPage
+    : (await import('@app/tmc/pages/select-passenger/select-passenger.page')).SelectPassengerPage;
+
+/** The hotel abroad that the list has handed over. */
+@Directive()
+export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
+  abstract readonly langOpt: InterHotelDetailTexts;
+
+  protected readonly hotelService = inject(InternationalHotelService);
+  private readonly guests = { get: this.hotelService.getBookInfos, source: this.hotelService.getBookInfoSource };
+
+  readonly verdicts = new PlanVerdicts(this.guests, (plans, hotel) => this.askPolicy(plans, hotel), {
+    heedsPermission: false,
+    startsUnfiltered: true,
+  });
+  readonly choice = new InterRoomChoice(this.guests, this.verdicts, {
+    mayBook: () => this.mayBook(),
+    onSelectPassenger: () => this.onSelectPassenger(),
+    onShowBookInfos: () => this.onShowBookInfos(),
+  });
+  protected readonly queryModel = toSignal(this.hotelService.getSearchConditionSource(), { requireSync: true });
+  protected stars: number[] = [];
+  protected infoRows: InfoRow[] = [];
+  protected hotelDetails: OverviewRow[] = [];
+  protected readonly imagesPath = 'international-hotel-show-images';
+  protected readonly roomDetailPath = 'international-room-detail';
+
+  private readonly overlays = inject(Overlays);
+  private readonly selectedPassengers = inject(SelectedPassengers);
+  private handedOver?: InterHotelEntity;
+
+  constructor() {
+    super();
+    // The list may have handed over the next hotel while this page was still sliding away.
+    this.destroyRef.onDestroy(() => {
+      if (this.hotelService.viewHotel === this.handedOver) this.hotelService.viewHotel = undefined;
+    });
+  }
+
+  protected async onSelectPassenger(): Promise<void> {
+    const before = this.guests.get().map(({ id }) => id);
+    await this.overlays.openModal<SelectPassengerBasePage>(await passengerPicker(), {
+      isOpenPageAsModal: true,
+      forType: FlightHotelTrainType.HotelInternational,
+      removeitem: askBeforeRemoving(this.hotelService.removeBookInfo),
+    });
+    const guests = this.guests.get();
+    const marked = guests.find(({ id }) => !before.includes(id)) ?? guests.at(-1);
+    for (const guest of guests) guest.isFilterPolicy = guest === marked;
+    this.hotelService.setBookInfos(guests);
+    await this.verdicts.getPolicy();
+  }
+
+  protected onOpenSelectedPassengers(): Promise<void> {
+    return this.selectedPassengers.open(this.guests.source(), askBeforeRemoving(this.hotelService.removeBookInfo));
+  }
+
+  protected async mayBook(): Promise<boolean> {
+    return true;
+  }
+
+  protected onShowBookInfos(): Promise<unknown> {
+    return this.router.navigate([isEnglish() ? 'international-hotel-bookinfos_en' : 'international-hotel-bookinfos']);
+  }
+
+  protected onEntry(): void {
+    const hotel = (this.handedOver = this.hotelService.viewHotel);
+    if (hotel?.Id !== this.hotelId) this.setHotel(hotel);
+    this.hotelId = hotel?.Id;
+  }
+
+  protected searched(): unknown {
+    return detailData(this.hotelService.getSearchCondition());
+  }
+
+  protected async loadHotel(hotelId: string): Promise<HotelDetailResult> {
+    return { Hotel: await firstValueFrom(this.hotelService.getHotelDetail(hotelId)) };
+  }
+
+  protected show(answer?: HotelDetailResult): void {
+    if (answer?.Hotel) this.setHotel(answer.Hotel);
+  }
+
+  protected override setHotel(hotel?: InterHotelEntity): void {
+    super.setHotel(hotel);
+    const englishName = hotel?.HotelSummaries?.find(({ Tag, Lang }) => Tag === 'Name' && Lang === 'en')?.Content;
+    if (englishName) this.hotelName = `${hotel?.Name ?? ''}(${englishName})`;
+    this.stars = getStars(hotel?.Category, MOST_STARS_ABROAD);
+    if (this.look === 'default') this.infoRows = groupedInfoRows(hotel?.HotelDetails);
+    else this.hotelDetails = overviewRows(hotel?.HotelDetails);
+  }
+
+  private async askPolicy(plans: RoomPlanEntity[], hotel: HotelEntity): Promise<PassengerHotelPolicy[]> {
+    await Promise.all([delay(ROOMS_FIRST_MS), this.hotelService.initSelfBookTypeBookInfos()]);
+    this.noteGuests();
+    return this.hotelService.getHotelPolicy(plans, hotel);
+  }
+}

@@ -1,0 +1,36 @@
+import { HotelActionComponent } from '@app/hotel/components/hotel-frame/hotel-action.component';
+import { HotelFrameComponent } from '@app/hotel/components/hotel-frame/hotel-frame.component';
+import { HotelInfoComponent } from '@app/hotel/components/hotel-info/hotel-info.component';
+import { HotelSummaryComponent } from '@app/hotel/components/hotel-summary/hotel-summary.component';
+import { NoRoomsComponent } from '@app/hotel/components/room-list/no-rooms.component';
+import { RoomListComponent } from '@app/hotel/components/room-list/room-list.component';
+import { HotelOverviewComponent } from '../../components/hotel-overview/hotel-overview.component';
+import {
+  InterRoomPlanItemComponent,
+  InterRoomPlanItemEnComponent,
+} from '../../components/inter-room-plan-item/inter-room-plan-item.component';
+
+// The template compiler imports a listed component from the file that the page names.
+export {
+  HotelActionComponent,
+  HotelFrameComponent,
+  HotelInfoComponent,
+  HotelSummaryComponent,
+  NoRoomsComponent,
+  RoomListComponent,
+  HotelOverviewComponent,
+  InterRoomPlanItemComponent,
+  InterRoomPlanItemEnComponent,
+};
+
+export const DETAIL_CONTROLS = [
+  HotelActionComponent,
+  HotelFrameComponent,
+  HotelInfoComponent,
+  HotelSummaryComponent,
+  NoRoomsComponent,
+  RoomListComponent,
+  HotelOverviewComponent,
+  InterRoomPlanItemComponent,
+  InterRoomPlanItemEnComponent,
+] as const;
