@@ -158,10 +158,20 @@ test.describe("in WeChat's browser", () => {
 });
 
 test('a large photo becomes a small first avatar', async ({ page, server }) => {
+  const hasFetchedCropper = () =>
+    page.evaluate(async () => {
+      const scripts = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js'));
+      const texts = await Promise.all(scripts.map(async ({ name }) => (await fetch(name)).text()));
+      return texts.some((text) => text.includes('cropper-crop-box'));
+    });
+  await page.addInitScript(() => performance.setResourceTimingBufferSize(5000));
   await openAs(page, server, 'lin', { path: 'tabs/my' });
   await page.getByRole('heading', { name: '林知远' }).click();
+  await expectShown(page, '员工工号');
+  expect(await hasFetchedCropper()).toBe(false);
   await pickPhoto(page);
   await press(page, '旋转');
+  expect(await hasFetchedCropper()).toBe(true);
   await press(page, '完成');
   await expect(page.locator('app-member-detail img')).toHaveJSProperty('naturalWidth', 400);
   await expect(page.locator('app-crop-avatar')).toHaveCount(0);

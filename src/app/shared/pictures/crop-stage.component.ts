@@ -1,9 +1,7 @@
-import { Component, ElementRef, Input, NgZone, OnDestroy, ViewEncapsulation, inject } from '@angular/core';
+import { Component, ElementRef, Input, NgZone, OnDestroy, ViewEncapsulation, inject, viewChild } from '@angular/core';
 import Cropper from 'cropperjs';
 
 const TURN_DEGREES = 45;
-/** Phones refuse larger canvases, and a camera's picture can exceed this. */
-const LARGEST_CANVAS = 4096;
 
 /** The cropper's options, which mostly depend on the room that the stage has. */
 export type CropSettings = (stage: Pick<HTMLElement, 'clientWidth' | 'clientHeight'>) => Cropper.Options;
@@ -27,6 +25,7 @@ export class CropStageComponent implements OnDestroy {
   isReady = false;
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly zone = inject(NgZone);
+  private readonly image = viewChild.required<ElementRef<HTMLImageElement>>('image');
   private cropper?: Cropper;
 
   ngOnDestroy(): void {
@@ -37,11 +36,30 @@ export class CropStageComponent implements OnDestroy {
     this.cropper?.rotate(degrees);
   }
 
-  /** What lies under the box. Where there is no picture it is white: a JPEG would show black there. */
-  crop(options: Cropper.GetCroppedCanvasOptions): HTMLCanvasElement | undefined {
-    if (!this.isReady) return undefined;
-    const usual = { maxWidth: LARGEST_CANVAS, maxHeight: LARGEST_CANVAS, fillColor: 'white' };
-    return this.cropper?.getCroppedCanvas({ ...usual, ...options });
+  /**
+   * What lies under the box, `size` pixels on its longer side. The cropper's own export first paints the whole photo,
+   * on a canvas that phones refuse; given a limit for that, it cuts a turned photo at the wrong scale.
+   */
+  crop(size: number, smoothing: Partial<CanvasImageSmoothing>): HTMLCanvasElement | undefined {
+    if (!this.isReady || !this.cropper) return undefined;
+    const box = this.cropper.getData();
+    const turned = this.cropper.getCanvasData();
+    const scale = size / Math.max(box.width, box.height);
+    const canvas = document.createElement('canvas');
+    canvas.width = Math.round(box.width * scale);
+    canvas.height = Math.round(box.height * scale);
+    const context = canvas.getContext('2d');
+    if (!context) return undefined;
+
+    // Where there is no picture, a JPEG would show black.
+    Object.assign(context, { fillStyle: 'white' }, smoothing);
+    context.fillRect(0, 0, canvas.width, canvas.height);
+    context.scale(scale, scale);
+    context.translate(turned.naturalWidth / 2 - box.x, turned.naturalHeight / 2 - box.y);
+    context.rotate((box.rotate * Math.PI) / 180);
+    const image = this.image().nativeElement;
+    context.drawImage(image, -image.naturalWidth / 2, -image.naturalHeight / 2);
+    return canvas;
   }
 
   protected onPictureLoaded(image: HTMLImageElement): void {

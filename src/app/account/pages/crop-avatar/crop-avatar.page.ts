@@ -64,7 +64,7 @@ export class CropAvatarPage {
 
   protected upload(stage: CropStageComponent): Promise<void> {
     return this.uploading.run(async () => {
-      const square = stage.crop({ width: SIZE, height: SIZE, imageSmoothingEnabled: false });
+      const square = stage.crop(SIZE, { imageSmoothingEnabled: false });
       if (!square) return;
       this.avatar = square.toDataURL('image/jpeg', QUALITY);
       this.showCropBox = false;

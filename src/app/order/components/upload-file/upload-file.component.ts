@@ -43,7 +43,7 @@ export class UploadFileComponent implements OnDestroy {
   }
 
   protected onConfirm(): void {
-    const cropped = this.stage()?.crop({ width: PROOF_SIZE, height: PROOF_SIZE, imageSmoothingQuality: 'high' });
+    const cropped = this.stage()?.crop(PROOF_SIZE, { imageSmoothingQuality: 'high' });
     if (cropped && this.picture) void this.overlay.close(proofOf(cropped, this.picture.name));
   }
 
