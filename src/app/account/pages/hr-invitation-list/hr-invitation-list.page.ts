@@ -16,21 +16,21 @@ export class HrInvitationListPage implements OnInit {
   private readonly hrService = inject(StaffService);
 
   protected readonly invitationlist = new PagedList(() => this.hrService.getListAsync(), { pageSize: Infinity });
-  /** An answered card stays blocked, even when the list cannot be loaded anew. */
-  protected readonly blocked = new Set<NamedEntity>();
+  /** By id, since the answer to one card loads all of them anew. An answered card stays blocked. */
+  protected readonly blocked = new Set<string | undefined>();
 
   ngOnInit(): void {
     void this.invitationlist.refresh();
   }
 
-  protected async answer(invitation: NamedEntity, isAccepted: boolean): Promise<void> {
-    if (this.blocked.has(invitation)) return;
-    this.blocked.add(invitation);
+  protected async answer({ Id }: NamedEntity, isAccepted: boolean): Promise<void> {
+    if (this.blocked.has(Id)) return;
+    this.blocked.add(Id);
     try {
-      await this.hrService.handle(invitation.Id ?? '', isAccepted);
+      await this.hrService.handle(Id ?? '', isAccepted);
       await this.invitationlist.refresh();
     } catch (reason) {
-      this.blocked.delete(invitation);
+      this.blocked.delete(Id);
       AppHelper.alert(reason);
     }
   }
