@@ -7,7 +7,7 @@ import { RequestEntity } from '@app/core/api/request.entity';
 export interface AccountItemEntity {
   Name: string;
   Remark?: string;
-  InserTime: string;
+  InserTime?: string;
   Amount: number;
 }
 
