@@ -2,6 +2,7 @@ import { DEMO_PASSWORD } from '../server/world/accounts';
 import { ID_NUMBER, acceptAgreement, enterCode, fillIdCard, pickPhoto, press } from './support/account';
 import { answerAlert, expectShown, goTo, openAs, shown, tap } from './support/app';
 import { bookOwnFlight } from './support/flight-booking';
+import { swipeLeft } from './support/gestures';
 import { field, logIn } from './support/login';
 import { installPaymentApps } from './support/payment';
 import { expect, test } from './support/test';
@@ -113,7 +114,9 @@ test('the e-mail address is replaced in two steps; a device goes only when the s
   await remove.click();
   await answerAlert(page, '暂时无法删除');
   mend();
-  await remove.click();
+  await swipeLeft(page, shown(page, '办公室的平板'));
+  await expectShown(page, '编辑');
+  await page.locator('ion-item-sliding', { hasText: '办公室的平板' }).locator('ion-item-option').click();
   await expect(shown(page, '办公室的平板')).toHaveCount(0);
 });
 

@@ -1,4 +1,4 @@
-import { Page } from '@playwright/test';
+import { Locator, Page } from '@playwright/test';
 
 /** Pulls the list on top down with a finger, far enough to refresh it. */
 export async function pullToRefresh(page: Page, beforeLifting?: () => Promise<void>) {
@@ -15,6 +15,20 @@ export async function pullToRefresh(page: Page, beforeLifting?: () => Promise<vo
     await page.evaluate(() => new Promise(requestAnimationFrame));
   }
   await beforeLifting?.();
+  await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await session.detach();
+}
+
+/** Draws a row to the left with a finger, and rests before lifting it. */
+export async function swipeLeft(page: Page, row: Locator) {
+  await row.click({ trial: true });
+  const y = ((await row.boundingBox())?.y ?? 0) + 8;
+  const session = await page.context().newCDPSession(page);
+  for (const [index, x] of [240, 225, 210, 195, 180, 165, 150, 135, 120, 119, 118, 117].entries()) {
+    const type = index ? 'touchMove' : 'touchStart';
+    await session.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x, y }] });
+    await page.evaluate(() => new Promise(requestAnimationFrame));
+  }
   await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   await session.detach();
 }
