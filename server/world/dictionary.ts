@@ -5,6 +5,12 @@ const table = `
 岚途商旅=Lantu Travel | 中文=Chinese | 英文=English
 #月#日=#-# | #年#月#日=#-#-# | #年#月=#-# | #小时#分=#h #m | #小时=#h | #分=#m | +#天=+#d | #元=# RMB | 至=to | 到=to
 
+亚洲=Asia | 南美洲=South America | 北美洲=North America | 非洲=Africa
+欧洲=Europe | 大洋洲=Oceania | 入住人信息=Guests | 每间人数=Guests per room
+添加儿童=Add a child | 添加儿童#=Child # | 儿童年龄=Age of the child | #岁=Age #
+小于#岁=Under # | 左滑删除新增项=Swipe left to remove a child | 不能添加更多=No more can be added | 关键字/酒店名=Keyword/Hotel
+确认=Confirm | 价格=Price | 星级(可多选)=Stars (several)
+
 正在获取火车票列表=Looking for trains | 正在刷新=Refreshing | 请添加旅客=Please add a passenger | 余票不足=No tickets left
 从早到晚=Earliest first | 从晚到早=Latest first | 从低到高=Lowest first | 从高到低=Highest first | 筛选=Filter
 只看有票=With tickets only | 车次类型=Kind of train | 出发时间=Departure | 重置=Reset | 高铁=High-speed | 动车=Bullet

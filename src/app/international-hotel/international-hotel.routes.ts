@@ -1,13 +1,27 @@
 import { Routes } from '@angular/router';
-import { comingSoon, pageRoute } from '@app/core/routing/page-route';
+import { pageRoute } from '@app/core/routing/page-route';
 import { StyleRouteGuard } from '@app/core/routing/style-route.guard';
 
 export const internationalHotelRoutes: Routes = [
-  pageRoute('international-hotel-list', [StyleRouteGuard], comingSoon),
-  pageRoute('international-hotel-list_df', [StyleRouteGuard], comingSoon),
-  pageRoute('international-hotel-list_en', [StyleRouteGuard], comingSoon),
-  pageRoute('select-inter-city', [StyleRouteGuard], comingSoon),
-  pageRoute('select-inter-city_en', [StyleRouteGuard], comingSoon),
+  pageRoute('international-hotel-list', [StyleRouteGuard], () =>
+    import('./pages/international-hotel-list/international-hotel-list.page').then((m) => m.InternationalHotelListPage),
+  ),
+  pageRoute('international-hotel-list_df', [StyleRouteGuard], () =>
+    import('./pages/international-hotel-list/international-hotel-list.page').then(
+      (m) => m.InternationalHotelListDfPage,
+    ),
+  ),
+  pageRoute('international-hotel-list_en', [StyleRouteGuard], () =>
+    import('./pages/international-hotel-list/international-hotel-list.page').then(
+      (m) => m.InternationalHotelListEnPage,
+    ),
+  ),
+  pageRoute('select-inter-city', [StyleRouteGuard], () =>
+    import('./pages/select-inter-city/select-inter-city.page').then((m) => m.SelectInterCityPage),
+  ),
+  pageRoute('select-inter-city_en', [StyleRouteGuard], () =>
+    import('./pages/select-inter-city/select-inter-city.page').then((m) => m.SelectInterCityEnPage),
+  ),
   pageRoute('international-hotel-detail', [StyleRouteGuard], () =>
     import('./pages/hotel-detail/international-hotel-detail.page').then((m) => m.InternationalHotelDetailPage),
   ),
@@ -29,7 +43,9 @@ export const internationalHotelRoutes: Routes = [
   pageRoute('international-room-detail_en', [StyleRouteGuard], () =>
     import('./pages/room-detail/international-room-detail.page').then((m) => m.InternationalRoomDetailEnPage),
   ),
-  pageRoute('combo-search-inter-hotel', [StyleRouteGuard], comingSoon),
+  pageRoute('combo-search-inter-hotel', [StyleRouteGuard], () =>
+    import('./pages/combo-search-inter-hotel/combo-search-inter-hotel.page').then((m) => m.ComboSearchInterHotelPage),
+  ),
   pageRoute('international-hotel-bookinfos', [StyleRouteGuard], () =>
     import('./pages/international-hotel-bookinfos/international-hotel-bookinfos.page').then(
       (m) => m.InternationalHotelBookinfosPage,
@@ -58,10 +74,22 @@ export const internationalHotelRoutes: Routes = [
     () => import('./pages/inter-hotel-book/inter-hotel-book.page').then((m) => m.InterHotelBookEnPage),
     { leaveGuard: true },
   ),
-  pageRoute('search-international-hotel', [StyleRouteGuard], comingSoon),
-  pageRoute('search-international-hotel_en', [StyleRouteGuard], comingSoon),
-  pageRoute('room-count-children', [StyleRouteGuard], comingSoon),
-  pageRoute('select-nationality', [StyleRouteGuard], comingSoon),
+  pageRoute('search-international-hotel', [StyleRouteGuard], () =>
+    import('./pages/search-international-hotel/search-international-hotel.page').then(
+      (m) => m.SearchInternationalHotelPage,
+    ),
+  ),
+  pageRoute('search-international-hotel_en', [StyleRouteGuard], () =>
+    import('./pages/search-international-hotel/search-international-hotel.page').then(
+      (m) => m.SearchInternationalHotelEnPage,
+    ),
+  ),
+  pageRoute('room-count-children', [StyleRouteGuard], () =>
+    import('./pages/room-count-children/room-count-children.page').then((m) => m.RoomCountChildrenPage),
+  ),
+  pageRoute('select-nationality', [StyleRouteGuard], () =>
+    import('./pages/select-nationality/select-nationality.page').then((m) => m.SelectNationalityPage),
+  ),
   pageRoute('inter-hotel-map', [StyleRouteGuard], () =>
     import('./pages/hotel-map/inter-hotel-map.page').then((m) => m.InterHotelMapPage),
   ),

@@ -2,7 +2,7 @@ import { Component, Input, OnChanges } from '@angular/core';
 import { textTable } from '@app/core/language/text-table';
 import { variablesOf } from '@app/core/models/base.models';
 import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
-import { HotelDayPriceEntity, HotelEntity, Numeric, SearchHotelModel } from '../../hotel.models';
+import { HotelDayPriceEntity, Numeric, SearchHotelModel } from '../../hotel.models';
 import { getStars } from '../../rules/stars';
 import { HotelStarsComponent } from '../hotel-stars/hotel-stars.component';
 
@@ -11,6 +11,18 @@ export const hotelRowTexts = textTable({ branch: '分', rise: '起' }, { branch:
 export interface RowPictures {
   DefaultImageUrl?: string;
   PrerenderImageUrl?: string;
+}
+
+/** What a row shows, worked out once. */
+export interface HotelRow {
+  picture?: string;
+  pictureText?: string;
+  name?: string;
+  address?: string;
+  stars: number[];
+  score?: string;
+  avgPrice?: Numeric;
+  distance?: string;
 }
 
 const LOWEST_SHOWN_GRADE = 4;
@@ -28,18 +40,19 @@ export class HotelListItemComponent implements OnChanges {
   @Input() langOpt = hotelRowTexts.chinese;
   @Input() searchHotelModel?: SearchHotelModel;
 
-  protected hotel: HotelEntity = {};
-  protected avgPrice?: Numeric;
-  protected stars: number[] = [];
-  protected score = '';
-  protected distance = '';
+  protected row: HotelRow = { stars: [] };
 
   ngOnChanges(): void {
-    this.hotel = this.item.Hotel ?? {};
-    const { Category, Distance, Grade } = this.hotel;
-    this.avgPrice = variablesOf(this.hotel).AvgPrice;
-    this.stars = getStars(Category);
-    this.score = Number(Grade) >= LOWEST_SHOWN_GRADE ? `${Grade}${this.langOpt.branch}` : '';
-    this.distance = Distance ? `距离${this.searchHotelModel?.searchText?.Text ?? ''}直线距离约${Distance}` : '';
+    const hotel = this.item.Hotel ?? {};
+    const { Distance, Grade } = hotel;
+    this.row = {
+      picture: hotel.FullFileName || hotel.FileName,
+      name: hotel.Name,
+      address: hotel.Address,
+      stars: getStars(hotel.Category),
+      score: Number(Grade) >= LOWEST_SHOWN_GRADE ? `${Grade}${this.langOpt.branch}` : '',
+      avgPrice: variablesOf(hotel).AvgPrice,
+      distance: Distance ? `距离${this.searchHotelModel?.searchText?.Text ?? ''}直线距离约${Distance}` : '',
+    };
   }
 }

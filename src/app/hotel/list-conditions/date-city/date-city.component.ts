@@ -1,5 +1,6 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
 import caretDown from '@icons/caret-down.svg';
+import closeCircle from '@icons/close-circle.svg';
 import searchOutline from '@icons/search-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { dateCityTexts } from '../list-conditions.texts';
@@ -20,6 +21,11 @@ type Texts = typeof dateCityTexts.chinese;
       <ion-icon aria-hidden="true" name="search-outline" />
       <span>{{ keywords || texts.placeholder }}</span>
     </button>
+    @if (clearLabel) {
+      <button type="button" class="clear" [attr.aria-label]="clearLabel" (click)="clear.emit()">
+        <ion-icon aria-hidden="true" name="close-circle" />
+      </button>
+    }
     <button type="button" class="city" (click)="cityClick.emit()">
       <span>{{ city?.Name }}</span>
       <ion-icon aria-hidden="true" name="caret-down" />
@@ -33,6 +39,9 @@ export class DateCityComponent {
   @Input() checkOutDate = '';
   @Input() city?: { Name?: string };
   @Input() keywords = '';
+  /** Names the cross that clears the keyword. Without it there is none. */
+  @Input() clearLabel = '';
+  @Output() readonly clear = new EventEmitter<void>();
   @Output() readonly dateChange = new EventEmitter<void>();
   @Output() readonly searchBarClick = new EventEmitter<void>();
   @Output() readonly cityClick = new EventEmitter<void>();
@@ -40,7 +49,7 @@ export class DateCityComponent {
   protected texts = dateCityTexts.chinese;
 
   constructor() {
-    addIcons({ caretDown, searchOutline });
+    addIcons({ caretDown, closeCircle, searchOutline });
   }
 
   @Input() set langOpt(texts: Partial<Texts>) {

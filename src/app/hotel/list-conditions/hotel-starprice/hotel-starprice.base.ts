@@ -19,6 +19,7 @@ export abstract class HotelStarpriceBase implements OnChanges {
   protected value = customRange([]);
   protected readonly rangeEnd = RANGE_END;
   protected readonly priceText = (price: number) => (price >= RANGE_END ? `${RANGE_END}+` : String(price));
+  protected readonly isRangeFirst: boolean = false;
   protected abstract readonly columns: number;
   protected abstract readonly tooMany: string;
 

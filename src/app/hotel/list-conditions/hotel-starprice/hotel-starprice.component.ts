@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component } from '@angular/core';
 import { IonRange } from '@ionic/angular/ion-range';
 import { PanelButtonsComponent } from '../drop-panel/panel-buttons.component';
@@ -8,7 +9,7 @@ import { HotelStarpriceBase } from './hotel-starprice.base';
   selector: 'app-hotel-starprice',
   templateUrl: './hotel-starprice.component.html',
   styleUrl: './hotel-starprice.component.scss',
-  imports: [IonRange, PanelButtonsComponent],
+  imports: [IonRange, NgTemplateOutlet, PanelButtonsComponent],
 })
 export class HotelStarpriceComponent extends HotelStarpriceBase {
   protected readonly columns = 4;

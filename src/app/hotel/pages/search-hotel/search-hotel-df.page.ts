@@ -1,9 +1,11 @@
 import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import locateOutline from '@icons/locate-outline.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
+import { InterSearchRowsComponent } from '@app/international-hotel/components/inter-search-rows/inter-search-rows.component';
 import { InterHotelSearchCondition } from '@app/international-hotel/search-condition';
 import { SearchDayDfComponent } from '@app/shared/calendar/search-day/search-day-df.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
@@ -11,16 +13,17 @@ import { FlightHotelTrainType } from '@app/shared/product-type';
 import { TmcService } from '@app/tmc/tmc.service';
 import { HotelCityService } from '../../hotel-city.service';
 import { Stay } from '../../rules/stay';
-import { HeaderButtonsComponent } from './header-buttons.component';
-import { Guests, SearchHotelBasePage } from './search-hotel.base';
+import { HeaderButtonsComponent } from '../../search-form/header-buttons.component';
+import { Guests } from '../../search-form/search-form.base';
+import { SearchHotelBasePage } from './search-hotel.base';
 import { searchHotelTexts } from './search-hotel.texts';
 
 /** The hotel search of the default style, with one tab for hotels at home and one for those abroad. */
 @Component({
   selector: 'app-search-hotel-df',
   templateUrl: './search-hotel-df.page.html',
-  styleUrl: './search-hotel.page.scss',
-  imports: [PAGE_CONTROLS, HeaderButtonsComponent, SearchDayDfComponent],
+  styleUrl: '../../search-form/search-form.scss',
+  imports: [PAGE_CONTROLS, HeaderButtonsComponent, InterSearchRowsComponent, SearchDayDfComponent],
 })
 export class SearchHotelDfPage extends SearchHotelBasePage implements CanComponentDeactivate {
   readonly langOpt = searchHotelTexts.chinese;
@@ -32,6 +35,9 @@ export class SearchHotelDfPage extends SearchHotelBasePage implements CanCompone
   protected override readonly chosenRoomsPath = 'hotel-book';
   private readonly hotelCityService = inject(HotelCityService);
   private readonly tmcService = inject(TmcService);
+  private readonly interCondition = toSignal(this.internationalHotelService.getSearchConditionSource(), {
+    requireSync: true,
+  });
   private readonly tabSwitch = new Submission();
 
   constructor() {
@@ -40,7 +46,7 @@ export class SearchHotelDfPage extends SearchHotelBasePage implements CanCompone
   }
 
   get interHotelSearchCondition(): InterHotelSearchCondition {
-    return this.internationalHotelService.getSearchCondition();
+    return this.interCondition();
   }
 
   override get stay(): Stay {
@@ -84,18 +90,6 @@ export class SearchHotelDfPage extends SearchHotelBasePage implements CanCompone
     this.isPositioning = true;
     await this.hotelService.getMyPosition(withAddress).catch(() => false);
     this.isPositioning = false;
-  }
-
-  onSearchInterCity(): void {
-    this.openPage('select-inter-city');
-  }
-
-  onSelectNationality(): void {
-    this.openPage('select-nationality');
-  }
-
-  onAddAdultAndChildren(): void {
-    this.openPage('room-count-children');
   }
 
   async canDeactivate(): Promise<boolean> {

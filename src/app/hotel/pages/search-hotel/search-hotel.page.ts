@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
-import { SearchDayComponent } from '@app/shared/calendar/search-day/search-day.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { HeaderButtonsComponent } from './header-buttons.component';
+import { HeaderButtonsComponent } from '../../search-form/header-buttons.component';
+import { StayDatesComponent } from '../../search-form/stay-dates.component';
 import { SearchHotelBasePage } from './search-hotel.base';
 import { searchHotelTexts } from './search-hotel.texts';
 
@@ -9,8 +9,8 @@ import { searchHotelTexts } from './search-hotel.texts';
 @Component({
   selector: 'app-search-hotel',
   templateUrl: './search-hotel.page.html',
-  styleUrl: './search-hotel.page.scss',
-  imports: [PAGE_CONTROLS, HeaderButtonsComponent, SearchDayComponent],
+  styleUrl: '../../search-form/search-form.scss',
+  imports: [PAGE_CONTROLS, HeaderButtonsComponent, StayDatesComponent],
 })
 export class SearchHotelPage extends SearchHotelBasePage {
   readonly langOpt = searchHotelTexts.chinese;

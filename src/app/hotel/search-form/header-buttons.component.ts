@@ -2,7 +2,7 @@ import { Component, Input } from '@angular/core';
 import personAddOutline from '@icons/person-add-outline.svg';
 import { addIcons } from '@app/core/icons';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import type { SearchHotelBasePage } from './search-hotel.base';
+import type { SearchFormBase } from './search-form.base';
 
 /** The end of the search pages' header: the chosen rooms, and the guests or the user's own policy. */
 @Component({
@@ -17,7 +17,11 @@ import type { SearchHotelBasePage } from './search-hotel.base';
         }
         @if (page.canAddPassengers) {
           <ion-button (click)="page.selectedPassengers ? page.onOpenSelectedPassengers() : page.onSelectPassenger()">
-            <ion-icon name="person-add-outline" role="img" [attr.aria-label]="page.langOpt.addPassenger" />
+            @if (passengerText) {
+              {{ passengerText }}
+            } @else {
+              <ion-icon name="person-add-outline" role="img" [attr.aria-label]="page.langOpt.addPassenger" />
+            }
             <ion-badge color="danger">{{ page.selectedPassengers }}</ion-badge>
           </ion-button>
         }
@@ -39,7 +43,9 @@ import type { SearchHotelBasePage } from './search-hotel.base';
   imports: [PAGE_CONTROLS],
 })
 export class HeaderButtonsComponent {
-  @Input({ required: true }) page?: SearchHotelBasePage;
+  @Input({ required: true }) page?: SearchFormBase;
+  /** Stands in place of the icon. */
+  @Input() passengerText?: string;
 
   constructor() {
     addIcons({ personAddOutline });

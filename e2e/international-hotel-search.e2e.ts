@@ -1,0 +1,56 @@
+import { expectShown, tap } from './support/app';
+import { destination } from './support/hotel-search';
+import {
+  INTER_LIST,
+  chooseInPanel,
+  interHotelRows,
+  openSearchAbroad,
+  pickEntry,
+  picker,
+  picks,
+  searchAbroad,
+} from './support/international-hotel-search';
+import { expect, test } from './support/test';
+
+test('what is picked for a hotel abroad reaches the list, and every page of it', async ({ page, server }) => {
+  const expectAsked = (fields: Record<string, unknown>) =>
+    expect.poll(() => server.api.sent(INTER_LIST).at(-1)).toMatchObject(fields);
+  await openSearchAbroad(page, server);
+
+  await tap(page, '国籍');
+  await picker(page).getByRole('searchbox').fill('japan');
+  await expect(picks(page)).toHaveCount(1);
+  await picks(page).dblclick();
+  await expect(picker(page)).toHaveCount(0);
+  await tap(page, '入住人数');
+  await page.getByRole('button', { name: '减少' }).click();
+  await tap(page, '添加儿童');
+  await tap(page, '1岁');
+  await tap(page.locator('ion-action-sheet'), '小于1岁');
+  await expect(page.locator('app-room-count-children')).toContainText('小于1岁');
+  await tap(page, '确定');
+  await expectShown(page, '1成人1儿童');
+  await expect(destination(page)).toContainText('奥兰多');
+
+  await searchAbroad(page);
+  await expectAsked({ CityCode: 'US15760001', NationalityCode: 'JP', AdultCount: 1, PageIndex: 0 });
+  await chooseInPanel(page, '推荐排序', '低价优先');
+  await expectAsked({ Orderby: 'PriceAsc' });
+  await expect(interHotelRows(page)).toHaveCount(20);
+  await page.locator('app-paged-list-status').scrollIntoViewIfNeeded();
+  await expect(interHotelRows(page)).toHaveCount(40);
+  await expectAsked({ Orderby: 'PriceAsc', PageIndex: 1 });
+  await chooseInPanel(page, '房价/星级', '四星', '五星', '1300以上', '确定');
+  await expectAsked({ Orderby: 'PriceAsc', Stars: ['4', '5'], BeginPrice: '1300', EndPrice: '10000000', PageIndex: 0 });
+  await chooseInPanel(page, '房价/星级', '重置', '确定');
+
+  await tap(page, '关键字/酒店名');
+  await pickEntry(page);
+  await expect(interHotelRows(page)).toHaveCount(1);
+  await page.locator('app-date-city .city').click();
+  await picker(page).locator('ion-segment-button', { hasText: '欧洲' }).click();
+  await pickEntry(page, '巴黎');
+  await expectAsked({ CityCode: expect.stringMatching(/^FR/), Orderby: 'PriceAsc' });
+  await expect(interHotelRows(page).first()).toContainText('巴黎');
+  await expectShown(page, '关键字/酒店名');
+});

@@ -1,0 +1,26 @@
+import { initialCondition } from '../search-condition';
+import { filterCountries } from './countries';
+import { detailData } from './requests';
+
+describe('the search for a hotel abroad', () => {
+  const countries = [
+    { Code: 'CN', Name: '中国', EnglishName: 'China' },
+    { Code: 'CH', Name: '瑞士' },
+    { Code: 'IN', Name: '印度', PinYin: 'yindu' },
+  ];
+
+  it.each([
+    ['', ['CN', 'CH', 'IN']],
+    [' China ', ['CN']],
+    ['中国香港', ['CN']],
+    ['ch', ['CN', 'CH']],
+    ['yin', ['IN']],
+  ])('finds for "%s" the countries %j', (keyword, codes) => {
+    expect(filterCountries(countries, keyword).map(({ Code }) => Code)).toEqual(codes);
+  });
+
+  it('asks for the rooms of one adult at least, with the ages of the children', () => {
+    const condition = { ...initialCondition(), adultCount: 0, children: [{ age: 5 }, { age: 0 }] };
+    expect(detailData(condition)).toMatchObject({ AdultCount: 1, ChildCount: 2, ChildAges: '5,0' });
+  });
+});

@@ -1,0 +1,44 @@
+import { Directive, ViewChild } from '@angular/core';
+import { Observable, firstValueFrom } from 'rxjs';
+import { ResponseEntity } from '@app/core/api/api.models';
+import { Page, PagedList } from '@app/core/async/paged-list';
+import { Submission } from '@app/core/async/submission';
+import { SearchBarFrameComponent } from './search-bar-frame.component';
+
+/** The entries of an answer. A refusal is a failure, and not "nothing found". */
+export async function entriesOf<T>(answers: Observable<ResponseEntity<T>>): Promise<T | undefined> {
+  const { Status, Data, Message } = await firstValueFrom(answers);
+  if (!Status) throw Message || '数据获取失败';
+  return Data;
+}
+
+/** A page in a `SearchBarFrameComponent` that lists what its text finds, and goes back after one pick. */
+@Directive()
+export abstract class KeywordPickerBase<T> {
+  searchText = '';
+  readonly searchResult = new PagedList<T>((pageIndex) => this.load(this.keyword, pageIndex));
+
+  private keyword = '';
+  private readonly choice = new Submission();
+  @ViewChild(SearchBarFrameComponent) private frame?: SearchBarFrameComponent;
+
+  onSearch(): Promise<void> {
+    this.frame?.scrollToTop();
+    this.keyword = this.searchText.trim();
+    return this.searchResult.reload();
+  }
+
+  doRefresh(): Promise<void> {
+    this.searchText = '';
+    return this.onSearch();
+  }
+
+  protected abstract load(keyword: string, pageIndex: number): Promise<T[] | Page<T> | undefined>;
+
+  protected pick(take: () => void): Promise<void> {
+    return this.choice.run(async () => {
+      take();
+      await this.frame?.backAfter();
+    });
+  }
+}
