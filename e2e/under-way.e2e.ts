@@ -209,4 +209,8 @@ test('a ride is ordered for oneself at once, and for another after his code', as
   await answerAlert(page, 'evil.example', '取消');
   await expect(page).toHaveURL(HOME);
   expect(await shellCalls(page)).toEqual([ride]);
+
+  await goTo(page, `open-rental-car?url=${encodeURIComponent('https://rides.example\\@evil.example')}`);
+  await answerAlert(page, 'rides.example');
+  await expect.poll(() => shellCalls(page)).toEqual([ride, 'https://rides.example/@evil.example']);
 });

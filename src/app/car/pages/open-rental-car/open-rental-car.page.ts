@@ -62,7 +62,10 @@ export class OpenRentalCarPage implements OnDestroy {
     const texts = textsInUse(carTexts);
     const address = parseWebAddress(this.url);
     if (!address) return AppHelper.alert(texts.cannotOpen);
-    return this.url === this.carService.checkedAddress || AppHelper.confirm(texts.askToOpen(address.host));
+    if (this.url === this.carService.checkedAddress) return true;
+    // In "https://ours\@theirs" a viewer finds another host than the one that the user is shown.
+    this.url = address.href;
+    return AppHelper.confirm(texts.askToOpen(address.host));
   }
 
   private async openInMyBrowser(): Promise<void> {
