@@ -9,12 +9,10 @@ import { LazyLoadDirective } from '../pictures/lazy-load.directive';
   styles: `
     :host {
       display: block;
+      overflow-x: auto;
       overflow-wrap: anywhere;
       /* The text may borrow the app's classes, and must not lie over the app with them. */
       contain: content;
-    }
-    div {
-      overflow-x: auto;
     }
     :host ::ng-deep {
       p {

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { Page, PagedList } from '@app/core/async/paged-list';
 import { Submission } from '@app/core/async/submission';
+import { nextPaint } from '@app/core/async/timers';
 import { UserScope } from '@app/core/identity/user-scope';
 import { variablesOf } from '@app/core/models/base.models';
 import { Overlays } from '@app/core/overlay/overlays';
@@ -21,6 +22,7 @@ import { TabsPage } from '../tabs/tabs.page';
 import { TripInsurances } from './trip-insurances';
 
 const PAGE_SIZE = 10;
+const SCREENFUL = 4;
 
 const hasCard = (trip: OrderTripEntity) =>
   trip.Type === 'Flight' ? !variablesOf(trip).IsCustomApplyRefund : trip.Type === 'Train' || trip.Type === 'Hotel';
@@ -39,6 +41,8 @@ const hasCard = (trip: OrderTripEntity) =>
 })
 export class TripPage implements OnDestroy {
   protected readonly trips = new PagedList<OrderTripEntity>((pageIndex) => this.getTrips(!pageIndex));
+  /** The first cards stand a frame before the rest is built. */
+  protected cardsDrawn = SCREENFUL;
 
   private readonly orderService = inject(OrderService);
   private readonly changes = inject(OrderChanges);
@@ -71,7 +75,11 @@ export class TripPage implements OnDestroy {
 
   protected doRefresh(): void {
     this.knownChanges = this.changes.count;
-    void this.trips.reload();
+    this.cardsDrawn = SCREENFUL;
+    void this.trips
+      .reload()
+      .then(nextPaint)
+      .then(() => (this.cardsDrawn = Infinity));
   }
 
   protected goToDetailPage({ OrderId, Type }: OrderTripEntity): void {
