@@ -24,11 +24,11 @@ export class ViewDetailPage implements OnDestroy {
   protected body = '';
   protected frameAddress = '';
   protected readonly loading = new Latest();
+  protected readonly opening = new Latest();
   protected readonly closeFrame = () => (this.frameAddress = '');
 
   private readonly cmsService = inject(CmsService);
   private readonly router = inject(Router);
-  private readonly opening = new Latest();
   private noticeId: string | null = null;
 
   constructor() {
