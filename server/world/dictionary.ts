@@ -27,11 +27,12 @@ const table = `
 编辑=Edit | 未读=Unread | 标记已读=Mark as read | 全选=Select all | 取消全选=Select none
 显示详情=Show details | 扫一扫=Scan | 扫码结果=Scan result | 允许登录=Allow the login | 航班动态=Flight status
 按航班号=By number | 按起降地=By airports | 航班号=Flight number | 出发日期=Date | 出发城市=From
-到达城市=To | 查询航班=Search | 查询结果=Results | 此航班暂无数据=Nothing is known of this flight | 计划起飞=Planned departure
-实际起飞=Actual departure | 计划到达=Planned arrival | 实际到达=Actual arrival | 预计起飞=Expected departure | 预计到达=Expected arrival
-乘机楼=Term. | 状态=State | 计划=Planned | 延误=Delayed | 预警=Warning
+到达城市=To | 查询航班=Search | 查询结果=Results | 此航班暂无数据=Nothing is known of this flight | 计划起飞=Sched. dep.
+实际起飞=Actual dep. | 计划到达=Sched. arr. | 实际到达=Actual arr. | 预计起飞=Est. dep. | 预计到达=Est. arr.
+航班=Flight | 机型=Aircraft | 乘机楼=Term. | 状态=State | 计划=Planned | 延误=Delayed | 预警=Warning
 值机柜台=Check-in | 登机口=Gate | 行李转盘=Belt | 出口=Exit | 前序航班=Previous flight
 本次航班=this flight | 您查询的前序航班=previous flight | 关注航班=Follow this flight | 未开通此功能=This is not available | 航班提前#分钟到达=# minutes early
+请输入验证码=Enter the code | 当前可能无法精确定位，需要您开启定位设置，点击查看设置=Your position may be unknown. Tap to see how to allow it
 机龄:#年=Age: # years | 平均延误#分钟=Average delay # minutes | 航班准点率=On time | 乘车人手机号=Passenger's mobile number | 修改=Change
 前往用车=Order a car | 请先验证手机号=Verify the number first | 短信验证码=SMS code | 发送验证码=Send a code | 秒后重发=s
 手机号错误=Wrong number | 历史记录=History
