@@ -9,14 +9,14 @@ import { RoomShowItemComponent, RoomShowItemEnComponent } from '../room-show-ite
 @Component({
   selector: 'app-chosen-room',
   template: `
-    <header>
+    <div class="head">
       <h2 class="notranslate">
         {{ entry.credential?.Name ?? entry.passenger?.Name }}<small>{{ documentNumber }}</small>
       </h2>
       <ion-button fill="clear" color="danger" [attr.aria-label]="texts.remove" (click)="remove.emit()">
         <ion-icon slot="icon-only" name="trash-outline" aria-hidden="true" />
       </ion-button>
-    </header>
+    </div>
     <div class="ui-card">
       @if (texts.isEnglish) {
         <app-room-show-item-en
@@ -35,7 +35,6 @@ import { RoomShowItemComponent, RoomShowItemEnComponent } from '../room-show-ite
     </div>
   `,
   styleUrl: './chosen-room.component.scss',
-  host: { role: 'region', '[attr.aria-label]': 'entry.credential?.Name ?? entry.passenger?.Name' },
   imports: [IonButton, IonIcon, RoomShowItemComponent, RoomShowItemEnComponent],
 })
 export class ChosenRoomComponent {
