@@ -5,9 +5,7 @@ import { HotelStarsComponent } from '@app/hotel/components/hotel-stars/hotel-sta
 import { getStars } from '@app/hotel/rules/stars';
 import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
 import { InterHotelEntity } from '../../international-hotel.models';
-
-/** Some hotels abroad claim more than five. */
-const MOST_STARS = 10;
+import { MOST_STARS_ABROAD } from '../../rules/stars';
 
 /** One hotel of the list, in the row of the domestic ones. */
 @Component({
@@ -30,7 +28,7 @@ export class InterHotelListItemComponent implements OnChanges {
       pictureText: '酒店图片',
       name: hotel.EnName || hotel.Name,
       address: hotel.EnAddress || hotel.Address,
-      stars: getStars(hotel.Category, MOST_STARS),
+      stars: getStars(hotel.Category, MOST_STARS_ABROAD),
       score: Number(hotel.Grade) ? `${hotel.Grade}分` : '',
       avgPrice: variablesOf(hotel).AvgPrice,
     };

@@ -1,0 +1,70 @@
+import { answerAlert, openAs } from './support/app';
+import { pickDays } from './support/calendar';
+import { dayFromNow } from './support/flight-choice';
+import { bookPlan, hotelPage, planRows, roomRows, tapRoom } from './support/hotel-detail';
+import { ROOM_FORBIDDEN, openHotelAbroad } from './support/international-hotel-detail';
+import { addColleagues, passengerSelection } from './support/passengers';
+import { expect, test } from './support/test';
+
+const DETAIL = 'TmcApiInternationalHotelUrl-Home-Detail';
+const POLICY = 'TmcApiInternationalHotelUrl-Home-Policy';
+
+test('a failed policy request colours nothing, and its retry leads on to the booking', async ({ page, server }) => {
+  const mend = server.api.fail(POLICY);
+  await openAs(page, server, 'lin');
+  await openHotelAbroad(page);
+  const retry = hotelPage(page).locator('app-load-failure ion-button');
+  await expect(retry).toBeVisible();
+  await tapRoom(page);
+  await expect(planRows(page)).toHaveCount(5);
+  await expect(planRows(page).locator('app-policy-button')).toHaveCount(0);
+
+  mend();
+  await retry.click();
+  await bookPlan(page, '限时特惠');
+  await answerAlert(page, '已满房，不可预订');
+  await bookPlan(page, '标准价');
+  await expect(page).toHaveURL(/#\/international-hotel-book_df/);
+});
+
+test('a plan that was green without a guest is refused for the guest added', async ({ page, server }) => {
+  await openAs(page, server, 'zhou');
+  await openHotelAbroad(page);
+  await tapRoom(page, ROOM_FORBIDDEN);
+  await answerAlert(page, '请先添加旅客');
+  await passengerSelection(page).locator('app-back-button').click();
+  await expect(passengerSelection(page)).toHaveCount(0);
+
+  await bookPlan(page, '标准价');
+  await answerAlert(page, '是否先添加旅客', '是');
+  await addColleagues(page, ['林知远'], { document: '护照' });
+  await answerAlert(page, '超标不可预订,房价超出每晚1200元的差旅标准');
+  await expect(page).toHaveURL(/#\/international-hotel-detail_df/);
+});
+
+test('the rooms on screen are those of the dates shown', async ({ page, server }) => {
+  await openAs(page, server, 'lin');
+  await openHotelAbroad(page);
+  const [BeginDate, EndDate] = [dayFromNow(8), dayFromNow(11)];
+  const mend = server.api.fail(DETAIL);
+  await hotelPage(page).locator('app-stay-row').click();
+  await pickDays(page, BeginDate, EndDate);
+  await answerAlert(page, /./);
+  await expect(hotelPage(page).locator('app-stay-row')).toContainText('共3晚');
+  await expect(roomRows(page)).toHaveCount(0);
+
+  mend();
+  await hotelPage(page).locator('app-load-failure ion-button').click();
+  await expect(roomRows(page)).toHaveCount(6);
+  expect(server.api.sent(DETAIL).at(-1)).toMatchObject({ BeginDate, EndDate });
+});
+
+test('a self-booker without a passport is sent to his documents', async ({ page, server }) => {
+  server.api.intercept('TmcApiBookUrl-Home-Credentials', () => ({ Status: true, Data: {} }));
+  await openAs(page, server, 'lin');
+  await openHotelAbroad(page);
+  await tapRoom(page);
+  await bookPlan(page, '标准价');
+  await answerAlert(page, '请先维护证件信息');
+  await expect(page).toHaveURL(/#\/member-credential-list/);
+});
