@@ -24,7 +24,7 @@ export const internationalSearchTexts = textTable(
     voyages: [
       { type: FlightVoyageType.OneWay, name: 'One-way' },
       { type: FlightVoyageType.GoBack, name: 'Round-trip' },
-      { type: FlightVoyageType.MultiCity, name: 'Multi-city' },
+      { type: FlightVoyageType.MultiCity, name: 'Multi-City' },
     ],
     addTrip: 'Add a flight',
     removeTrip: (number) => `Remove flight ${number}`,

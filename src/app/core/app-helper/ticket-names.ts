@@ -8,7 +8,7 @@ const START_PARAMETERS = `
 
 const STORAGE_KEYS = `
   loginName loginToken isreadprivacy IsShowThirdPartyLogin apphcpversion pushDeviceToken tts_enabled
-  preferance_mode historyDomesticAirports lostBookings unconfirmedPayments`;
+  preferance_mode historyDomesticAirports historyInternationalAirports lostBookings unconfirmedPayments`;
 
 /** A new start parameter or cookie belongs in here, and so does a storage key without "_key" in it. */
 const TAKEN = new Set(`${START_PARAMETERS} ${STORAGE_KEYS}`.toLowerCase().trim().split(/\s+/));

@@ -44,8 +44,8 @@ const viewTexts = textTable({ hot: '热门', history: '历史' }, { hot: 'Hot', 
 })
 export class CityViewsComponent {
   @Input() active?: CityView;
+  @Input() texts = textsInUse(viewTexts);
   @Output() readonly choose = new EventEmitter<CityView>();
 
   protected readonly views: CityView[] = ['hot', 'history'];
-  protected readonly texts = textsInUse(viewTexts);
 }

@@ -1,7 +1,5 @@
+import { CLOSED_AIRPORT } from '@app/tmc/airport-page/airport-page.texts';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
-
-/** A closed airport that the server still lists. */
-export const CLOSED_AIRPORT = '北京南苑';
 
 export const isDeprecated = ({ Name, Nickname, CityName }: TrafficlineEntity) =>
   [Name, Nickname, CityName].includes(CLOSED_AIRPORT);

@@ -41,11 +41,14 @@ export class InternationalSearchFormComponent {
   @Input() isWayBack = false;
   /** Somebody is there to fly: the user himself, or a passenger whom he has added. */
   @Input() hasTraveller = false;
+  @Input() texts = textsInUse(internationalSearchTexts);
+  @Input() needsBookRight = true;
+  /** Lets the user pick one end of the trip that is marked `isSelectInfo`. */
+  @Input() pickCity: (isFrom: boolean) => Promise<unknown> = (isFrom) => this.pickInOverlay(isFrom);
   @Output() readonly addPassengers = new EventEmitter<void>();
 
   searchInterFlightModel?: InternationalFlightSearchModel;
 
-  protected readonly texts = textsInUse(internationalSearchTexts);
   protected readonly voyage = FlightVoyageType;
   protected readonly maxTrips = 6;
   protected readonly service = inject(InternationalFlightService);
@@ -56,6 +59,7 @@ export class InternationalSearchFormComponent {
 
   constructor() {
     addIcons({ addOutline, chevronDownOutline, trashOutline });
+    this.service.movePastDates();
     this.service
       .getSearchModelSource()
       .pipe(takeUntilDestroyed())
@@ -72,8 +76,7 @@ export class InternationalSearchFormComponent {
   async onSelectInterCity(isFrom: boolean, trip: InternationalFlightTrip): Promise<void> {
     if (this.isLocked) return;
     for (const other of this.searchInterFlightModel?.trips ?? []) other.isSelectInfo = other === trip;
-    const pick = await this.flightService.onSelectCity({ isShowPage: true, isFrom, isDomestic: false });
-    if (pick) this.service.onCitySelected(pick.city, isFrom);
+    await this.pickCity(isFrom);
   }
 
   onSwapInterCity(trip: InternationalFlightTrip): void {
@@ -99,11 +102,11 @@ export class InternationalSearchFormComponent {
 
   searchInterFlight({ voyageType, trips: [first] }: InternationalFlightSearchModel): Promise<void> {
     return this.search.run(async () => {
-      if (!(await this.tmcService.hasBookRight('international-flight'))) {
+      if (this.needsBookRight && !(await this.tmcService.hasBookRight('international-flight'))) {
         await AppHelper.alert(textsInUse(flightSearchTexts).noBookRight);
       } else if (voyageType !== FlightVoyageType.MultiCity && isMainland(first.fromCity) && isMainland(first.toCity)) {
         AppHelper.toast(this.texts.allMainland, 1500, 'middle');
-      } else {
+      } else if (this.service.checkTripsComplete()) {
         this.service.flightListResult = undefined;
         await this.router.navigate([AppHelper.getRoutePath('international-flight-list')]);
       }
@@ -112,5 +115,10 @@ export class InternationalSearchFormComponent {
 
   protected nameOf(city?: TrafficlineEntity): string {
     return city?.Nickname?.replace('国际机场', '').replace('机场', '') ?? '';
+  }
+
+  private async pickInOverlay(isFrom: boolean): Promise<void> {
+    const pick = await this.flightService.onSelectCity({ isShowPage: true, isFrom, isDomestic: false });
+    if (pick) this.service.onCitySelected(pick.city, isFrom);
   }
 }

@@ -1,6 +1,9 @@
 import { textTable } from '@app/core/language/text-table';
 
-export const selectFlightCityTexts = textTable(
+/** A closed airport that the server still lists. */
+export const CLOSED_AIRPORT = '北京南苑';
+
+export const airportPageTexts = textTable(
   {
     placeholder: '城市名称/拼音/三字码',
     refreshing: '正在刷新数据',
@@ -8,7 +11,9 @@ export const selectFlightCityTexts = textTable(
     didYouMean: '您要找的是不是',
     beijing: '北京',
     nothingFound: '暂无数据',
+    failure: '机场数据获取失败',
     hot: '热门',
+    views: { hot: '热门', history: '历史' },
     loadMore: '加载更多...',
   },
   {
@@ -18,7 +23,9 @@ export const selectFlightCityTexts = textTable(
     didYouMean: 'Did you mean',
     beijing: 'Beijing',
     nothingFound: 'Nothing found',
+    failure: 'The airports could not be loaded',
     hot: 'Popular',
+    views: { hot: 'Hot', history: 'Recent' },
     loadMore: 'Loading more...',
   },
 );

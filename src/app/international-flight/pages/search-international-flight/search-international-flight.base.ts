@@ -1,0 +1,46 @@
+import { Directive, OnInit, inject } from '@angular/core';
+import personAddOutline from '@icons/person-add-outline.svg';
+import { addIcons } from '@app/core/icons';
+import { injectOpenPage } from '@app/core/routing/open-page';
+import { FlightHotelTrainType } from '@app/shared/product-type';
+import { PolicyPopovers } from '@app/tmc/passengers/policy-popovers';
+import { StaffService } from '@app/tmc/staff.service';
+import { InternationalFlightService } from '../../international-flight.service';
+
+/** The international search form on a page of its own. */
+@Directive()
+export abstract class SearchInternationalFlightBasePage implements OnInit {
+  isSelf = true;
+
+  private readonly openPage = injectOpenPage();
+  private readonly policyPopovers = inject(PolicyPopovers);
+  private readonly service = inject(InternationalFlightService);
+  private readonly staffService = inject(StaffService);
+
+  constructor() {
+    addIcons({ personAddOutline });
+  }
+
+  get selectedPassengers() {
+    return this.service.getBookInfos();
+  }
+
+  async ngOnInit(): Promise<void> {
+    this.isSelf = await this.staffService.isSelfBookType().catch(() => true);
+  }
+
+  ionViewWillEnter(): void {
+    this.service.movePastDates();
+  }
+
+  readonly onSelectCity = (isFrom: boolean) =>
+    this.openPage('select-international-flight-city', { requestCode: isFrom ? 'select_from_city' : 'select_to_city' });
+
+  onSelectPassenger(): Promise<boolean> {
+    return this.openPage('select-passenger', { forType: FlightHotelTrainType.InternationalFlight });
+  }
+
+  onShowStandardDesc(): Promise<void> {
+    return this.policyPopovers.showStandard(FlightHotelTrainType.InternationalFlight);
+  }
+}

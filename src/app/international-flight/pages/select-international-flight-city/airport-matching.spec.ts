@@ -1,0 +1,14 @@
+import { places } from '@testing/flights';
+import { matchingAirports } from './airport-matching';
+
+it.each([
+  [' bjs ', ['BJS', 'PEK']],
+  ['PEK', ['PEK']],
+  ['ang', []],
+  ['pe', ['PEK']],
+  ['SHANGHAI city', ['SHA']],
+  ['', ['BJS', 'PEK', 'SHA']],
+])('the international city page finds for "%s" %j', (keyword, codes) => {
+  const cities = [places.beijing, places.capital, { ...places.shanghai, EnglishName: 'Shanghai City' }];
+  expect(matchingAirports(cities, keyword).map(({ Code }) => Code)).toEqual(codes);
+});

@@ -1,0 +1,34 @@
+import { places } from '@testing/flights';
+import { InternationalFlightSegment } from '../../international-flight.models';
+import { FlightVoyageType } from '../../international-search.models';
+import { getOneWay, summaryOf } from './trip-summary';
+
+const { OneWay, GoBack, MultiCity } = FlightVoyageType;
+const cityIn = (CountryCode: string) => ({ ...places.beijing, CountryCode });
+
+it.each([
+  [OneWay, 'JP', 'CN', true],
+  [GoBack, 'CN', 'JP', false],
+  [MultiCity, 'CN', 'KR', true],
+  [MultiCity, 'CN', 'CN', false],
+  [MultiCity, 'HK', 'KR', false],
+])('a voyage of type %i that starts in %s and ends in %s warns of visas: %s', (voyageType, start, end, warns) => {
+  const trips = [
+    { id: '1', date: '', fromCity: cityIn(start), toCity: cityIn('SG') },
+    { id: '2', date: '', fromCity: cityIn('SG'), toCity: cityIn(end) },
+  ];
+  expect(getOneWay({ voyageType, trips })).toBe(warns);
+});
+
+const landed = { ToCityName: '东京', ToAirport: 'HND', ToAirportName: '羽田' };
+const leaving = (FromAirport: string, FromAirportName: string) => ({ FromCityName: '东京', FromAirport, FromAirportName });
+
+it.each<[string, InternationalFlightSegment[], string[]]>([
+  ['no change', [landed], []],
+  ['a change of planes', [landed, leaving('HND', '羽田')], ['东京  HND  羽田']],
+  ['a change of airports', [landed, leaving('NRT', '成田')], ['东京 HND 羽田   |   东京 NRT 成田']],
+])("the summary tells of %s from the route's own flights", (_, transferSegments, changes) => {
+  const FlightSegments = [landed, leaving('KIX', '关西'), ...transferSegments];
+  const bookInfo = { id: '', flightRoute: { Id: 'A', transferSegments, FlightSegments } };
+  expect(summaryOf({ id: '', date: '', bookInfo }).changes).toEqual(changes);
+});
