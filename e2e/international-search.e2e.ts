@@ -29,13 +29,12 @@ test('a search needs an end abroad and both cities of every trip', async ({ page
 });
 
 test('a city page without its airports says so and asks again', async ({ page, server }) => {
-  let isDown = true;
-  server.api.intercept('ApiHomeUrl-Resource-InternationalAirport', (answer) => (isDown ? { Status: false } : answer()));
+  const recover = server.api.fail('ApiHomeUrl-Resource-InternationalAirport');
   await openAs(page, server, 'lin');
   await goTo(page, 'select-international-flight-city');
   await airportPage(page).getByRole('searchbox').fill('nrt');
   await expectShown(page, '机场数据获取失败');
-  isDown = false;
+  recover();
   await airportPage(page).locator('app-load-failure').getByRole('button').click();
   await expect(airportPage(page).locator('.ui-picks button')).toHaveText([/东京成田.*\(日本\).*\(NRT\)/]);
 });

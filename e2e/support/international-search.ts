@@ -34,7 +34,10 @@ export async function pickDestination(page: Page, code: string, trip = 0) {
   await airportPage(page).getByRole('searchbox').fill(code);
   const rows = airportPage(page).locator('.ui-picks button');
   await expect(rows.nth(5)).toBeHidden();
-  await rows.filter({ hasText: `(${code})` }).first().click();
+  await rows
+    .filter({ hasText: `(${code})` })
+    .first()
+    .click();
   await expect(airportPage(page)).toHaveCount(0);
 }
 

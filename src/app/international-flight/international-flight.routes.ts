@@ -3,14 +3,42 @@ import { comingSoon, pageRoute } from '@app/core/routing/page-route';
 import { StyleRouteGuard } from '@app/core/routing/style-route.guard';
 
 export const internationalFlightRoutes: Routes = [
-  pageRoute('search-international-flight', [StyleRouteGuard], () => import('./pages/search-international-flight/search-international-flight.page').then((m) => m.SearchInternationalFlightPage), { leaveGuard: true }),
-  pageRoute('search-international-flight_en', [StyleRouteGuard], () => import('./pages/search-international-flight/search-international-flight-en.page').then((m) => m.SearchInternationalFlightEnPage), { leaveGuard: true }),
-  pageRoute('select-international-flight-city', [StyleRouteGuard], () => import('./pages/select-international-flight-city/select-international-flight-city.page').then((m) => m.SelectInternationalFlightCityPage)),
-  pageRoute('select-international-flight-city_en', [StyleRouteGuard], () => import('./pages/select-international-flight-city/select-international-flight-city-en.page').then((m) => m.SelectInternationalFlightCityEnPage)),
+  pageRoute(
+    'search-international-flight',
+    [StyleRouteGuard],
+    () =>
+      import('./pages/search-international-flight/search-international-flight.page').then(
+        (m) => m.SearchInternationalFlightPage,
+      ),
+    { leaveGuard: true },
+  ),
+  pageRoute(
+    'search-international-flight_en',
+    [StyleRouteGuard],
+    () =>
+      import('./pages/search-international-flight/search-international-flight-en.page').then(
+        (m) => m.SearchInternationalFlightEnPage,
+      ),
+    { leaveGuard: true },
+  ),
+  pageRoute('select-international-flight-city', [StyleRouteGuard], () =>
+    import('./pages/select-international-flight-city/select-international-flight-city.page').then(
+      (m) => m.SelectInternationalFlightCityPage,
+    ),
+  ),
+  pageRoute('select-international-flight-city_en', [StyleRouteGuard], () =>
+    import('./pages/select-international-flight-city/select-international-flight-city-en.page').then(
+      (m) => m.SelectInternationalFlightCityEnPage,
+    ),
+  ),
   pageRoute('international-flight-list', [StyleRouteGuard], comingSoon),
   pageRoute('international-flight-list_en', [StyleRouteGuard], comingSoon),
-  pageRoute('selected-trip-info', [StyleRouteGuard], () => import('./pages/selected-trip-info/selected-trip-info.page').then((m) => m.SelectedTripInfoPage)),
-  pageRoute('selected-trip-info_en', [StyleRouteGuard], () => import('./pages/selected-trip-info/selected-trip-info-en.page').then((m) => m.SelectedTripInfoEnPage)),
+  pageRoute('selected-trip-info', [StyleRouteGuard], () =>
+    import('./pages/selected-trip-info/selected-trip-info.page').then((m) => m.SelectedTripInfoPage),
+  ),
+  pageRoute('selected-trip-info_en', [StyleRouteGuard], () =>
+    import('./pages/selected-trip-info/selected-trip-info-en.page').then((m) => m.SelectedTripInfoEnPage),
+  ),
   pageRoute('flight-ticket-reserve', [StyleRouteGuard], comingSoon),
   pageRoute('international-flight-book_df', [StyleRouteGuard], comingSoon),
   pageRoute('international-flight-book', [StyleRouteGuard], comingSoon),

@@ -120,7 +120,7 @@ export abstract class AirportBasePage implements OnInit {
   /** Without a view, the places that match the keyword. */
   private async show(view?: CityView): Promise<void> {
     this.view = view;
-    await this.textSearchResults.refresh();
+    await this.textSearchResults.reload();
     void this.content?.scrollToTop(100);
   }
 }

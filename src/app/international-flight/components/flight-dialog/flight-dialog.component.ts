@@ -24,7 +24,13 @@ const TABS: { name: Tab; isSet: (condition: IFilterCondition) => boolean }[] = [
   selector: 'app-flight-dialog',
   templateUrl: './flight-dialog.component.html',
   styleUrl: './flight-dialog.component.scss',
-  imports: [PAGE_CONTROLS, AirCompanyComponent, DirectFlyComponent, TakeoffLandingAirportComponent, TakeoffTimeComponent],
+  imports: [
+    PAGE_CONTROLS,
+    AirCompanyComponent,
+    DirectFlyComponent,
+    TakeoffLandingAirportComponent,
+    TakeoffTimeComponent,
+  ],
 })
 export class FlightDialogComponent {
   @Input() langOpt = flightDialogTexts.chinese;

@@ -22,6 +22,8 @@ const matchStr = (place: TrafficlineEntity) =>
 export function matchingAirports<Place extends TrafficlineEntity>(places: readonly Place[], text: string): Place[] {
   const keyword = text.trim().toLowerCase();
   return /^[a-z]{3}$/.test(keyword)
-    ? places.filter(({ Code, AirportCityCode }) => [Code, AirportCityCode].some((code) => code?.toLowerCase() === keyword))
+    ? places.filter(({ Code, AirportCityCode }) =>
+        [Code, AirportCityCode].some((code) => code?.toLowerCase() === keyword),
+      )
     : places.filter((place) => matchStr(place).includes(keyword));
 }

@@ -14,9 +14,9 @@ export abstract class SelectInternationalFlightCityBasePage extends AirportBaseP
   private readonly tmcService = inject(TmcService);
 
   /** Lists that have come are not asked for again. */
-  override doRefresh(): Promise<void> {
+  override doRefresh(isForced = false): Promise<void> {
     this.activeTab = undefined;
-    return super.doRefresh();
+    return super.doRefresh(isForced);
   }
 
   override onActiveTab(tab: CityView): Promise<void> {

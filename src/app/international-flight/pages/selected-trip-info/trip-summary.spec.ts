@@ -21,7 +21,11 @@ it.each([
 });
 
 const landed = { ToCityName: '东京', ToAirport: 'HND', ToAirportName: '羽田' };
-const leaving = (FromAirport: string, FromAirportName: string) => ({ FromCityName: '东京', FromAirport, FromAirportName });
+const leaving = (FromAirport: string, FromAirportName: string) => ({
+  FromCityName: '东京',
+  FromAirport,
+  FromAirportName,
+});
 
 it.each<[string, InternationalFlightSegment[], string[]]>([
   ['no change', [landed], []],

@@ -18,7 +18,10 @@ export function getTransferSegments(landed: InternationalFlightSegment, next?: I
 }
 
 /** Whether the journey leaves the traveller without a way home, which border officers ask for. */
-export function getOneWay({ voyageType, trips }: Pick<InternationalFlightSearchModel, 'voyageType' | 'trips'>): boolean {
+export function getOneWay({
+  voyageType,
+  trips,
+}: Pick<InternationalFlightSearchModel, 'voyageType' | 'trips'>): boolean {
   if (voyageType !== FlightVoyageType.MultiCity) return voyageType === FlightVoyageType.OneWay;
   return trips.at(0)?.fromCity?.CountryCode === 'CN' && trips.at(-1)?.toCity?.CountryCode !== 'CN';
 }
