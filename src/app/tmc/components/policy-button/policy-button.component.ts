@@ -19,6 +19,7 @@ const SIGNS: Partial<Record<PolicyColor, string>> = {
     <ion-button
       size="small"
       [color]="color"
+      [disabled]="isDisabled"
       [class.is-blocked]="isDimmed && color === 'danger'"
       [class.is-dimmed]="isDimmed && color !== 'danger'"
     >
@@ -45,6 +46,7 @@ const SIGNS: Partial<Record<PolicyColor, string>> = {
 export class PolicyButtonComponent {
   @Input() color: PolicyColor = 'secondary';
   @Input() isDimmed = false;
+  @Input() isDisabled = false;
   protected readonly signs = SIGNS;
 
   constructor() {

@@ -1,0 +1,19 @@
+import { Component } from '@angular/core';
+import { SortBarComponent } from '@app/shared/components/sort-bar/sort-bar.component';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { PolicyButtonComponent } from '@app/tmc/components/policy-button/policy-button.component';
+import { FlightListItemComponent } from '../../components/flight-list-item/flight-list-item.component';
+import { InternationalFlightListBasePage } from './international-flight-list.base';
+import { internationalListTexts } from './international-flight-list.texts';
+
+/** The international fare list in English. */
+@Component({
+  selector: 'app-international-flight-list-en',
+  templateUrl: './international-flight-list.page.html',
+  styleUrls: ['../../../shared/long-list-host.scss', './international-flight-list.page.scss'],
+  imports: [PAGE_CONTROLS, FlightListItemComponent, PolicyButtonComponent, SortBarComponent],
+})
+export class InternationalFlightListEnPage extends InternationalFlightListBasePage {
+  readonly texts = internationalListTexts.english;
+  readonly style = { opensFirstPage: true, refusedFareTakesTaps: false };
+}

@@ -1,0 +1,19 @@
+import { Component } from '@angular/core';
+import { SortBarComponent } from '@app/shared/components/sort-bar/sort-bar.component';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { PolicyButtonComponent } from '@app/tmc/components/policy-button/policy-button.component';
+import { FlightListItemComponent } from '../../components/flight-list-item/flight-list-item.component';
+import { InternationalFlightListBasePage } from './international-flight-list.base';
+import { internationalListTexts } from './international-flight-list.texts';
+
+/** The international fare list of the Chinese and the default style. */
+@Component({
+  selector: 'app-international-flight-list',
+  templateUrl: './international-flight-list.page.html',
+  styleUrls: ['../../../shared/long-list-host.scss', './international-flight-list.page.scss'],
+  imports: [PAGE_CONTROLS, FlightListItemComponent, PolicyButtonComponent, SortBarComponent],
+})
+export class InternationalFlightListPage extends InternationalFlightListBasePage {
+  readonly texts = internationalListTexts.chinese;
+  readonly style = { opensFirstPage: false, refusedFareTakesTaps: true };
+}
