@@ -11,7 +11,9 @@ export function transferWarning(
 ): 'airport' | 'terminal' | undefined {
   if (!before) return undefined;
   if (before.ToAirportName !== flight.FromAirportName) return 'airport';
-  const [arrival, departure] = [before.ToTerminal, flight.FromTerminal].map((name) => String(name ?? '').replace('T', ''));
+  const [arrival, departure] = [before.ToTerminal, flight.FromTerminal].map((name) =>
+    String(name ?? '').replace('T', ''),
+  );
   return arrival === departure ? undefined : 'terminal';
 }
 

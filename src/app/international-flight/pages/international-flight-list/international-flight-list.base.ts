@@ -6,12 +6,14 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Latest } from '@app/core/async/latest';
 import { Page, PagedList } from '@app/core/async/paged-list';
 import { Submission } from '@app/core/async/submission';
+import { textsInUse } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
 import { injectEntries } from '@app/core/routing/entries';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { SortBarTab } from '@app/shared/components/sort-bar/sort-bar.component';
 import { BackButtonComponent } from '@app/shared/page-controls';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
+import { flightDialogTexts } from '../../components/flight-dialog/flight-dialog.texts';
 import {
   FareRuleInfo,
   FlightRouteEntity,
@@ -140,7 +142,13 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
 
   async presentModal(): Promise<void> {
     const { FlightDialogComponent } = await import('../../components/flight-dialog/flight-dialog.component');
-    if (await this.overlays.openModal(FlightDialogComponent)) await this.doRefresh(false, true);
+    const htmlAttributes = { 'aria-label': this.texts.sortBar.filter };
+    const isConfirmed = await this.overlays.openModal(
+      FlightDialogComponent,
+      { langOpt: textsInUse(flightDialogTexts) },
+      { cssClass: 'ui-sheet', breakpoints: [0, 1], initialBreakpoint: 1, handle: false, htmlAttributes },
+    );
+    if (isConfirmed) await this.doRefresh(false, true);
   }
 
   onBook(route: FlightRouteEntity, fare: InternationalFlightFare): Promise<void> {
@@ -157,7 +165,11 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
   }
 
   async onShowRuleExplain(fare: InternationalFlightFare): Promise<void> {
-    const isWanted = await this.tap.run(async () => (fare.refundChangeDetail ??= await this.rulesOf(fare)), undefined, tell);
+    const isWanted = await this.tap.run(
+      async () => (fare.refundChangeDetail ??= await this.rulesOf(fare)),
+      undefined,
+      tell,
+    );
     if (!isWanted || !fare.refundChangeDetail) return;
     const modal = await import('../../components/refund-change-detail/refund-change-detail.component');
     await this.overlays.openModal(modal.RefundChangeDetailComponent, { data: fare.refundChangeDetail });

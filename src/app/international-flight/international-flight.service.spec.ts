@@ -1,0 +1,111 @@
+import { TestBed } from '@angular/core/testing';
+import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { fakeApi, later } from '@testing/fake-api';
+import { logInAs } from '@testing/fakes';
+import { flightSearch, traveller } from '@testing/flights';
+import { FlightRouteEntity } from './international-flight.models';
+import { InternationalFlightService } from './international-flight.service';
+
+const LIST = 'TmcApiInternationalFlightUrl-Home-Index';
+const DETAIL = 'TmcApiInternationalFlightUrl-Home-Detail';
+const CHECK = 'TmcApiInternationalFlightUrl-Home-Check';
+
+const fare = (Id: string, SalesPrice: string) => ({ Id, FlightRouteIds: [...Id], SalesPrice });
+const list = {
+  FlightRoutes: [...'ABXY'].map((Id, at) => ({ Id, Paragraphs: at < 2 ? 1 : '2', FlightSegmentIds: [Id] })),
+  FlightSegments: [...'ABXY'].map((Id) => ({ Id, Number: `BX${Id}` })),
+  FlightFares: [fare('AX', '900'), fare('AY', '1200'), fare('BY', '1000')],
+};
+
+function roundTrip(isSelf = true) {
+  flightSearch({ isSelf });
+  const api = fakeApi({
+    [LIST]: () => list,
+    [DETAIL]: ({ FlightQuery }: { FlightQuery: string }) => {
+      const routes: FlightRouteEntity[] = JSON.parse(JSON.parse(FlightQuery).FlightRoutes);
+      const journey = routes.map(({ Id }) => Id).join('');
+      return { ...list, FlightFares: list.FlightFares.filter(({ Id }) => Id === journey) };
+    },
+    [CHECK]: () => ({ Policy: { IsAllowOrder: true, Message: '超标' }, flightCabinCodeDis: { BXA: 'C' } }),
+  });
+  const service = TestBed.inject(InternationalFlightService);
+  service.initGoBackSearchModel();
+  const routes = async (forceFetch = false) => (await service.getFlightList({ forceFetch })).FlightRoutes ?? [];
+  async function returnsAfter(outbound: number) {
+    service.reopenTrips();
+    service.chooseRoute((await routes())[outbound]);
+    return routes();
+  }
+  return { api, service, routes, returnsAfter };
+}
+
+const prices = (routes: FlightRouteEntity[]) => routes.map((one) => `${one.Id} ${one.minPriceFlightFare?.SalesPrice}`);
+
+describe('an international journey', () => {
+  it('offers each leg at the prices that fit the routes chosen so far, from one request', async () => {
+    const { api, service, routes, returnsAfter } = roundTrip();
+    expect(prices(await routes())).toEqual(['A 900', 'B 1000']);
+    expect(prices(await returnsAfter(0))).toEqual(['X 900', 'Y 1200']);
+    expect(prices(await returnsAfter(1))).toEqual(['Y 1000']);
+    expect(api.sent(LIST)).toMatchObject([{ FromAirport: 'SHA', ToAirport: 'HKG', VoyageType: 2, Cabin: 'ECONOMY' }]);
+    expect(service.getBookInfos()).toHaveLength(2);
+  });
+
+  it("drops a return route's fares when another outbound route is chosen", async () => {
+    const { service, returnsAfter } = roundTrip();
+    const [, back] = await returnsAfter(0);
+    await service.loadListDetail(back);
+    back.selectFlightFare = back.flightFares?.[0];
+    await returnsAfter(1);
+    expect(back).toMatchObject({ isLoadDetail: false, selectFlightFare: undefined, FlightSegments: [{ Id: 'Y' }] });
+    await service.loadListDetail(back);
+    expect(back.flightFares).toMatchObject([{ Id: 'BY' }]);
+  });
+
+  it("checks a fare with both legs, and keeps the check's cabins off the shared flights", async () => {
+    const { api, service, returnsAfter } = roundTrip();
+    const [back] = await returnsAfter(0);
+    const chosen = fare('AX', '900');
+    await service.checkPolicy(back, chosen);
+    expect(api.sent(CHECK)).toMatchObject([{ FlightSegmentInfos: [{ Id: 'A' }, { Id: 'X' }] }]);
+    expect(chosen).toMatchObject({ color: 'warning', flightCabinCodeDis: { BXA: 'C' } });
+    expect(service.flightListResult?.FlightSegments).toEqual(list.FlightSegments);
+  });
+
+  it('checks nothing for passengers outside the staff list', async () => {
+    const { api, service, returnsAfter } = roundTrip(false);
+    service.addPassengerBookInfo(traveller('7', { isNotWhiteList: true }));
+    await service.checkPolicy((await returnsAfter(0))[0], fare('AX', '900'));
+    expect(api.sent(CHECK)).toEqual([]);
+  });
+
+  it('keeps no fares after an empty answer or for another user', async () => {
+    const { service, routes } = roundTrip();
+    await routes();
+    fakeApi({ [LIST]: () => null });
+    expect(await routes(true)).toEqual([]);
+    logInAs('1002');
+    expect(service.flightListResult).toBeUndefined();
+  });
+
+  it('drops the answer to a former search', async () => {
+    const { api, service, routes } = roundTrip();
+    const answer = later();
+    fakeApi({ [LIST]: () => answer.promise });
+    const former = routes();
+    await vi.waitFor(() => expect(api.sent(LIST)).toHaveLength(1));
+    service.flightListResult = undefined;
+    answer.resolve(list);
+    await expect(former).rejects.toBeInstanceOf(DroppedAnswer);
+    expect(service.flightListResult).toBeUndefined();
+  });
+
+  it('moves days that have passed', () => {
+    const { service } = roundTrip();
+    const { trips } = service.getSearchModel();
+    const tomorrow = trips[0].date;
+    for (const trip of trips) trip.date = '2020-01-01';
+    service.movePastDates();
+    expect([trips[0].date, trips[1].date > tomorrow]).toEqual([tomorrow, true]);
+  });
+});
