@@ -31,8 +31,16 @@ export const internationalFlightRoutes: Routes = [
       (m) => m.SelectInternationalFlightCityEnPage,
     ),
   ),
-  pageRoute('international-flight-list', [StyleRouteGuard], () => import('./pages/international-flight-list/international-flight-list.page').then((m) => m.InternationalFlightListPage)),
-  pageRoute('international-flight-list_en', [StyleRouteGuard], () => import('./pages/international-flight-list/international-flight-list-en.page').then((m) => m.InternationalFlightListEnPage)),
+  pageRoute('international-flight-list', [StyleRouteGuard], () =>
+    import('./pages/international-flight-list/international-flight-list.page').then(
+      (m) => m.InternationalFlightListPage,
+    ),
+  ),
+  pageRoute('international-flight-list_en', [StyleRouteGuard], () =>
+    import('./pages/international-flight-list/international-flight-list-en.page').then(
+      (m) => m.InternationalFlightListEnPage,
+    ),
+  ),
   pageRoute('selected-trip-info', [StyleRouteGuard], () =>
     import('./pages/selected-trip-info/selected-trip-info.page').then((m) => m.SelectedTripInfoPage),
   ),
