@@ -9,6 +9,7 @@ import { carMethods } from './cars';
 import { flightStatusMethods } from './flight-status';
 import { insuranceMethods } from './insurances';
 import { flightBookingMethods } from './flight-booking';
+import { internationalFlightBookingMethods } from './international-flight-booking';
 import { flightMethods } from './flights';
 import { companyMethods } from './company';
 import { internationalFlightMethods } from './international-flights';
@@ -53,6 +54,7 @@ export const methods: Methods = {
   ...flightStatusMethods,
   ...insuranceMethods,
   ...flightBookingMethods,
+  ...internationalFlightBookingMethods,
   ...flightMethods,
   ...companyMethods,
   ...internationalFlightMethods,

@@ -107,7 +107,7 @@ function ticketRecord(item: Item, now: number, more: object = {}) {
     ticketAmount: amountOf(item),
     insuranceAmount: item.state === State.ChangeTicket ? 0 : (item.insurance?.premium ?? 0),
     isShowRefundButton: canGiveBack(item, now),
-    isShowExchangeButton: canGiveBack(item, now),
+    isShowExchangeButton: canGiveBack(item, now) && !item.internationalFlights,
     isShowCancelButton: isOpen(item),
     isCustomApplyRefunding: item.state === State.Refunding,
     isCustomApplyExchanging: item.state === State.Exchanging,
@@ -145,10 +145,12 @@ export function flightTripRecord({ id, journey, price, state }: Item) {
 function flightTicketRecord(item: Item, now: number) {
   return {
     ...ticketRecord(item, now),
-    TicketType: item.isGp ? 3 : 1,
+    TicketType: item.internationalFlights ? 2 : item.isGp ? 3 : 1,
     FullTicketNo: isIssued(item) ? `899-${item.id}` : '',
     Explain: item.rules ?? USUAL_RULES.flight,
-    OrderFlightTrips: [flightTripRecord(item)],
+    OrderFlightTrips: item.internationalFlights?.map((journey, index) =>
+      flightTripRecord({ ...item, id: `${item.id} ${index}`, journey }),
+    ) ?? [flightTripRecord(item)],
   };
 }
 

@@ -112,6 +112,8 @@ export interface Purchase {
   fee?: number;
   insurance?: { name: string; premium: number };
   isGp?: boolean;
+  /** All flights of an international ticket; `journey` is the first. */
+  internationalFlights?: Journey[];
   /** The terms of refund and change, or of cancelling a stay. */
   rules?: string;
   /** Carriage and seat. */

@@ -1,6 +1,14 @@
 import { Routes } from '@angular/router';
-import { comingSoon, pageRoute } from '@app/core/routing/page-route';
+import { pageRoute } from '@app/core/routing/page-route';
 import { StyleRouteGuard } from '@app/core/routing/style-route.guard';
+
+const bookPage = () =>
+  import('./pages/international-flight-book/international-flight-book-df.page').then(
+    (m) => m.InternationalFlightBookDfPage,
+  );
+const reservePages = () => import('./pages/flight-ticket-reserve/flight-ticket-reserve.page');
+const reservePage = () => reservePages().then((m) => m.FlightTicketReservePage);
+const reserveEnPage = () => reservePages().then((m) => m.FlightTicketReserveEnPage);
 
 export const internationalFlightRoutes: Routes = [
   pageRoute(
@@ -47,8 +55,8 @@ export const internationalFlightRoutes: Routes = [
   pageRoute('selected-trip-info_en', [StyleRouteGuard], () =>
     import('./pages/selected-trip-info/selected-trip-info-en.page').then((m) => m.SelectedTripInfoEnPage),
   ),
-  pageRoute('flight-ticket-reserve', [StyleRouteGuard], comingSoon),
-  pageRoute('international-flight-book_df', [StyleRouteGuard], comingSoon),
-  pageRoute('international-flight-book', [StyleRouteGuard], comingSoon),
-  pageRoute('flight-ticket-reserve_en', [StyleRouteGuard], comingSoon),
+  pageRoute('flight-ticket-reserve', [StyleRouteGuard], reservePage, { leaveGuard: true }),
+  pageRoute('international-flight-book_df', [StyleRouteGuard], bookPage, { leaveGuard: true }),
+  pageRoute('international-flight-book', [StyleRouteGuard], bookPage, { leaveGuard: true }),
+  pageRoute('flight-ticket-reserve_en', [StyleRouteGuard], reserveEnPage, { leaveGuard: true }),
 ];

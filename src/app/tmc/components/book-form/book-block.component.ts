@@ -23,7 +23,8 @@ import { TickRowComponent } from './tick-row.component';
 
 /**
  * A block of a base or an English page; its content is the offer. Content marked `afterOffer` follows the offer's
- * card, `passengerStart` stands above the document rows, `credential` takes their place, and `end` ends the block.
+ * card, `passengerStart` stands above the document rows, `credential` takes their place, `afterCredential` follows
+ * them, and `end` ends the block.
  */
 @Component({
   selector: 'app-book-block',
@@ -56,6 +57,8 @@ export class BookBlockComponent extends BookBlockBase {
   /** Under the passenger's name. */
   @Input() subtitle = '';
   @Input() offerTitle = '';
+  /** An offer that holds for all passengers is shown in the first block alone. */
+  @Input() hasOffer = true;
   /** Notices, approval and fee stand above the offer, not at the block's end. */
   @Input() hasAccountRowsOnTop = false;
   /** The document rows are taking the booker to his documents. */

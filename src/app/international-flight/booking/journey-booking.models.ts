@@ -1,0 +1,30 @@
+import { BookingBlock, BookingForm } from '@app/tmc/booking/form.models';
+import {
+  FlightRouteEntity,
+  InternationalFlightFare,
+  InternationalFlightListResult,
+  InternationalFlightPassengerBookInfo,
+} from '../international-flight.models';
+import { InternationalFlightTrip } from '../international-search.models';
+
+export interface ChosenLeg extends Pick<InternationalFlightTrip, 'fromCity' | 'toCity'> {
+  route: FlightRouteEntity;
+}
+
+/** What is booked: one fare for all legs and all passengers. */
+export interface ChosenJourney {
+  legs: ChosenLeg[];
+  fare: InternationalFlightFare;
+  list: InternationalFlightListResult;
+}
+
+/** One passenger on the whole journey: a block of the form. */
+export interface CombineedSelectedInfo extends BookingBlock<InternationalFlightPassengerBookInfo> {
+  /** Advice on the document to travel on. */
+  tipForPass?: string;
+}
+
+/** The form keeps the journey that it shows, so that no other can be booked from it. */
+export interface JourneyForm extends BookingForm<CombineedSelectedInfo> {
+  journey: ChosenJourney;
+}

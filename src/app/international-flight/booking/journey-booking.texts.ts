@@ -1,0 +1,69 @@
+import { textTable } from '@app/core/language/text-table';
+import { bookingDfTexts, bookingTexts } from '@app/tmc/booking/booking.texts';
+
+const { chinese, english } = bookingTexts;
+
+/** The words of the base page, and of the English one. */
+export const journeyBookingTexts = textTable(
+  {
+    ...chinese,
+    noFlights: '还没有选择航班',
+    bookingInfo: '航班预订信息',
+    leg: (position: number) => `第${position}程`,
+    addDays: (days: number) => `(+${days}天)`,
+    contacts: '添加联系人:',
+    addContact: '添加联系人',
+    total: '总价:',
+    fees: { fare: '机票票价', tax: '税费' },
+    waiting: '正在预订中，请稍候',
+    maintainDocument: (position: number) => `请维护第${position}个旅客的证件`,
+  },
+  {
+    ...english,
+    title: 'Confirmation information',
+    requestFailed: 'error',
+    retry: 'Try click',
+    noFlights: 'No flight has been chosen yet',
+    bookingInfo: 'Flight reservation information',
+    leg: (position) => `${position}\u00a0`,
+    addDays: (days) => `(+${days}Day)`,
+    overPolicy: 'Over standard:',
+    expense: { FeeType: 'FeeType' },
+    costCenter: { CostCenter: 'CostCenter', Other: 'Other' },
+    mobiles: 'Contact number:',
+    otherMobile: 'Other number：',
+    otherEmail: 'Other email：',
+    level: chinese.level,
+    allApprove: chinese.allApprove,
+    anyApproves: chinese.anyApproves,
+    notifyLanguage: 'Notification language:',
+    unit: chinese.unit,
+    contacts: 'Add a Contact:',
+    addContact: 'Add a Contact',
+    payTypes: 'Payment method:',
+    payTypeName: (label) => label.replace('公付', 'Company'),
+    fees: { fare: 'Air ticket price', tax: 'Tax' },
+    serviceFeeLine: 'Service chargr',
+    waiting: '正在预订中，请稍候',
+    maintainDocument: (position) => `请维护第${position}个旅客的证件`,
+  },
+);
+
+export type JourneyBookingTexts = typeof journeyBookingTexts.chinese;
+
+/** The default style has Chinese only. */
+export const journeyBookingDfTexts = {
+  ...journeyBookingTexts.chinese,
+  ...bookingDfTexts,
+  total: '总价:',
+  tip: '提示信息：',
+};
+
+export const documentAdvice = {
+  passportOnly: '非港澳台地区出行，请选择护照，证件信息请重新填写！',
+  toTaiwan: '大陆乘客往来台湾，请使用台湾通行证;如在台湾中转/经停，请选择护照并携带后续航班行程单',
+  toHongKongOrMacau:
+    '大陆乘客往来香港或澳门，请使用港澳通行证;使用护照出行的乘客，须同时持有7天内前往第三国或地区的机票',
+  ofHongKongOrMacau: '中国香港或中国澳门乘客来往内地，建议使用回乡证出行',
+  ofTaiwan: '中国台湾乘客来往内地，建议使用台胞证出行',
+};

@@ -1,0 +1,65 @@
+import { Component, Input } from '@angular/core';
+import { ChosenLeg } from './journey-booking.models';
+import { JourneyBookingTexts } from './journey-booking.texts';
+
+/** The legs that are being booked, in the airports' local times. */
+@Component({
+  selector: 'app-journey-legs',
+  template: `
+    @for (leg of legs; track $index) {
+      @let first = leg.route.fromSegment;
+      <div class="leg">
+        <span class="ui-tag">{{ texts.leg($index + 1) }}</span>
+        <div>
+          <b>{{ leg.fromCity?.CityName }} → {{ leg.toCity?.CityName }}</b>
+          <p class="ui-num">
+            {{ first?.TakeoffTime?.slice(5, 16)?.replace('T', ' ') }} —
+            {{ leg.route.toSegment?.ArrivalTime?.slice(11, 16) }}
+            @if (leg.route.addDays && leg.route.addDays > 0) {
+              <small>{{ texts.addDays(leg.route.addDays) }}</small>
+            }
+          </p>
+          <p>
+            @if (first?.AirlineSrc; as source) {
+              <img #logo alt="" [src]="source" (error)="logo.hidden = true" />
+            }
+            {{ first?.AirlineName }}
+          </p>
+        </div>
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--ui-gap-4);
+    }
+    .leg {
+      display: flex;
+      align-items: baseline;
+      gap: var(--ui-gap-3);
+    }
+    span {
+      flex: none;
+    }
+    p {
+      margin: var(--ui-gap-1) 0 0;
+      font-size: var(--ui-text-sm);
+      color: var(--ui-text-2);
+    }
+    small {
+      color: var(--ui-warning-text);
+    }
+    img {
+      width: 16px;
+      height: 16px;
+      border-radius: 50%;
+      vertical-align: -3px;
+    }
+  `,
+  host: { class: 'ui-card__pad' },
+})
+export class JourneyLegsComponent {
+  @Input({ required: true }) legs!: readonly ChosenLeg[];
+  @Input({ required: true }) texts!: JourneyBookingTexts;
+}

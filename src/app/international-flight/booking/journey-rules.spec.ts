@@ -1,0 +1,80 @@
+import { CredentialsEntity, CredentialsType } from '@app/tmc/models/credential.models';
+import { InternationalFlightFare } from '../international-flight.models';
+import { ChosenJourney } from './journey-booking.models';
+import { documentAdvice } from './journey-booking.texts';
+import { flightsOfFare, flightsOfList } from './journey-flights';
+import { foldingStyle, reserveStyle } from './journey-styles';
+import { filterCredentials, regionsOf, startingDocument, tipForPass } from './travel-documents';
+
+const { IdCard, Passport, HmPass, TwPass, Other } = CredentialsType;
+const documentOf = (Type: CredentialsType, Name = 'LIN/YUAN'): CredentialsEntity => ({
+  Type,
+  Name,
+  Number: `${Name}${Type}`,
+});
+const going = (countries: string) =>
+  regionsOf(countries.split(' ').map((ToCountry) => ({ route: { Id: '', FromCountry: 'CN', ToCountry } })));
+
+describe('the documents of an international journey', () => {
+  it.each([
+    ['SG', [Passport], [Passport, HmPass, Other]],
+    ['HK', [Passport, HmPass], [Passport, HmPass, Other]],
+    ['TW', [Passport, TwPass], [Passport, HmPass, TwPass, Other]],
+    ['TW MO', [Passport, HmPass], [Passport, HmPass, TwPass, Other]],
+  ])('to %s are those that serve there', (countries, folding, reserve) => {
+    const all = [IdCard, Passport, HmPass, TwPass, Other].map((type) => documentOf(type));
+    const offered = [foldingStyle, reserveStyle].map((style) =>
+      filterCredentials(all[1], all, style.hiddenTypesIn(going(countries))).map(({ Type }) => Type),
+    );
+    expect(offered).toEqual([folding, reserve]);
+  });
+
+  const hosts = documentOf(Passport);
+  it.each([
+    ['a guest keeps his passport', documentOf(Passport, 'GU/KE'), documentOf(Passport, 'GU/KE')],
+    ['a guest without one is not given his host’s', documentOf(IdCard, 'GU/KE'), documentOf(IdCard, 'GU/KE')],
+    ['an identity card gives way to a passport in the same name', documentOf(IdCard), hosts],
+    ['who brings none starts with his account’s', undefined, hosts],
+  ])('%s', (_title, own, expected) => {
+    expect(startingDocument(own, filterCredentials(own, [hosts], [IdCard]))).toEqual(expected);
+  });
+
+  it.each([
+    [IdCard, 'CN', 'SG', documentAdvice.passportOnly],
+    [Passport, 'CN', 'SG', ''],
+    [Passport, 'CN', 'HK', documentAdvice.toHongKongOrMacau],
+    [HmPass, 'CN', 'TW MO', `${documentAdvice.toTaiwan} // ${documentAdvice.toHongKongOrMacau}`],
+    [Passport, 'MO', 'SG', documentAdvice.ofHongKongOrMacau],
+    [Passport, 'TW', 'SG', documentAdvice.ofTaiwan],
+  ])('of type %s from %s to %s bring their advice', (type, home, countries, advice) => {
+    expect(tipForPass(documentOf(type), home, going(countries))).toBe(advice);
+  });
+});
+
+describe('the flights of a booking request', () => {
+  const routes = ['a', 'b', 'x'].map((Id) => ({ Id, FlightSegmentIds: [`${Id}1`] }));
+  const journeyWith = (fare: Partial<InternationalFlightFare>): ChosenJourney => {
+    const FlightSegments = routes.map(({ Id }) => ({ Id: `${Id}1`, Number: `N${Id}` }));
+    return {
+      legs: [{ route: routes[1] }, { route: { ...routes[2], FlightSegments: FlightSegments.slice(2) } }],
+      fare: { Id: 'f', FlightRouteIds: ['b', 'x'], ...fare },
+      list: { flightRoutesData: routes, FlightRoutes: [], FlightFares: [], FlightSegments },
+    };
+  };
+
+  it('come from the list for a fare that does not know its routes', () => {
+    expect(flightsOfFare(journeyWith({}))).toMatchObject({
+      FlightRoutes: [{ Id: 'b' }, { Id: 'x' }],
+      FlightSegments: [{ Id: 'b1' }, { Id: 'x1' }],
+    });
+  });
+
+  it.each([
+    [{ CabinCodes: { Nb: 'V', b1: 'Q', x1: 'K' } }, ['V', 'K']],
+    [{ CabinCodes: { Nb: 'V', Nx: 'V' }, flightCabinCodeDis: { Nx: 'C' } }, ['V', 'C']],
+  ])('carry the cabins of %o, and leave none behind for the next fare', (fare, codes) => {
+    const journey = journeyWith(fare);
+    expect(flightsOfList(journey).FlightSegments.map(({ CabinCode }) => CabinCode)).toEqual(codes);
+    expect(journey.list.FlightSegments?.some(({ CabinCode }) => CabinCode)).toBe(false);
+  });
+});

@@ -1,0 +1,48 @@
+import { PayWay } from '@app/order/payment/pay.models';
+import { TmcOutNumberInfo, isTravelNumber } from '@app/tmc/booking/out-numbers';
+import { BookingStyle, baseStyle, defaultStyle } from '@app/tmc/booking/styles';
+import { CredentialsEntity, CredentialsType } from '@app/tmc/models/credential.models';
+import { ChosenJourney } from './journey-booking.models';
+import { Flights, flightsOfFare, flightsOfList } from './journey-flights';
+import { Regions, allButPassportAndPass, typesOfNoUse } from './travel-documents';
+
+/** The rules in which the two booking pages differ. */
+export interface JourneyStyle extends Omit<BookingStyle, 'hiddenCredentialTypes'> {
+  hiddenTypesIn(regions: Regions): CredentialsType[];
+  flightsToBook(journey: ChosenJourney): Flights;
+  numberOnBill(document: CredentialsEntity): string | undefined;
+  /** Left out, quick pay is offered to those who pay themselves. */
+  extraPayWays?: readonly PayWay[];
+  /** On the way back from the documents page, before the form starts afresh. */
+  asksBeforeRebuilding: boolean;
+}
+
+const firstApplication = ({ label, travelUrlInfos }: TmcOutNumberInfo, travelFormNumber: string) =>
+  isTravelNumber(label) ? travelFormNumber || travelUrlInfos?.at(0)?.TravelNumber : undefined;
+
+export const reserveStyle: JourneyStyle = {
+  ...baseStyle,
+  suggestOutNumber: firstApplication,
+  identify: ({ credentialStaff, vmCredential: { Surname = '', Givenname = '', Number: number } }) => ({
+    name: credentialStaff?.Name ?? Surname + Givenname,
+    number,
+  }),
+  hiddenTypesIn: typesOfNoUse,
+  flightsToBook: flightsOfList,
+  numberOnBill: (document) => document.Number,
+  extraPayWays: [],
+  asksBeforeRebuilding: true,
+};
+
+export const foldingStyle: JourneyStyle = {
+  ...reserveStyle,
+  isReasonRequired: defaultStyle.isReasonRequired,
+  reasonOf: defaultStyle.reasonOf,
+  suggestOutNumber: (field, travelFormNumber) =>
+    firstApplication(field, travelFormNumber) ?? defaultStyle.suggestOutNumber(field, travelFormNumber),
+  hiddenTypesIn: allButPassportAndPass,
+  flightsToBook: flightsOfFare,
+  numberOnBill: (document) => document.HideNumber,
+  extraPayWays: undefined,
+  asksBeforeRebuilding: false,
+};
