@@ -19,3 +19,14 @@ test(
     },
   }),
 );
+
+test(
+  'everybody can book an international flight in English',
+  checkScreens({
+    form: async (page, server) => {
+      await openAs(page, server, 'lin', { style: 'en' });
+      await searchJourney(page);
+      await openJourneyForm(page);
+    },
+  }),
+);

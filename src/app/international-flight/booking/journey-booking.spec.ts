@@ -53,6 +53,12 @@ describe.each<[string, Type<JourneyBookingBase>]>([
   it.each([
     ['two passengers', [entry('a', '1'), entry('b', '2')], false, 2580],
     ['a self-booker’s two entries', [entry('a', '1'), entry('b', '1')], true, 1290],
+    [
+      'a self-booker who has switched documents',
+      [entry('a', '1', CredentialsType.HmPass), entry('b', '1')],
+      true,
+      1290,
+    ],
   ])('counts every fee of %s', async (_who, entries, isSelf, total) => {
     const { page } = await openPage(type, entries, isSelf);
     expect(totalOf(page.bills)).toBe(total);

@@ -30,17 +30,17 @@ export class JourneyRequests {
   }
 
   async initialize(pageStyle: JourneyStyle, previous?: JourneyForm): Promise<JourneyForm> {
+    const isSelf = await this.staffService.isSelfBookType();
     const [journey, all] = [this.journey(), this.entries()];
     if (!journey) throw journeyBookingTexts.chinese.noFlights;
-    const [initial, documents, isSelf] = await Promise.all([
-      this.initializeBookDto(journey, all),
-      this.getCredentials(all),
-      this.staffService.isSelfBookType(),
-    ]);
     const entries = isSelf ? all.slice(0, 1) : all;
+    const blockless = all.slice(entries.length);
+    // Once he has switched documents, his entries would pass for two people, each with a whole fee.
+    for (const entry of blockless) entry.credential = entries[0].credential;
+    const [initial, documents] = await Promise.all([this.initializeBookDto(journey, all), this.getCredentials(all)]);
     const hiddenTypes = pageStyle.hiddenTypesIn(regionsOf(journey.legs));
     const style = { ...pageStyle, hiddenCredentialTypes: hiddenTypes };
-    const product = journeyProduct(journey, { documents, hiddenTypes, blockless: all.slice(entries.length) });
+    const product = journeyProduct(journey, { documents, hiddenTypes, blockless });
     const source = { answer: Promise.resolve(initial), entries, style, previous };
     return Object.assign(await this.formRequests.loadForm(source, product), { journey });
   }
