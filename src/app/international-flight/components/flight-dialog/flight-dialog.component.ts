@@ -19,7 +19,7 @@ const TABS: { name: Tab; isSet: (condition: IFilterCondition) => boolean }[] = [
   { name: 'takeoffland', isSet: ({ fromAirports, toAirports }) => hasTick(fromAirports) || hasTick(toAirports) },
 ];
 
-/** The fare list's filter sheet. It edits a copy, which only "confirm" stores; then it closes with true. */
+/** The fare list's filter sheet. It edits a copy, which only "confirm" stores. */
 @Component({
   selector: 'app-flight-dialog',
   templateUrl: './flight-dialog.component.html',
@@ -34,9 +34,11 @@ const TABS: { name: Tab; isSet: (condition: IFilterCondition) => boolean }[] = [
 })
 export class FlightDialogComponent {
   @Input() langOpt = flightDialogTexts.chinese;
+  /** Called before the sheet slides away, so that the list need not wait for that. */
+  @Input() confirmed?: () => void;
   tab: Tab = 'NonStopOnly';
 
-  private readonly overlay = injectOwnOverlay<boolean>();
+  private readonly overlay = injectOwnOverlay();
   private readonly service = inject(InternationalFlightService);
   protected readonly tabs = TABS;
   protected condition = copyOf(this.service.getFilterCondition());
@@ -54,6 +56,7 @@ export class FlightDialogComponent {
   /** The filtered list comes in its first order again, so the sort marks go. */
   onSearch(): Promise<void> {
     this.service.setFilterConditionSource({ ...this.condition, price: 'none', time: 'none' });
-    return this.overlay.close(true);
+    this.confirmed?.();
+    return this.overlay.close();
   }
 }

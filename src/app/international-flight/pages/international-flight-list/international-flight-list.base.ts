@@ -143,12 +143,11 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
   async presentModal(): Promise<void> {
     const { FlightDialogComponent } = await import('../../components/flight-dialog/flight-dialog.component');
     const htmlAttributes = { 'aria-label': this.texts.sortBar.filter };
-    const isConfirmed = await this.overlays.openModal(
+    await this.overlays.openModal(
       FlightDialogComponent,
-      { langOpt: textsInUse(flightDialogTexts) },
+      { langOpt: textsInUse(flightDialogTexts), confirmed: () => void this.doRefresh(false, true) },
       { cssClass: 'ui-sheet', breakpoints: [0, 1], initialBreakpoint: 1, handle: false, htmlAttributes },
     );
-    if (isConfirmed) await this.doRefresh(false, true);
   }
 
   onBook(route: FlightRouteEntity, fare: InternationalFlightFare): Promise<void> {
