@@ -5,7 +5,7 @@ const table = `
 岚途商旅=Lantu Travel | 中文=Chinese | 英文=English
 #月#日=#-# | #年#月#日=#-#-# | #年#月=#-# | #小时#分=#h #m | #小时=#h | #分=#m | +#天=+#d | #元=# RMB | 至=to | 到=to
 
-评分#=Score # | 暂无评分=No score | 请重新刷新=Please refresh | 请先维护证件信息=Please add your document first
+评分#=Score # | #[.]#分=#.#/5 | 可住#人=Sleeps # | 暂无评分=No score | 请重新刷新=Please refresh | 请先维护证件信息=Please add your document first
 亚洲=Asia | 南美洲=South America | 北美洲=North America | 非洲=Africa
 欧洲=Europe | 大洋洲=Oceania | 入住人信息=Guests | 每间人数=Guests per room
 添加儿童=Add a child | 添加儿童#=Child # | 儿童年龄=Age of the child | #岁=Age #
