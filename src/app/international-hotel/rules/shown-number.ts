@@ -1,6 +1,8 @@
 import { maskNumber } from '@app/tmc/member/credential-rules';
 import { CredentialsEntity } from '@app/tmc/models/credential.models';
 
-/** A document that was typed in comes without the server's masked number. */
-export const shownNumber = (document?: CredentialsEntity) =>
-  document?.HideNumber || (document?.Number && maskNumber(document.Number));
+/** A typed-in document has no masked number, and the passenger selection puts the whole one in its place. */
+export function shownNumber(document?: CredentialsEntity): string | undefined {
+  const { Number, HideNumber } = document ?? {};
+  return HideNumber && HideNumber !== Number ? HideNumber : Number && maskNumber(Number);
+}

@@ -21,6 +21,7 @@ import { RoomShowItemComponent, RoomShowItemEnComponent } from '../room-show-ite
       @if (texts.isEnglish) {
         <app-room-show-item-en
           [bookInfo]="entry"
+          [hotelLabel]="texts.hotelLabel"
           (showPriceDetailEvt)="showPrices.emit()"
           (showRoomDetail)="showRoomDetail.emit()"
         />
@@ -39,7 +40,7 @@ import { RoomShowItemComponent, RoomShowItemEnComponent } from '../room-show-ite
 })
 export class ChosenRoomComponent {
   @Input({ required: true }) entry!: HotelPassengerBookInfo;
-  @Input({ required: true }) texts!: { isEnglish: boolean; remove: string };
+  @Input({ required: true }) texts!: { isEnglish: boolean; remove: string; hotelLabel?: string };
   @Input() documentNumber?: string;
   @Output() readonly remove = new EventEmitter<void>();
   @Output() readonly showPrices = new EventEmitter<void>();

@@ -33,6 +33,7 @@ export class RoomShowItemComponent implements OnChanges {
   @Input({ required: true }) bookInfo!: HotelPassengerBookInfo;
   @Input() disabledEdit = false;
   @Input() showRules = true;
+  @Input() hotelLabel?: string;
   @Output() readonly showPriceDetailEvt = new EventEmitter<HotelPassengerBookInfo>();
   @Output() readonly changeDate = new EventEmitter<HotelPassengerBookInfo>();
   @Output() readonly showRoomDetail = new EventEmitter<HotelPassengerBookInfo>();

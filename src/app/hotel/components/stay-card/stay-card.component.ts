@@ -19,7 +19,7 @@ const PAYMENTS: Record<number, string> = {
   selector: 'app-stay-card',
   template: `
     <h4><ion-icon name="business" aria-hidden="true" />{{ bookInfo.bookInfo?.hotelEntity?.Name }}</h4>
-    <p>入离日期</p>
+    <p>{{ datesLabel }}</p>
     <div class="dates">
       <b class="ui-num">{{ checkIn }}</b>
       <span class="ui-tag">共{{ nights }}晚</span>
@@ -70,6 +70,7 @@ const PAYMENTS: Record<number, string> = {
 })
 export class StayCardComponent implements OnChanges {
   @Input({ required: true }) bookInfo!: HotelPassengerBookInfo;
+  @Input() datesLabel = '入离日期';
 
   protected checkIn = '';
   protected checkOut = '';

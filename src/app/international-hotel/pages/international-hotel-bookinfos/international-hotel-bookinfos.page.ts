@@ -76,7 +76,7 @@ export class InternationalHotelBookinfosPage extends RoomReviewBase {
   imports,
 })
 export class InternationalHotelBookinfosEnPage extends InternationalHotelBookinfosPage {
-  protected override readonly texts = { ...roomReviewTexts.english, nights: 'Night,' };
+  protected override readonly texts = { ...roomReviewTexts.english, nights: 'Night,', hotelLabel: 'Hotel name：' };
 
   protected override checkCredentialValidate(): Promise<boolean> {
     return Promise.resolve(true);
