@@ -26,12 +26,17 @@ export class BackKey {
       const layer =
         (await modalController.getTop()) ?? (await alertController.getTop()) ?? (await popoverController.getTop());
       if (layer) await layer.dismiss();
-      else if (EXIT_PAGES.test(normalizePath(this.router.url))) this.offerExit();
+      else if (this.isOnExitPage()) this.offerExit();
       else if (hasPageBeneath) await this.navController.pop();
       else await this.navController.navigateBack('');
     } catch (error) {
       console.error(error);
     }
+  }
+
+  private isOnExitPage(): boolean {
+    // A route's parameters may name the home tab as the way onward.
+    return EXIT_PAGES.test(normalizePath(this.router.url.split(';')[0]));
   }
 
   private offerExit(): void {
