@@ -39,6 +39,8 @@ export async function fillFlightSearch(page: Page, { from, to, date, backDate, i
   }
   // The return day comes first: a departure after it would raise an alert.
   if (backDate || isRoundTrip) await tap(page, /^\s*(往返|Round-trip)\s*$/);
+  // Until the return day is drawn, the last day on the page is the departure.
+  if (backDate) await expect(days).toHaveCount(2);
   for (const [day, block] of [
     [backDate, days.last()],
     [date, days.first()],
