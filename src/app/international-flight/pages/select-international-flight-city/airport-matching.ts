@@ -1,22 +1,5 @@
+import { matchStr } from '@app/shared/city-picker/city-layout';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
-
-const SEARCHED = [
-  'Code',
-  'Name',
-  'Nickname',
-  'CityName',
-  'Pinyin',
-  'AirportCityCode',
-  'Initial',
-  'FirstLetter',
-  'EnglishName',
-] as const;
-
-const matchStr = (place: TrafficlineEntity) =>
-  SEARCHED.map((field) => place[field])
-    .filter(Boolean)
-    .join(',')
-    .toLowerCase();
 
 /** Three letters are the code of an airport or of its city; anything else may be part of any name. */
 export function matchingAirports<Place extends TrafficlineEntity>(places: readonly Place[], text: string): Place[] {
