@@ -14,6 +14,25 @@ export interface HotCodePushPlugin {
   saveHcpPath(address: string): Promise<void>;
   /** Switches the web view to the remembered start page, if there is one. */
   loadHcpPage(): Promise<void>;
+  /** Switches the web view to this start page now. */
+  openHcpPage(address: string): Promise<void>;
+  getWebViewUrl(): Promise<string>;
+  /** The file's MD5, written as the server writes it. */
+  getHash(path: string): Promise<string>;
+  /** Rejects when there is nothing at the path. */
+  checkPathOrFileExists(path: string): Promise<void>;
+  /** Hands an Android package to the system's installer. */
+  installApk(path: string): Promise<void>;
+}
+
+export interface ZipPlugin {
+  /** The result 0 means success. */
+  unzip(zip: string, folder: string, done: Done<number>, onProgress: Done<{ loaded: number; total: number }>): void;
+}
+
+export interface WebViewPlugin {
+  /** The address under which the web view serves a local file. */
+  convertFileSrc(path: string): string;
 }
 
 export interface StatusBarPlugin {
@@ -140,12 +159,21 @@ export interface QrScannerPlugin extends Record<
   scan(done: Done<string>, failed: Failed): void;
 }
 
+export interface FolderEntry {
+  /** Not encoded. */
+  name: string;
+  isDirectory: boolean;
+}
+
 /** Files and folders are named by their native addresses, which are percent-encoded. */
 export interface FilePlugin {
   dataDirectory: string;
   exists(address: string): Promise<boolean>;
   /** Makes the folder and its parents, or takes them as they are. */
   createDir(address: string): Promise<void>;
+  list(folder: string): Promise<FolderEntry[]>;
+  readAsText(address: string): Promise<string>;
+  readAsArrayBuffer(address: string): Promise<ArrayBuffer>;
   writeFile(address: string, content: ArrayBuffer | string): Promise<void>;
   /** Removes a file, or a folder with all that is in it. */
   remove(address: string): Promise<void>;
@@ -205,6 +233,8 @@ export interface ShellPlugins {
   Keyboard: KeyboardPlugin;
   appVersion: AppVersionPlugin;
   hcp: HotCodePushPlugin;
+  zip: ZipPlugin;
+  webView: WebViewPlugin;
   device: DevicePlugin;
   push: PushPlugin;
   badge: BadgePlugin;
