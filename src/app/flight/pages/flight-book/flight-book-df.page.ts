@@ -20,7 +20,7 @@ import { defaultStyle } from './rules/styles';
 @Component({
   selector: 'app-flight-book-df',
   templateUrl: './flight-book-df.page.html',
-  styleUrl: '../../../tmc/components/book-form/book-page.scss',
+  styleUrl: './flight-book-df.page.scss',
   imports: [
     PAGE_CONTROLS,
     BOOKING_CONTROLS,

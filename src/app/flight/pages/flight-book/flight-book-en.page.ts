@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
-import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { BookBlockComponent } from '@app/tmc/components/book-form/book-block.component';
 import { FlightSummaryComponent } from './components/flight-summary.component';
 import { FlightBookBase } from './flight-book.base';
@@ -12,8 +11,7 @@ import { englishStyle } from './rules/styles';
 @Component({
   selector: 'app-book-en',
   templateUrl: './flight-book.page.html',
-  styleUrl: '../../../tmc/components/book-form/book-page.scss',
-  imports: [PAGE_CONTROLS, BOOKING_CONTROLS, BookBlockComponent, FlightSummaryComponent],
+  imports: [BOOKING_CONTROLS, BookBlockComponent, FlightSummaryComponent],
 })
 export class FlightBookEnPage extends FlightBookBase {
   readonly langOpt = flightBookTexts.english;

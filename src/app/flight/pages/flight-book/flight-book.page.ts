@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
-import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { BookBlockComponent } from '@app/tmc/components/book-form/book-block.component';
 import { FlightSummaryComponent } from './components/flight-summary.component';
 import { FlightBookBase } from './flight-book.base';
@@ -11,8 +10,7 @@ import { baseStyle } from './rules/styles';
 @Component({
   selector: 'app-flight-book',
   templateUrl: './flight-book.page.html',
-  styleUrl: '../../../tmc/components/book-form/book-page.scss',
-  imports: [PAGE_CONTROLS, BOOKING_CONTROLS, BookBlockComponent, FlightSummaryComponent],
+  imports: [BOOKING_CONTROLS, BookBlockComponent, FlightSummaryComponent],
 })
 export class FlightBookPage extends FlightBookBase {
   readonly langOpt = flightBookTexts.chinese;

@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
 import { AppConfig } from '@app/core/config/app-config';
 import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
-import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { ApproverLevelsComponent } from '@app/tmc/components/book-form/approver-levels.component';
 import { BookBlockDfComponent } from '@app/tmc/components/book-form/book-block-df.component';
 import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
@@ -20,9 +19,8 @@ import { defaultStyle } from './hotel-book.styles';
 @Component({
   selector: 'app-book-df',
   templateUrl: './hotel-book-df.page.html',
-  styleUrls: ['../../../tmc/components/book-form/book-page.scss', './hotel-book.page.scss'],
+  styleUrl: './hotel-book.page.scss',
   imports: [
-    PAGE_CONTROLS,
     BOOKING_CONTROLS,
     ApproverLevelsComponent,
     BookBlockDfComponent,

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
-import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { BookBlockComponent } from '@app/tmc/components/book-form/book-block.component';
 import { roomBookingTexts } from '../../booking/room-booking.texts';
 import { GuaranteeCardComponent } from '../../components/guarantee-card/guarantee-card.component';
@@ -14,7 +13,6 @@ import { HotelBookBase } from './hotel-book.base';
 import { baseStyle } from './hotel-book.styles';
 
 const imports = [
-  PAGE_CONTROLS,
   BOOKING_CONTROLS,
   BookBlockComponent,
   GuaranteeCardComponent,
@@ -28,7 +26,7 @@ const imports = [
 @Component({
   selector: 'app-book',
   templateUrl: './hotel-book.page.html',
-  styleUrls: ['../../../tmc/components/book-form/book-page.scss', './hotel-book.page.scss'],
+  styleUrl: './hotel-book.page.scss',
   imports,
 })
 export class BookPage extends HotelBookBase {
@@ -40,7 +38,7 @@ export class BookPage extends HotelBookBase {
 @Component({
   selector: 'app-hotel-book-en',
   templateUrl: './hotel-book.page.html',
-  styleUrls: ['../../../tmc/components/book-form/book-page.scss', './hotel-book.page.scss'],
+  styleUrl: './hotel-book.page.scss',
   imports,
 })
 export class BookEnPage extends BookPage {

@@ -2,7 +2,6 @@ import { Component, inject } from '@angular/core';
 import { Overlays } from '@app/core/overlay/overlays';
 import { PriceDetailComponent } from '@app/flight/components/price-detail/price-detail.component';
 import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
-import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { areFeesCounted } from '@app/tmc/booking/prices';
 import { BookBlockComponent } from '@app/tmc/components/book-form/book-block.component';
 import { JourneyBookingBase } from '../../booking/journey-booking.base';
@@ -15,8 +14,7 @@ import { reserveStyle } from '../../booking/journey-styles';
 @Component({
   selector: 'app-flight-ticket-reserve',
   templateUrl: './flight-ticket-reserve.page.html',
-  styleUrl: '../../../tmc/components/book-form/book-page.scss',
-  imports: [PAGE_CONTROLS, BOOKING_CONTROLS, BookBlockComponent, JourneyLegsComponent],
+  imports: [BOOKING_CONTROLS, BookBlockComponent, JourneyLegsComponent],
 })
 export class FlightTicketReservePage extends JourneyBookingBase {
   readonly langOpt = journeyBookingTexts.chinese;
@@ -50,8 +48,7 @@ export class FlightTicketReservePage extends JourneyBookingBase {
 @Component({
   selector: 'app-flight-ticket-reserve-en',
   templateUrl: './flight-ticket-reserve.page.html',
-  styleUrl: '../../../tmc/components/book-form/book-page.scss',
-  imports: [PAGE_CONTROLS, BOOKING_CONTROLS, BookBlockComponent, JourneyLegsComponent],
+  imports: [BOOKING_CONTROLS, BookBlockComponent, JourneyLegsComponent],
 })
 export class FlightTicketReserveEnPage extends FlightTicketReservePage {
   override readonly langOpt = journeyBookingTexts.english;

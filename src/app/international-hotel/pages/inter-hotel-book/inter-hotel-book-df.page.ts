@@ -4,7 +4,6 @@ import { GuaranteeCardComponent } from '@app/hotel/components/guarantee-card/gua
 import { RoomRulesComponent } from '@app/hotel/components/room-rules/room-rules.component';
 import { StayCardComponent } from '@app/hotel/components/stay-card/stay-card.component';
 import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
-import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { ApproverLevelsComponent } from '@app/tmc/components/book-form/approver-levels.component';
 import { BlockLayout } from '@app/tmc/components/book-form/block-layout';
 import { BookBlockDfComponent } from '@app/tmc/components/book-form/book-block-df.component';
@@ -17,9 +16,7 @@ import { interHotelBookDfTexts } from './inter-hotel-book.texts';
 @Component({
   selector: 'app-inter-hotel-book-df',
   templateUrl: './inter-hotel-book-df.page.html',
-  styleUrl: '../../../tmc/components/book-form/book-page.scss',
   imports: [
-    PAGE_CONTROLS,
     BOOKING_CONTROLS,
     ApproverLevelsComponent,
     BookBlockDfComponent,

@@ -6,7 +6,6 @@ import {
   RoomShowItemEnComponent,
 } from '@app/hotel/components/room-show-item/room-show-item.component';
 import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
-import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { BookBlockComponent } from '@app/tmc/components/book-form/book-block.component';
 import { CheckInPersonsComponent } from './check-in-persons.component';
 import { InterHotelBookBase } from './inter-hotel-book.base';
@@ -14,7 +13,6 @@ import { baseStyle } from './inter-hotel-book.styles';
 import { interHotelBookTexts } from './inter-hotel-book.texts';
 
 const imports = [
-  PAGE_CONTROLS,
   BOOKING_CONTROLS,
   BookBlockComponent,
   CheckInPersonsComponent,
@@ -28,7 +26,6 @@ const imports = [
 @Component({
   selector: 'app-inter-hotel-book',
   templateUrl: './inter-hotel-book.page.html',
-  styleUrl: '../../../tmc/components/book-form/book-page.scss',
   imports,
 })
 export class InterHotelBookPage extends InterHotelBookBase {
@@ -39,7 +36,6 @@ export class InterHotelBookPage extends InterHotelBookBase {
 @Component({
   selector: 'app-inter-hotel-book-en',
   templateUrl: './inter-hotel-book.page.html',
-  styleUrl: '../../../tmc/components/book-form/book-page.scss',
   imports,
 })
 export class InterHotelBookEnPage extends InterHotelBookPage {

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
-import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { BookBlockComponent } from '@app/tmc/components/book-form/book-block.component';
 import {
   TrainListItemComponent,
@@ -16,7 +15,7 @@ import { trainBookTexts } from './train-book.texts';
   selector: 'app-train-book',
   templateUrl: './train-book.page.html',
   styleUrl: './train-book.page.scss',
-  imports: [PAGE_CONTROLS, BOOKING_CONTROLS, BookBlockComponent, TrainListItemComponent, TrainListItemEnComponent],
+  imports: [BOOKING_CONTROLS, BookBlockComponent, TrainListItemComponent, TrainListItemEnComponent],
 })
 export class TrainBookPage extends TrainBookBase {
   readonly texts = trainBookTexts.chinese;
@@ -29,7 +28,7 @@ export class TrainBookPage extends TrainBookBase {
   selector: 'app-train-book-en',
   templateUrl: './train-book.page.html',
   styleUrl: './train-book.page.scss',
-  imports: [PAGE_CONTROLS, BOOKING_CONTROLS, BookBlockComponent, TrainListItemComponent, TrainListItemEnComponent],
+  imports: [BOOKING_CONTROLS, BookBlockComponent, TrainListItemComponent, TrainListItemEnComponent],
 })
 export class TrainBookEnPage extends TrainBookPage {
   override readonly texts = trainBookTexts.english;
