@@ -1,4 +1,7 @@
 import { expectShown, tap } from './support/app';
+import { openCalendar, pickDays } from './support/calendar';
+import { dayFromNow } from './support/flight-choice';
+import { pressBack } from './support/gestures';
 import { destination } from './support/hotel-search';
 import {
   INTER_LIST,
@@ -53,4 +56,37 @@ test('what is picked for a hotel abroad reaches the list, and every page of it',
   await expectAsked({ CityCode: expect.stringMatching(/^FR/), Orderby: 'PriceAsc' });
   await expect(interHotelRows(page).first()).toContainText('巴黎');
   await expectShown(page, '关键字/酒店名');
+});
+
+test('a list keeps its filters through a reset that is not confirmed, and through unchanged dates', async ({
+  page,
+  server,
+}) => {
+  const asked = () => server.api.sent(INTER_LIST);
+  const panel = page.locator('app-drop-panel');
+  const dates = page.locator('app-date-city button').first();
+  await openSearchAbroad(page, server);
+  await searchAbroad(page);
+
+  await tap(page, '房价/星级');
+  await panel.getByRole('slider').first().press('ArrowRight');
+  await tap(panel, '确定');
+  const fromHundredUp = { BeginPrice: '100', EndPrice: '10000000' };
+  await expect.poll(() => asked().at(1)).toMatchObject(fromHundredUp);
+  await expect(interHotelRows(page)).toHaveCount(20);
+
+  await dates.click();
+  await expect(openCalendar(page)).toBeVisible();
+  await pressBack(page);
+  await expect(openCalendar(page)).toHaveCount(0);
+  await dates.click();
+  await pickDays(page, dayFromNow(4), dayFromNow(5));
+  for (const text of ['房价/星级', '重置', '房价/星级']) await tap(page, text);
+  await page.locator('app-paged-list-status').scrollIntoViewIfNeeded();
+  await expect(interHotelRows(page)).toHaveCount(40);
+  expect(asked().slice(2)).toMatchObject([{ ...fromHundredUp, PageIndex: 1 }]);
+
+  await chooseInPanel(page, '推荐排序', '低价优先');
+  await expect.poll(() => asked().at(3)).toMatchObject({ EndPrice: '1000000', PageIndex: 0 });
+  expect(asked().at(3)).not.toHaveProperty('BeginPrice');
 });

@@ -68,8 +68,7 @@ export class HotelOffers {
 
   private noteList(list?: HotelListResult): void {
     if (!list?.HotelDayPrices) return;
-    this.search.RoomDefaultImg = list.RoomDefaultImg;
-    this.search.HotelDefaultImg = list.HotelDefaultImg;
+    this.search.noteDefaultPictures(list);
     list.HotelDayPrices.forEach(({ Hotel }) => Hotel && variablesOf(Hotel));
   }
 }

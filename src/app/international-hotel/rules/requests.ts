@@ -2,6 +2,8 @@ import { ListQuestion } from '../international-hotel.models';
 import { InterHotelSearchCondition } from '../search-condition';
 
 export const PAGE_SIZE = 20;
+/** The `EndPrice` of a query whose price was reset. */
+export const ANY_PRICE = '1000000';
 
 function stayFields(condition: InterHotelSearchCondition) {
   return {

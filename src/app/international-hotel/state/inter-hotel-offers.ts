@@ -90,8 +90,7 @@ export class InterHotelOffers {
 
   private noteList(list?: InterHotelListResult): void {
     if (!list) return;
-    this.search.RoomDefaultImg = list.RoomDefaultImg;
-    this.search.HotelDefaultImg = list.HotelDefaultImg;
+    this.search.noteDefaultPictures(list);
     list.HotelDayPrices?.forEach((hotel) => variablesOf(hotel));
   }
 }

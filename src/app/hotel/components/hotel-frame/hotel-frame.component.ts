@@ -121,7 +121,9 @@ export class HotelFrameComponent implements AfterViewInit {
   /** Opens at the middle of the screen; what the user has closed opens again only after it was far below. */
   private observeScrollIsShowHoteldetails(screensFromTop: number): void {
     if (this.isAutoOpenHotelInfoDetails && this.hasHotel && !this.isInfoOpen) {
-      if (screensFromTop <= 0.5) this.zone.run(() => (this.isInfoOpen = true));
+      if (screensFromTop > 0.5) return;
+      this.isAutoOpenHotelInfoDetails = false;
+      this.zone.run(() => (this.isInfoOpen = true));
     } else {
       this.isAutoOpenHotelInfoDetails = screensFromTop > 0.75;
     }

@@ -8,7 +8,7 @@ import { panelTexts } from '../list-conditions.texts';
 /** The star and price panel. Its choices go into the query that it is given; `starPriceFields` reads them. */
 @Directive()
 export abstract class HotelStarpriceBase implements OnChanges {
-  @Input({ required: true }) query: Pick<HotelQueryModel, 'starAndPrices'> = {};
+  @Input({ required: true }) query: HotelQueryModel = {};
   /** Makes the groups to choose from, with nothing chosen. */
   @Input({ required: true }) newGroups: () => StarPriceGroup[] = () => [];
   @Input() langOpt = panelTexts.chinese;

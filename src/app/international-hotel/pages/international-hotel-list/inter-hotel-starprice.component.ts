@@ -4,6 +4,7 @@ import { IonRange } from '@ionic/angular/ion-range';
 import { PanelButtonsComponent } from '@app/hotel/list-conditions/drop-panel/panel-buttons.component';
 import { HotelStarpriceBase } from '@app/hotel/list-conditions/hotel-starprice/hotel-starprice.base';
 import { limitTexts } from '@app/hotel/list-conditions/list-conditions.texts';
+import { ANY_PRICE } from '../../rules/requests';
 
 @Component({
   selector: 'app-inter-hotel-starprice',
@@ -15,4 +16,15 @@ export class InterHotelStarpriceComponent extends HotelStarpriceBase {
   protected override readonly isRangeFirst = true;
   protected readonly columns = 3;
   protected readonly tooMany = limitTexts.chinese.tooMany;
+
+  /** Abroad a bound that is taken back leaves the query at once: the next sort or keyword is asked without it. */
+  override onResetCustomePrice(): void {
+    super.onResetCustomePrice();
+    this.query.EndPrice = ANY_PRICE;
+  }
+
+  override onReset(): void {
+    super.onReset();
+    this.query.BeginPrice = undefined;
+  }
 }

@@ -11,11 +11,9 @@ import { levelGroup, priceGroup, starPriceFields } from '@app/hotel/rules/star-p
 import { entriesOf } from '@app/shared/search/keyword-picker.base';
 import { InterHotelEntity, ListQuestion } from '../../international-hotel.models';
 import { InternationalHotelService } from '../../international-hotel.service';
-import { PAGE_SIZE, listData } from '../../rules/requests';
+import { ANY_PRICE, PAGE_SIZE, listData } from '../../rules/requests';
 import { InterHotelSearchCondition } from '../../search-condition';
 import { ListTexts } from './international-hotel-list.texts';
-
-const ANY_PRICE = '1000000';
 
 /** Conditions with the same key find the same hotels at the same prices. */
 const keyOf = (condition: InterHotelSearchCondition) => JSON.stringify(listData({ condition, query: {} }));

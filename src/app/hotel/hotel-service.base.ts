@@ -1,0 +1,94 @@
+import { inject } from '@angular/core';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { DayModel } from '@app/shared/calendar/calendar.models';
+import { FlightHotelTrainType } from '@app/shared/product-type';
+import { FreshStart } from '@app/tmc/fresh-start';
+import { TmcService } from '@app/tmc/tmc.service';
+import { GuestList } from './guests/guest-list';
+import { HotelPicture, RoomDetailInfo } from './hotel.models';
+import * as plans from './rules/room-plans';
+import * as rooms from './rules/rooms';
+import { Stay } from './rules/stay';
+import { ListState } from './state/list-state';
+import { StayCalendarOptions, injectStayCalendar } from './stay-calendar';
+
+/** What the fronts of hotels at home and abroad have in common. Each has guests and a search of its own. */
+export abstract class HotelServiceBase<Guests extends GuestList, Search extends ListState> {
+  /** Filled by a detail page just before it opens the page of a room. */
+  showRoomDetailInfo?: RoomDetailInfo;
+  /** Filled just before the picture page is opened. */
+  showImages: HotelPicture[] = [];
+
+  protected readonly tmcService = inject(TmcService);
+  private readonly pickStay: ReturnType<typeof injectStayCalendar>;
+
+  readonly getHotelQueryModel = () => this.search.getHotelQueryModel();
+  readonly setHotelQuerySource: ListState['setHotelQuerySource'] = (query) => this.search.setHotelQuerySource(query);
+  readonly getHotelQuerySource = () => this.search.getHotelQuerySource();
+
+  readonly getBookInfos = () => this.guests.get();
+  readonly setBookInfos: GuestList['publish'] = (entries) => this.guests.publish(entries);
+  readonly getBookInfoSource = () => this.guests.source();
+  readonly addBookInfo: GuestList['add'] = (entry) => this.guests.add(entry);
+  readonly removeBookInfo: GuestList['drop'] = (...args) => this.guests.drop(...args);
+  readonly removeAllBookInfos = () => this.guests.removeAll();
+  readonly initSelfBookTypeBookInfos = (isShowLoading?: boolean) =>
+    this.guests.initSelfBookTypeBookInfos(isShowLoading);
+  readonly getPassengerCredentials: GuestList['getPassengerCredentials'] = (...args) =>
+    this.guests.getPassengerCredentials(...args);
+  readonly setDefaultFilterPolicy = () => this.guests.setDefaultFilterPolicy();
+
+  readonly getAvgPrice = plans.getAvgPrice;
+  readonly getRoomRateRule = plans.getRoomRateRule;
+  readonly getRules = plans.getRoomRateRule;
+  readonly getBreakfast = plans.getBreakfast;
+  readonly getFullHouseOrCanBook = plans.getFullHouseOrCanBook;
+  readonly isFull = plans.isFull;
+  readonly getRoomPlanUniqueId = plans.getRoomPlanUniqueId;
+
+  readonly getRoomArea = rooms.getRoomArea;
+  readonly getFloor = rooms.getFloor;
+  readonly getRenovationDate = rooms.getRenovationDate;
+  readonly getComments = rooms.getComments;
+  readonly getCapacity = rooms.getCapacity;
+  readonly getBedType = rooms.getBedType;
+  readonly getRoomPlanDescriptions = rooms.getRoomPlanDescriptions;
+
+  readonly dismissAllTopOverlays = AppHelper.dismissModalLayers;
+
+  abstract readonly changeSearch: (stay: Stay) => void;
+
+  constructor(
+    product: FlightHotelTrainType,
+    protected readonly guests: Guests,
+    protected readonly search: Search,
+  ) {
+    this.pickStay = injectStayCalendar(product);
+    inject(FreshStart).onAnnounce(() => this.removeAllBookInfos());
+  }
+
+  get isAgent(): boolean {
+    return this.tmcService.isAgent;
+  }
+
+  get HotelDefaultImg(): string | undefined {
+    return this.search.HotelDefaultImg;
+  }
+
+  get RoomDefaultImg(): string | undefined {
+    return this.search.RoomDefaultImg;
+  }
+
+  set RoomDefaultImg(url: string | undefined) {
+    this.search.RoomDefaultImg = url;
+  }
+
+  /** A pick of two days becomes the stay that is searched for. */
+  async openCalendar(options?: StayCalendarOptions): Promise<DayModel[] | undefined> {
+    const days = await this.pickStay(this.searchedStay(), options);
+    if (days?.length === 2) this.changeSearch({ checkInDate: days[0].date, checkOutDate: days[1].date });
+    return days;
+  }
+
+  protected abstract searchedStay(): Stay;
+}
