@@ -1,6 +1,8 @@
+import { OrderEntity } from '@app/order/models/order.models';
 import { barePolicy } from '@app/tmc/booking/bare-policy';
 import { FlightPassengerDto } from '../models/flight-booking.models';
-import { FlightCabinEntity } from '../models/flight.models';
+import { FlightCabinEntity, FlightSegmentEntity } from '../models/flight.models';
+import { dayOf } from './flight-times';
 
 const bareCabin = (cabin: FlightCabinEntity): FlightCabinEntity => ({ ...cabin, Variables: null });
 
@@ -13,4 +15,12 @@ export function barePassenger(passenger: FlightPassengerDto): FlightPassengerDto
     FlightCabin: FlightCabin && bareCabin(FlightCabin),
     FlightSegment: FlightSegment && { ...FlightSegment, Cabins: FlightSegment.Cabins?.map(bareCabin) },
   };
+}
+
+export function hasFlight(order: OrderEntity, flight?: FlightSegmentEntity): boolean {
+  const trips = order.OrderFlightTickets?.flatMap((ticket) => ticket.OrderFlightTrips ?? []) ?? [];
+  return trips.some(
+    ({ FlightNumber, TakeoffTime }) =>
+      FlightNumber === flight?.Number && dayOf(TakeoffTime) === dayOf(flight?.TakeoffTime),
+  );
 }

@@ -11,7 +11,7 @@ import { BackButtonComponent, PAGE_CONTROLS } from '../page-controls';
 const SLIDE_IN_TIME = 300;
 const TIME_TO_SEE_CHOICE = 200;
 
-/** A screen whose header is a search bar. A header button (`slot="end"`), tabs and the results go inside. */
+/** A screen whose header is a search bar. A header button (`slot="end"`), tabs, the results and a footer go inside. */
 @Component({
   selector: 'app-search-bar-frame',
   template: `
@@ -33,6 +33,7 @@ const TIME_TO_SEE_CHOICE = 200;
       <app-refresher [refreshingText]="refreshingText" (ionRefresh)="pull.emit($event)" />
       <ng-content />
     </ion-content>
+    <ng-content select="ion-footer" />
   `,
   host: { class: 'ion-page' },
   imports: [PAGE_CONTROLS, IonSearchbar],

@@ -71,6 +71,9 @@ export interface BookingBlock<Entry extends PassengerBookInfo = PassengerBookInf
   isShowTravelDetail: boolean;
 }
 
+/** What the insurance list reads and writes: a block, or a whole order that is insured alike. */
+export type Insurable = Pick<BookingBlock, 'insuranceProducts' | 'selectedInsuranceProductId'>;
+
 export type FixableRow = 'credential' | 'mobiles' | 'otherMobile' | 'emails' | 'insurance' | 'outNumbers' | 'payType';
 
 /** Everything that one initialisation brings, and what the booker makes of it. */

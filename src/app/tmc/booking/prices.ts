@@ -2,7 +2,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { InsuranceProductEntity } from '../models/booking.models';
 import { isPaidByTraveller } from '../models/order.models';
 import { BookingTexts } from './booking.texts';
-import { BookingBlock, BookingForm } from './form.models';
+import { BookingBlock, BookingForm, Insurable } from './form.models';
 
 export interface PriceLine {
   label: string;
@@ -19,7 +19,7 @@ export interface Bill {
   lines: PriceLine[];
 }
 
-export function chosenInsurance(block: BookingBlock): InsuranceProductEntity | undefined {
+export function chosenInsurance(block: Insurable): InsuranceProductEntity | undefined {
   const products = block.insuranceProducts.map(({ insuranceResult }) => insuranceResult);
   return products.find(({ Id }) => Id !== undefined && Id === block.selectedInsuranceProductId);
 }

@@ -11,8 +11,3 @@ export interface FlightBookCombindInfo extends BookingBlock<FlightPassengerBookI
 }
 
 export type FlightBookForm = BookingForm<FlightBookCombindInfo>;
-
-export interface TicketNotice {
-  key: string;
-  src: string;
-}

@@ -45,10 +45,4 @@ export const flightBookDfTexts = {
   fare: '票价',
   tax: '税费',
   takeoff: '起飞时间：',
-  haveRead: '我已阅读并同意',
-  notices: '购票须知',
-  agreement: '订票服务协议',
-  agree: '同意',
-  disagree: '不同意',
-  close: '关闭',
 };

@@ -6,7 +6,7 @@ import chevronForwardOutline from '@icons/chevron-forward-outline.svg';
 import chevronUpOutline from '@icons/chevron-up-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { FlyInOutDirective } from '@app/shared/components/fly-in-out/fly-in-out.directive';
-import { BookingBlock } from '../../booking/form.models';
+import { Insurable } from '../../booking/form.models';
 import { BookingTexts } from '../../booking/booking.texts';
 import { InsuranceProductEntity } from '../../models/booking.models';
 
@@ -18,7 +18,7 @@ import { InsuranceProductEntity } from '../../models/booking.models';
   imports: [FlyInOutDirective, IonIcon, IonRadio, IonRadioGroup],
 })
 export class InsuranceListComponent {
-  @Input({ required: true }) block!: BookingBlock;
+  @Input({ required: true }) block!: Insurable;
   @Input({ required: true }) texts!: BookingTexts;
   /** A tap on an open description folds it. */
   @Input() isClosedByTap = false;

@@ -34,7 +34,7 @@ import { BookingTexts } from '../../booking/booking.texts';
   imports: [IonItem, IonRadio, IonRadioGroup],
 })
 export class PayTypesComponent {
-  @Input({ required: true }) form!: BookingForm;
+  @Input({ required: true }) form!: Pick<BookingForm, 'orderTravelPayTypes' | 'orderTravelPayType' | 'fixed'>;
   @Input({ required: true }) texts!: BookingTexts;
   protected readonly person = OrderTravelPayType.Person;
 }

@@ -15,6 +15,8 @@ import { PickerRowComponent } from './picker-row.component';
 })
 export class ChoiceRowComponent<Value> {
   @Input() label = '';
+  /** The dialog's title, when that is not the label. */
+  @Input() heading?: string;
   @Input() choices: readonly SelectItem<Value>[] = [];
   @Input() value?: Value;
   /** What the row shows, when that is not the chosen entry's label. */
@@ -32,7 +34,7 @@ export class ChoiceRowComponent<Value> {
   }
 
   protected get header(): string {
-    return this.label.replace(/[:：]$/, '');
+    return this.heading ?? this.label.replace(/[:：]$/, '');
   }
 
   protected onChoose(index: number | undefined): void {

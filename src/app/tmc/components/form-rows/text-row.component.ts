@@ -17,6 +17,7 @@ import { formRowTexts } from './form-rows.texts';
         [attr.aria-label]="label"
         [type]="type"
         [placeholder]="isReadonly ? '' : hint"
+        [clearInput]="isClearable"
         [readonly]="!!isReadonly"
         [value]="value"
         (ionInput)="valueChange.emit($event.detail.value ?? '')"
@@ -33,5 +34,6 @@ export class TextRowComponent {
   @Input() hint = textsInUse(formRowTexts).enter;
   @Input() type: 'text' | 'tel' | 'email' = 'text';
   @Input() isReadonly?: boolean;
+  @Input() isClearable = false;
   @Output() readonly valueChange = new EventEmitter<string>();
 }

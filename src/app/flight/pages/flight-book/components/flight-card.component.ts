@@ -1,9 +1,9 @@
 import { Component, EventEmitter, Input, OnChanges, Output } from '@angular/core';
 import { chosenInsurance } from '@app/tmc/booking/prices';
+import { FlightRouteComponent } from '../../../booking-page/flight-route.component';
 import { mealText } from '../../../components/flight-row';
 import { flightRowTexts } from '../../../components/flight-row.texts';
 import { isAgreementFare } from '../../../rules/flight-list';
-import { addoneday } from '../../../rules/flight-times';
 import { FlightBookCombindInfo } from '../flight-book.models';
 import { flightBookDfTexts } from '../flight-book.texts';
 
@@ -12,21 +12,20 @@ import { flightBookDfTexts } from '../flight-book.texts';
   selector: 'app-flight-book-card',
   templateUrl: './flight-card.component.html',
   styleUrl: './flight-card.component.scss',
+  imports: [FlightRouteComponent],
 })
 export class FlightCardComponent implements OnChanges {
   @Input({ required: true }) block!: FlightBookCombindInfo;
   @Output() readonly showRules = new EventEmitter<void>();
 
   protected facts: string[] = [];
-  protected dayTip = '';
   protected readonly chosenInsurance = chosenInsurance;
-  protected readonly langOpt = flightRowTexts.chinese;
+  private readonly langOpt = flightRowTexts.chinese;
   protected readonly texts = flightBookDfTexts;
 
   ngOnChanges(): void {
     const { segment = {}, cabin } = this.block;
     const { agreement, common, planeType } = this.langOpt;
-    this.dayTip = addoneday(segment);
     this.facts = [
       segment.Cabins?.some(isAgreementFare) && agreement,
       segment.AirlineName,

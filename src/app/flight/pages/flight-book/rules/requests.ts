@@ -3,6 +3,7 @@ import { chosenInsurance } from '@app/tmc/booking/prices';
 import { isAmong, passengerToInitialize, passengersToBook } from '@app/tmc/booking/requests';
 import { FlightPassengerDto } from '../../../models/flight-booking.models';
 import { FlightPassengerBookInfo } from '../../../models/flight-choice.models';
+import { hasFlight } from '../../../rules/flight-booking';
 import { FlightBookCombindInfo as Block, FlightBookForm } from '../flight-book.models';
 
 export function flightPassengerToInitialize(entry: FlightPassengerBookInfo): FlightPassengerDto {
@@ -31,11 +32,5 @@ function flightOf(block: Block): FlightPassengerDto {
 
 /** The same flights are not enough: a secretary books them for one colleague after another. */
 export function isOrderOf(blocks: readonly Block[], order: OrderEntity): boolean {
-  const trips = order.OrderFlightTickets?.flatMap((ticket) => ticket.OrderFlightTrips ?? []) ?? [];
-  const hasFlight = ({ segment }: Block) =>
-    trips.some(
-      ({ FlightNumber, TakeoffTime }) =>
-        FlightNumber === segment?.Number && TakeoffTime?.slice(0, 10) === segment?.TakeoffTime?.slice(0, 10),
-    );
-  return blocks.every((block) => hasFlight(block) && isAmong(block, order.OrderPassengers));
+  return blocks.every((block) => hasFlight(order, block.segment) && isAmong(block, order.OrderPassengers));
 }

@@ -1,0 +1,47 @@
+import { inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { UserScope } from '@app/core/identity/user-scope';
+
+interface FareClock {
+  checkIfTimeout(): boolean;
+  showTimeoutPop(isClearChoices: boolean, pageUrl: string): Promise<boolean>;
+}
+
+/** Keeps a booking page from booking stale fares, and sends who leaves it to the list. Create it in a field initialiser. */
+export class FareWatch {
+  private readonly router = inject(Router);
+  private isPageTimeout = false;
+  private pageUrl = '';
+
+  constructor(
+    private readonly clock: FareClock,
+    private readonly listPath: string,
+  ) {
+    // The way to the login page must stay open.
+    inject(UserScope).onChange(() => (this.isPageTimeout = false));
+  }
+
+  onArrival(): void {
+    this.pageUrl = this.router.url;
+    this.isPageTimeout = this.clock.checkIfTimeout();
+  }
+
+  async mayBook(): Promise<boolean> {
+    this.isPageTimeout = this.clock.checkIfTimeout();
+    if (!this.isPageTimeout) return true;
+    await this.tell();
+    return false;
+  }
+
+  /** Resolves with true once the user has closed the notice. */
+  tell(): Promise<boolean> {
+    return this.clock.showTimeoutPop(false, this.pageUrl);
+  }
+
+  /** What takes the place of the navigation to `url`, if anything. */
+  detourFrom(url: string): (() => unknown) | undefined {
+    if (!this.isPageTimeout || url.includes('order-list')) return undefined;
+    this.isPageTimeout = false;
+    return () => this.router.navigate([this.listPath], { queryParams: { isClearBookInfos: true } });
+  }
+}
