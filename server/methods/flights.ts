@@ -1,10 +1,10 @@
 import { Methods, method, refuse } from '../protocol';
 import { companyOf, findStaff } from '../world/companies';
 import { verdictOn } from '../world/flight-verdicts';
-import { fareRecord, fareRules, faresOnSale, findFare, flightRecord, flightsOn } from '../world/flights';
+import { Flight, fareRecord, fareRules, faresOnSale, findFare, flightRecord, flightsOn } from '../world/flights';
 import { seeded } from '../world/seeded';
 
-interface Search {
+export interface Search {
   Date: string;
   FromCode: string;
   ToCode: string;
@@ -12,12 +12,18 @@ interface Search {
   ToAsAirport?: boolean;
 }
 
+export interface DetailSearch extends Search {
+  FlightNumber: string;
+  ADTPtcs: number;
+  DetailKey?: string;
+}
+
 interface FlightsToJudge {
   FlightFares: { Id: string }[];
   FlightSegments: { Number: string }[];
 }
 
-function punctuality(flightNumber: string) {
+export function punctuality(flightNumber: string) {
   const chance = seeded(`punctuality of ${flightNumber}`);
   return {
     PlaneAge: chance.between(8, 140) / 10,
@@ -26,21 +32,27 @@ function punctuality(flightNumber: string) {
   };
 }
 
+export function flightsFor(search: Search): Flight[] {
+  if (!search.Date || !search.FromCode || !search.ToCode) refuse('请选择出发城市、到达城市和日期');
+  return flightsOn(search.Date, search.FromCode, search.ToCode)
+    .filter(({ from }) => !search.FromAsAirport || from.Code === search.FromCode)
+    .filter(({ to }) => !search.ToAsAirport || to.Code === search.ToCode);
+}
+
+export const flightFor = ({ Date, FromCode, ToCode, FlightNumber }: DetailSearch): Flight =>
+  flightsOn(Date, FromCode, ToCode).find(({ number }) => number === FlightNumber) ?? refuse('航班不存在，请重新查询');
+
 export const flightMethods: Methods = {
   'TmcApiFlightUrl-Home-Index': method<Search>(({ data, origin }) => {
-    if (!data.Date || !data.FromCode || !data.ToCode) refuse('请选择出发城市、到达城市和日期');
-    const flights = flightsOn(data.Date, data.FromCode, data.ToCode)
-      .filter(({ from }) => !data.FromAsAirport || from.Code === data.FromCode)
-      .filter(({ to }) => !data.ToAsAirport || to.Code === data.ToCode);
+    const flights = flightsFor(data);
     return {
       FlightSegments: flights.map((flight) => flightRecord(flight, origin)),
       FlightRoutes: flights.map(({ id }) => ({ Id: id, FlightSegmentIds: [id] })),
     };
   }),
 
-  'TmcApiFlightUrl-Home-Detail': method<Search & { FlightNumber: string; ADTPtcs: number }>(({ data, origin }) => {
-    const flights = flightsOn(data.Date, data.FromCode, data.ToCode);
-    const flight = flights.find(({ number }) => number === data.FlightNumber) ?? refuse('航班不存在，请重新查询');
+  'TmcApiFlightUrl-Home-Detail': method<DetailSearch>(({ data, origin }) => {
+    const flight = flightFor(data);
     return {
       FlightSegments: [{ ...flightRecord(flight, origin), ...punctuality(flight.number) }],
       FlightFares: faresOnSale(flight)

@@ -10,6 +10,7 @@ import { flightStatusMethods } from './flight-status';
 import { insuranceMethods } from './insurances';
 import { flightBookingMethods } from './flight-booking';
 import { internationalFlightBookingMethods } from './international-flight-booking';
+import { flightGpMethods } from './flight-gp';
 import { flightMethods } from './flights';
 import { companyMethods } from './company';
 import { internationalFlightMethods } from './international-flights';
@@ -56,6 +57,7 @@ export const methods: Methods = {
   ...flightBookingMethods,
   ...internationalFlightBookingMethods,
   ...flightMethods,
+  ...flightGpMethods,
   ...companyMethods,
   ...internationalFlightMethods,
   ...invitationMethods,

@@ -2,7 +2,7 @@ import { Airline, airlineLogo, airlines } from './airlines';
 import { City, Trafficline, domesticCities, findCity, kilometresBetween } from './airports';
 import { Chance, seeded } from './seeded';
 
-export const FareType = { Public: 1, Agreement: 4, Ndc: 32 } as const;
+export const FareType = { Public: 1, Agreement: 4, Official: 8, Ndc: 32 } as const;
 
 const MINUTE = 60_000;
 const FIRST_TAKEOFF = 6 * 60;

@@ -11,9 +11,7 @@ export class FlightGpChangeStart {
 
   begin(wish: FlightChangeEvent): Promise<void> {
     return this.flightChange.begin(wish, {
-      listPath: 'flight-gp-list',
       service: this.service,
-      travellers: () => this.service.getPassengerBookInfosGp(),
       hold: (entry) => this.service.setPassengerBookInfoGpSource([entry]),
     });
   }

@@ -1,6 +1,12 @@
 import { FlightExchangeInfo } from '@app/flight/models/flight-choice.models';
+import { FlightCabinEntity, FlightSegmentEntity } from '@app/flight/models/flight.models';
 import { PassengerBookInfo } from '@app/tmc/passengers/passenger-list';
 
+/** The fare chosen for all who fly. Only in a ticket change does it name a passenger: the ticket's holder. */
 export interface FlightGpPassengerBookInfo extends PassengerBookInfo {
+  /** The number of the leg. */
+  Seg?: number;
+  Cabin?: FlightCabinEntity;
+  flightSegment?: FlightSegmentEntity;
   exchangeInfo?: FlightExchangeInfo;
 }

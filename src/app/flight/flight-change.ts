@@ -4,6 +4,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { UserScope } from '@app/core/identity/user-scope';
 import { Overlays } from '@app/core/overlay/overlays';
 import { isSameId } from '@app/tmc/models/same-id';
+import { FlightFront } from './flight-front';
 import { FlightService } from './flight.service';
 import { FlightPassengerBookInfo } from './models/flight-choice.models';
 import { StaffService } from '@app/tmc/staff.service';
@@ -18,12 +19,7 @@ type ChangeEntry = Traveller & Pick<FlightPassengerBookInfo, 'id' | 'exchangeInf
 
 /** What a change needs of the domestic or the GP booking state. */
 export interface BookingAdapter {
-  listPath: string;
-  service: Pick<
-    FlightService,
-    'removeAllBookInfos' | 'initSelfBookTypeBookInfos' | 'getSearchFlightModel' | 'setSearchFlightModelSource'
-  >;
-  travellers(): Traveller[];
+  service: FlightFront;
   hold(entry: ChangeEntry, isSelf: boolean): void;
 }
 
@@ -38,9 +34,7 @@ export class FlightChangeStart {
   private readonly userScope = inject(UserScope);
 
   private readonly domestic: BookingAdapter = {
-    listPath: 'flight-list',
     service: this.flightService,
-    travellers: () => this.flightService.getPassengerBookInfos(),
     hold: (entry, isSelf) => {
       const passenger = isSelf ? entry.passenger : { ...entry.passenger, isNotWhiteList: true };
       const policy = { isFilterPolicy: false, isNotWhitelist: !isSelf };
@@ -57,7 +51,9 @@ export class FlightChangeStart {
     const answer = await this.orderService.getExchangeFlightTrip(request);
     if (this.currentPath() !== origin) return;
     await this.prepare(booking, wish, answer ?? {}, day);
-    const isOpen = await this.router.navigate([booking.listPath], { queryParams: { doRefresh: true } });
+    const isOpen = await this.router.navigate([booking.service.product.paths.list], {
+      queryParams: { doRefresh: true },
+    });
     // Left as it is, the state would turn the next ordinary search into a change.
     if (!isOpen) booking.service.removeAllBookInfos();
   }
@@ -78,7 +74,8 @@ export class FlightChangeStart {
     service.removeAllBookInfos();
     await this.userScope.keep(service.initSelfBookTypeBookInfos());
     const isSelf = await this.userScope.keep(this.staffService.isSelfBookType());
-    const traveller = booking.travellers().at(0) ?? (isSelf ? undefined : holderOf(ticket.Passenger ?? {}, answer));
+    const traveller =
+      service.getPassengerBookInfos().at(0) ?? (isSelf ? undefined : holderOf(ticket.Passenger ?? {}, answer));
     if (!traveller) throw actionNotices.changeFailed;
 
     service.setSearchFlightModelSource({

@@ -19,11 +19,13 @@ export class FlightCityService {
   async onSelectCity(request: FlightCityOptions | Promise<FlightCityOptions>): Promise<FlightCityPick | null> {
     const isStillWanted = this.cityPages.close();
     const options = await request;
-    const { pageClassName, isShowPage } = options;
+    const { pageClassName, historyKey, isShowPage } = options;
     if (!pageClassName || !isShowPage) return null;
     const { AirportPicker } = await loadPicker();
     if (!isStillWanted()) return null;
-    return this.cityPages.named(pageClassName, () => new AirportPicker(this.app, pageClassName)).openPage(options);
+    return this.cityPages
+      .named(pageClassName, () => new AirportPicker(this.app, pageClassName, historyKey))
+      .openPage(options);
   }
 
   /** Fetches the picker's code ahead; a failure is met again when it opens. */

@@ -1,157 +1,19 @@
 import { Injectable, inject } from '@angular/core';
-import { Router } from '@angular/router';
-import { AppHelper } from '@app/core/app-helper/app-helper';
-import { TmcService } from '@app/tmc/tmc.service';
-import { FlightCityOptions, FlightCityPick } from './city/flight-city.models';
-import { FlightCityService } from './flight-city.service';
-import { FlightJourneyEntity, FlightSegmentEntity, PassengerPolicyFlights } from './models/flight.models';
+import { FlightFront } from './flight-front';
 import { CheaperFlights } from './state/cheaper-flights';
-import { FlightBooking } from './state/flight-booking';
-import { FlightChoices } from './state/flight-choices';
 import { FlightFareRules } from './state/flight-fare-rules';
-import { FlightLegs } from './state/flight-legs';
-import { FlightOffers } from './state/flight-offers';
-import { FlightPassengers } from './state/flight-passengers';
-import { FlightSearch } from './state/flight-search';
-import { FlightTimeout } from './state/flight-timeout';
-import { FlightVerdicts } from './state/flight-verdicts';
 
-/** Carries a domestic flight search from page to page: a front over the files in state/, which never import it. */
+/** The state and the requests of an ordinary domestic flight booking. */
 @Injectable({ providedIn: 'root' })
-export class FlightService {
-  private readonly booking = inject(FlightBooking);
+export class FlightService extends FlightFront {
   private readonly cheaper = inject(CheaperFlights);
-  private readonly choices = inject(FlightChoices);
-  private readonly flightCityService = inject(FlightCityService);
   private readonly fareRules = inject(FlightFareRules);
-  private readonly legs = inject(FlightLegs);
-  private readonly offers = inject(FlightOffers);
-  private readonly passengers = inject(FlightPassengers);
-  private readonly router = inject(Router);
-  private readonly search = inject(FlightSearch);
-  private readonly timeout = inject(FlightTimeout);
-  private readonly tmcService = inject(TmcService);
-  private readonly verdicts = inject(FlightVerdicts);
-
-  readonly getSearchFlightModel = this.search.get.bind(this.search);
-  readonly setSearchFlightModelSource = this.search.publish.bind(this.search);
-  readonly getSearchFlightModelSource = this.search.source.bind(this.search);
-  readonly getFilterCondition = this.search.getFilter.bind(this.search);
-  readonly setFilterConditionSource = this.search.publishFilter.bind(this.search);
-  readonly getFilterConditionSource = this.search.filterSource.bind(this.search);
-  readonly onCitySelected = this.search.selectCity.bind(this.search);
-  readonly onSwapCity = this.search.swapCities.bind(this.search);
-  readonly initLastSelectDate = this.search.initLastSelectDate.bind(this.search);
-  readonly rememberGoDate = this.search.rememberGoDate.bind(this.search);
-
-  readonly getDomesticAirports = this.tmcService.getDomesticAirports.bind(this.tmcService);
-  readonly getInternationalAirports = this.tmcService.getInternationalAirports.bind(this.tmcService);
-  readonly getAllLocalAirports = this.tmcService.getAllLocalAirports.bind(this.tmcService);
-
-  readonly getPassengerBookInfos = this.passengers.get.bind(this.passengers);
-  readonly setPassengerBookInfosSource = this.passengers.publish.bind(this.passengers);
-  readonly getPassengerBookInfoSource = this.passengers.source.bind(this.passengers);
-  readonly addPassengerBookInfo = this.passengers.addPassenger.bind(this.passengers);
-  readonly replacePassengerBookInfo = this.passengers.replace.bind(this.passengers);
-  readonly removePassengerBookInfo = this.passengers.remove.bind(this.passengers);
-  readonly removeAllBookInfos = this.passengers.removeAll.bind(this.passengers);
-  readonly clearSelectedBookInfos = this.passengers.startOver.bind(this.passengers);
-  readonly endExchange = this.passengers.endExchange.bind(this.passengers);
-  readonly checkIfShouldAddPassenger = this.passengers.isPassengerMissing.bind(this.passengers);
-  readonly addOneBookInfoToSelfBookType = this.passengers.addSelf.bind(this.passengers);
-  readonly checkOrAddSelfBookTypeBookInfo = this.passengers.addSelfForEachLeg.bind(this.passengers);
-  readonly markPolicyPassengers = this.passengers.markPolicyPassengers.bind(this.passengers);
-  readonly setDefaultFilterInfo = this.passengers.markDefaultPolicyPassenger.bind(this.passengers);
-
-  readonly getFlightJourneyDetailListAsync = this.offers.load.bind(this.offers);
-  readonly getTotalFlySegments = this.offers.flights.bind(this.offers);
-  readonly isOnOffer = this.offers.isOnOffer.bind(this.offers);
-  readonly initFlightSegmentCabins = this.offers.loadCabins.bind(this.offers);
-
-  readonly loadPolicyedFlightsAsync = this.verdicts.load.bind(this.verdicts);
-  readonly filterPassengerPolicyCabins = this.verdicts.rowsFor.bind(this.verdicts);
-  readonly getPolicyCabinBookInfo = this.verdicts.choiceFor.bind(this.verdicts);
-  readonly checkIfCabinIsAllowBook = this.verdicts.mayBook.bind(this.verdicts);
-  readonly addOrReplaceSegmentInfo = this.choices.choose.bind(this.choices);
 
   readonly hasCheaperFlight = this.cheaper.isOffered.bind(this.cheaper);
   readonly offerCheaperFlight = this.cheaper.offer.bind(this.cheaper);
   readonly offerCheaperFlightInPlaceOf = this.cheaper.offerInPlaceOf.bind(this.cheaper);
   readonly showFareRules = this.fareRules.show.bind(this.fareRules);
 
-  readonly openCalendar = this.legs.openCalendar.bind(this.legs);
-  readonly onSelectReturnTrip = this.legs.openReturnLeg.bind(this.legs);
-  readonly reselectPassengerFlightSegments = this.legs.chooseAgain.bind(this.legs);
-
-  readonly getPagePopTimeoutSource = this.timeout.source.bind(this.timeout);
-  readonly checkIfTimeout = this.timeout.areFaresStale.bind(this.timeout);
-  readonly showTimeoutPop = this.timeout.tell.bind(this.timeout);
-
   readonly getInitializeBookDto = this.booking.initialize.bind(this.booking);
   readonly bookFlight = this.booking.book.bind(this.booking);
-  readonly getTravelNDCFlightCabinRuleResult = this.booking.fareRules.bind(this.booking);
-  readonly getPassengerCredentials = this.booking.credentials.bind(this.booking);
-
-  readonly dismissTopOverlay = AppHelper.dismissTopModal;
-  readonly dismissAllTopOverlays = AppHelper.dismissModalLayers;
-
-  get isAgent(): boolean {
-    return this.tmcService.isAgent;
-  }
-
-  /** The city picker is up. */
-  get isShowingPage(): boolean {
-    return this.flightCityService.isShowingPage;
-  }
-
-  /** The list of the leg being searched, which may be the way back. */
-  get flightGoTripResult(): FlightJourneyEntity | undefined {
-    return this.offers.result;
-  }
-
-  get policyFlights(): PassengerPolicyFlights[] {
-    return this.verdicts.policies;
-  }
-
-  /** For a page that did not listen to the time-out for a while. */
-  get hasPageTimedOut(): boolean {
-    return this.timeout.hasFired;
-  }
-
-  get currentViewtFlightSegment(): FlightSegmentEntity | undefined {
-    return this.offers.viewedFlight;
-  }
-
-  set currentViewtFlightSegment(flight: FlightSegmentEntity | undefined) {
-    this.offers.viewedFlight = flight;
-  }
-
-  /** Opens the city picker or, without `isShowPage`, closes it. Null when nothing was chosen. */
-  onSelectCity(options: FlightCityOptions): Promise<FlightCityPick | null> {
-    return this.flightCityService.onSelectCity(options.isShowPage ? this.withAirports(options) : options);
-  }
-
-  initFlightSegmentCabinsPolicy(): Promise<PassengerPolicyFlights[]> {
-    return this.verdicts.load();
-  }
-
-  /** A failure of the policy request is shown, not passed on: the entry is there all the same. */
-  async initSelfBookTypeBookInfos(isShowLoading = true): Promise<void> {
-    await this.passengers.addSelfForEachLeg(isShowLoading);
-    await this.verdicts.load().catch((reason) => AppHelper.alert(reason));
-  }
-
-  showSelectedBookInfosPage(): Promise<boolean> {
-    return this.router.navigate([AppHelper.getRoutePath('selected-flight-bookinfos')]);
-  }
-
-  private async withAirports(options: FlightCityOptions): Promise<FlightCityOptions> {
-    // A picker that cannot turn to the world need not wait for its long list.
-    const isHomeOnly = options.isShowSegs === false && options.isDomestic !== false;
-    const [domesticAirports, internationalAirports] = await Promise.all([
-      this.tmcService.getDomesticAirports(),
-      isHomeOnly ? undefined : this.tmcService.getInternationalAirports(),
-    ]);
-    return { ...options, pageClassName: 'flight-city-page-container', domesticAirports, internationalAirports };
-  }
 }

@@ -6,6 +6,8 @@ export type FlightCityPick = CityPick<TrafficlineEntity>;
 export interface FlightCityOptions {
   /** Names the overlay: each has its own history. */
   pageClassName?: string;
+  /** Where the history is kept, unless under the key that follows from the name. */
+  historyKey?: string;
   domesticAirports?: readonly TrafficlineEntity[];
   internationalAirports?: readonly TrafficlineEntity[];
   /** In airport mode, the city entries with these codes are left out. */

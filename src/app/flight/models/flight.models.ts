@@ -66,7 +66,7 @@ export interface FlightSegmentEntity {
   LowestCabinId?: string;
   LowerFlightNumber?: string;
   CabinCode?: string;
-  Variables?: { DetailKey?: string } | null;
+  Variables?: { DetailKey?: string; SearchDetailArg?: string } | null;
   FlightRule?: FlightRuleEntity | null;
   /** Some suppliers send a part of the flight's fields in here. */
   flightSegment?: FlightSegmentEntity;
@@ -107,6 +107,12 @@ export interface FlightPayKinds {
   OrderTravelPays?: string;
 }
 
+/** GP fares give their rules as two texts, in place of `Explain`. */
+export interface FareRuleTexts {
+  Change?: string;
+  Refund?: string;
+}
+
 /** One fare of a flight. */
 export interface FlightCabinEntity {
   Id?: string;
@@ -116,6 +122,8 @@ export interface FlightCabinEntity {
   Type?: FlightCabinType;
   TypeName?: string;
   SalesPrice?: Figure;
+  /** The price on the ticket, by which GP fares are billed. */
+  TicketPrice?: Figure;
   Discount?: Figure;
   Tax?: Figure;
   FareType?: FlightFareType;
@@ -125,7 +133,7 @@ export interface FlightCabinEntity {
   Rules?: unknown;
   LowerSegment?: LowerSegmentEntity | null;
   FlightPolicy?: FlightPayKinds | null;
-  Variables?: { Baggage?: string } | null;
+  Variables?: (FareRuleTexts & { Baggage?: string }) | null;
   /** Change and refund rules; some fares give them only on request. */
   Explain?: string;
   /** Seats left. */

@@ -16,8 +16,8 @@ export class CityPickerOverlay<City extends CodedCity> {
   private opener: Element | null = null;
   private revealPages?: () => void;
 
-  constructor(app: ApplicationRef, pageClassName: string) {
-    this.history = new CityHistory(`${pageClassName}_cached_histories_cities_key`);
+  constructor(app: ApplicationRef, pageClassName: string, historyKey = `${pageClassName}_cached_histories_cities_key`) {
+    this.history = new CityHistory(historyKey);
     this.picker = createComponent(CityPickerComponent<City>, { environmentInjector: app.injector });
     this.picker.instance.answer.subscribe((pick) => this.close(pick));
     this.page = this.picker.location.nativeElement;

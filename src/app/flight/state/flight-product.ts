@@ -1,0 +1,37 @@
+import { InjectionToken } from '@angular/core';
+import { FlightCityOptions } from '../city/flight-city.models';
+import { FlightJourneyEntity, FlightSegmentEntity } from '../models/flight.models';
+import { detailOf } from '../rules/flight-list';
+
+/** All that tells one kind of fare on domestic flights from another, up to the booking page. */
+export interface FlightProduct {
+  bookRight: 'flight' | 'flightGp';
+  paths: { list: string; cabins: string; chosen: string };
+  /** The user's id is added to `goDate`. */
+  storageKeys: { fromCity: string; toCity: string; goDate: string };
+  cityPicker: FlightCityOptions;
+  /** Fares that no travel policy judges have no `policy`. */
+  methods: { list: string; detail: string; policy?: string };
+  /** Fares are asked for so many passengers while nobody is listed. */
+  fewestPassengers: number;
+  detailKeyOf(flight: FlightSegmentEntity): string | undefined;
+  detailOf(answer: FlightJourneyEntity, flight: FlightSegmentEntity): FlightSegmentEntity | undefined;
+}
+
+const ORDINARY_FLIGHTS: FlightProduct = {
+  bookRight: 'flight',
+  paths: { list: 'flight-list', cabins: 'flight-item-cabins', chosen: 'selected-flight-bookinfos' },
+  storageKeys: { fromCity: 'fromCity', toCity: 'toCity', goDate: 'last_selected_flight_goDate_' },
+  cityPicker: { pageClassName: 'flight-city-page-container' },
+  methods: {
+    list: 'TmcApiFlightUrl-Home-Index',
+    detail: 'TmcApiFlightUrl-Home-Detail',
+    policy: 'TmcApiFlightUrl-Home-NewPolicy',
+  },
+  fewestPassengers: 1,
+  detailKeyOf: (flight) => flight.Variables?.DetailKey,
+  detailOf,
+};
+
+/** The root's state serves ordinary flights; `withOwnState` makes the state of another product. */
+export const FLIGHT_PRODUCT = new InjectionToken<FlightProduct>('flight product', { factory: () => ORDINARY_FLIGHTS });
