@@ -10,7 +10,7 @@ const table = `
 欧洲=Europe | 大洋洲=Oceania | 入住人信息=Guests | 每间人数=Guests per room
 添加儿童=Add a child | 添加儿童#=Child # | 儿童年龄=Age of the child | #岁=Age #
 小于#岁=Under # | 左滑删除新增项=Swipe left to remove a child | 不能添加更多=No more can be added | 关键字/酒店名=Keyword/Hotel
-确认=Confirm | 价格=Price | 星级(可多选)=Stars (several)
+确认=Confirm | 价格=Price | 星级=Stars | 可多选=several
 低价优先=Lowest price first | 高价优先=Highest price first | 星级升序=Fewest stars first | 星级倒叙=Most stars first
 
 正在获取火车票列表=Looking for trains | 正在刷新=Refreshing | 请添加旅客=Please add a passenger | 余票不足=No tickets left

@@ -69,4 +69,5 @@ const spaced = (text: string) =>
   text
     .replace(/./g, (mark) => MARKS[mark] ?? mark)
     .replace(new RegExp(`(?<=[\\w.,:;)\\]%])${EDGE}+(?=[\\w([])`, 'g'), ' ')
-    .replaceAll(EDGE, '');
+    .replaceAll(EDGE, '')
+    .replaceAll(',,', ',');
