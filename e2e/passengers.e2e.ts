@@ -52,7 +52,7 @@ for (const { language, start, route, label } of [
 
     await showSelectedPassengers(page);
     await expect(chosenNames(page)).toHaveText(['顾南星', 'LIN/ZHIYUAN']);
-    await expectShown(selectedPassengers(page), OUTSIDER.idNumber);
+    await expectShown(selectedPassengers(page), '1101**********002X');
     await expectShown(selectedPassengers(page), '1949-12-31');
 
     await closeSelectedPassengers(page);

@@ -5,7 +5,6 @@ import { BookingBlock } from '@app/tmc/booking/form.models';
 import * as usual from '@app/tmc/booking/styles';
 import { CredentialsType } from '@app/tmc/models/credential.models';
 import { OrderTravelPayType, isPaidByTraveller } from '@app/tmc/models/order.models';
-import { shownNumber } from '../../rules/shown-number';
 import { InterHotelBookTexts } from './inter-hotel-book.texts';
 
 export interface InterHotelBookStyle extends usual.BookingStyle {
@@ -20,7 +19,7 @@ const abroad = {
   hidesUnusedAllocation: false,
   hiddenCredentialTypes: [CredentialsType.IdCard],
   hasApproval: usual.baseStyle.hasApproval,
-  identify: (block: BookingBlock) => ({ name: guestNameOf(block), number: shownNumber(block.vmCredential) }),
+  identify: (block: BookingBlock) => ({ name: guestNameOf(block), number: block.vmCredential.HideNumber }),
 } as const;
 
 export const baseStyle: InterHotelBookStyle = {

@@ -11,7 +11,6 @@ import { HotelBookInfo, RoomPlanEntity } from '@app/hotel/hotel.models';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { InternationalHotelService } from '../../international-hotel.service';
 import { isPassport } from '../../rules/documents';
-import { shownNumber } from '../../rules/shown-number';
 
 const imports = [PAGE_CONTROLS, AsyncPipe, ChosenRoomComponent];
 
@@ -26,7 +25,6 @@ export class InternationalHotelBookinfosPage extends RoomReviewBase {
   protected readonly texts = roomReviewTexts.chinese;
   protected readonly hotelService = inject(InternationalHotelService);
   protected readonly bookInfos$ = this.hotelService.getBookInfoSource();
-  protected readonly shownNumber = shownNumber;
 
   private readonly destroyRef = inject(DestroyRef);
   private readonly goingOn = new Submission();

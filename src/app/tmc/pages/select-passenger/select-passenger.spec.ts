@@ -104,7 +104,7 @@ describe('passenger selection', () => {
       {
         isNotWhitelist: true,
         passenger: { Name: 'Cai', isNotWhiteList: true },
-        credential: { Number: 'G1', HideNumber: 'G1', Type: 2, variables: 'FrequentPassenger' },
+        credential: { Number: 'G1', HideNumber: '**', Type: 2, variables: 'FrequentPassenger' },
       },
     ]);
   });

@@ -1,5 +1,6 @@
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { credentialsTypeName } from '../../credential.pipe';
+import { maskNumber } from '../../member/credential-rules';
 import { CredentialsEntity, CredentialsType, isCredentialsType } from '../../models/credential.models';
 import { StaffEntity } from '../../models/staff.models';
 import { PassengerBookInfo } from '../../passengers/passenger-list';
@@ -91,7 +92,7 @@ export function entryFor(row: StaffEntity, credential: CredentialsEntity): Trave
   const isNotWhiteList = !!row.isNotWhiteList || !row.Policy;
   return {
     passenger: { ...row, isNotWhiteList },
-    credential: { ...credential, HideNumber: credential.HideNumber || credential.Number },
+    credential: { ...credential, HideNumber: credential.HideNumber || maskNumber(credential.Number ?? '') },
     isNotWhitelist: isNotWhiteList,
   };
 }
