@@ -13,6 +13,7 @@ export const interHotelBookTexts = textTable(
     addPerson: '添加入住人',
     removePerson: '删除入住人',
     payAtDeskWithFee: (payType: string) => `前台现付(服务费:${payType})`,
+    feesAtHotel: roomBookingTexts.chinese.roomFees,
     booked: '下单成功!',
   },
   {
@@ -33,6 +34,7 @@ export const interHotelBookTexts = textTable(
     payAtDesk: 'Pay at hote',
     payAtDeskWithFee: (payType) => `Pay at hote(Service fee:${payType})`,
     total: 'Total:',
+    feesAtHotel: 'Details',
     roomFees: 'Details',
     sheetNights: 'Night,',
     required: bookingTexts.english.required,

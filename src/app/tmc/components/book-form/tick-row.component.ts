@@ -38,6 +38,9 @@ import { wrappable } from '@app/shared/wrappable';
       min-height: var(--ui-touch);
       margin: 0;
       padding: 0;
+      @media (max-width: 359px) {
+        font-size: var(--ui-text-sm);
+      }
     }
     ion-checkbox::part(label) {
       margin: 0 0 0 var(--ui-gap-3);
