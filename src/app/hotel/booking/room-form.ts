@@ -22,8 +22,11 @@ export const roomLayout: BlockLayout = {
   account: ['skipApproval', 'notifyLanguage'],
 };
 
-export const guestNameOf = ({ credentialStaff, vmCredential: { Surname = '', Givenname = '', Name } }: BookingBlock) =>
-  credentialStaff?.Name || Surname + Givenname || Name;
+export const guestNameOf = ({
+  credentialStaff,
+  modal,
+  vmCredential: { Surname = '', Givenname = '', Name },
+}: BookingBlock) => credentialStaff?.Name || Surname + Givenname || Name || modal.passenger?.Name;
 
 export const hasServiceFee = ({ vmCombindInfos }: RoomBookingForm) =>
   AppHelper.add(...vmCombindInfos.map(({ ownServiceFee }) => ownServiceFee)) !== 0;

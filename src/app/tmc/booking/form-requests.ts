@@ -33,14 +33,25 @@ export class BookingFormRequests {
   }
 
   /** Offers the passenger's other documents too. When they cannot be had, the block keeps its own. */
-  async loadCredentials(block: BookingBlock, { style, tmc }: BookingForm): Promise<void> {
-    const { id } = block.account;
-    // The company's account holds the documents of every passenger from outside.
-    const isAsked = !block.credentialsRequested && !isSameId(id, tmc.Account?.Id);
-    const answer = isAsked ? await this.tmcService.getPassengerCredentials([id]).catch(() => undefined) : undefined;
-    const fetched = answer?.[id] ?? [];
+  async loadCredentials(block: BookingBlock, form: BookingForm): Promise<void> {
+    const fetched = block.credentialsRequested ? [] : ((await this.fetchCredentials(block, form)) ?? []);
     block.credentialsRequested ||= fetched.length > 0;
-    block.credentials = offeredCredentials(block.credentials, fetched, style.hiddenCredentialTypes);
+    block.credentials = offeredCredentials(block.credentials, fetched, form.style.hiddenCredentialTypes);
+  }
+
+  /** After the passenger has been at his documents an empty answer holds too: he may have deleted the last. */
+  async reloadCredentials(block: BookingBlock, form: BookingForm): Promise<void> {
+    const fetched = await this.fetchCredentials(block, form);
+    block.credentialsRequested = !!fetched?.length;
+    if (fetched) block.credentials = offeredCredentials([], fetched, form.style.hiddenCredentialTypes);
+  }
+
+  /** Undefined when they cannot be had. */
+  private async fetchCredentials({ account: { id } }: BookingBlock, { tmc }: BookingForm) {
+    // The company's account holds the documents of every passenger from outside.
+    if (isSameId(id, tmc.Account?.Id)) return undefined;
+    const answer = await this.tmcService.getPassengerCredentials([id]).catch(() => undefined);
+    return answer && (answer[id] ?? []);
   }
 
   private async getBooker(): Promise<Booker> {

@@ -42,8 +42,7 @@ export abstract class InterHotelBookBase extends RoomBookingBase {
     const { form } = this.flow;
     if (!form) return;
     for (const block of form.vmCombindInfos) {
-      block.credentialsRequested = false;
-      await this.formRequests.loadCredentials(block, form);
+      await this.formRequests.reloadCredentials(block, form);
       block.modal.credential = renewedDocument(block);
       block.vmCredential = credentialOf(block.modal);
     }

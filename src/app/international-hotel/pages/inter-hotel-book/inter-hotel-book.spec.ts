@@ -143,6 +143,16 @@ describe('the document of a guest abroad', () => {
   });
 
   it.each([
+    ['is given up when he has deleted his last', false],
+    ['is kept when his documents cannot be read anew', true],
+  ])('%s', async (_, isUnreadable) => {
+    const { page, book } = await openPage({ documents: [], isSelf: true });
+    if (isUnreadable) vi.spyOn(TestBed.inject(TmcService), 'getPassengerCredentials').mockRejectedValue('offline');
+    await page.onBackFromDocuments();
+    expect(!!(await book())).toBe(isUnreadable);
+  });
+
+  it.each([
     [InternationalHotelBookinfosPage, ID_CARD, 'member-credential-management'],
     [InternationalHotelBookinfosPage, PASSPORT, 'international-hotel-book'],
     [InternationalHotelBookinfosEnPage, ID_CARD, 'international-hotel-book'],
