@@ -23,6 +23,7 @@ import { trainMethods } from './trains';
 import { railwayAccountMethods } from './railway-account';
 import { taskMethods } from './tasks';
 import { travelFormMethods } from './travel-forms';
+import { galleryMethods } from './gallery';
 import { homeMethods } from './home';
 import { hotelBookingMethods } from './hotel-booking';
 import { hotelCityMethods } from './hotel-cities';
@@ -69,6 +70,7 @@ export const methods: Methods = {
   ...railwayAccountMethods,
   ...travelFormMethods,
   ...taskMethods,
+  ...galleryMethods,
   ...homeMethods,
   ...hotelBookingMethods,
   ...hotelCityMethods,

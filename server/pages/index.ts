@@ -6,6 +6,7 @@ import { approvalPage } from './approval';
 import { cashierPages } from './cashier';
 import { flightTermsPages } from './flight-terms';
 import { framedPage } from './framed-page';
+import { galleryPages } from './gallery';
 import { homePages } from './home-pages';
 import { mapScript } from './map-script';
 import { picturePages } from './pictures';
@@ -20,6 +21,7 @@ export const pages: ((router: Router, world: World) => void)[] = [
   cashierPages,
   flightTermsPages,
   framedPage,
+  galleryPages,
   homePages,
   mapScript,
   picturePages,

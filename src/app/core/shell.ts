@@ -35,6 +35,18 @@ export interface WebViewPlugin {
   convertFileSrc(path: string): string;
 }
 
+export interface CameraOptions {
+  quality: number;
+  destinationType: 'nativeAddress';
+  encodingType: 'jpeg';
+  mediaType: 'picture';
+}
+
+export interface CameraPlugin {
+  /** Gives the photo's native address. Rejects also when the user cancels. */
+  getPicture(options: CameraOptions): Promise<string>;
+}
+
 export interface StatusBarPlugin {
   show(): void;
   overlaysWebView(isOverlaying: boolean): void;
@@ -226,6 +238,7 @@ export interface ShellPlugins {
   MyInAppBrowser: (address: string, target: '_blank', options: string) => unknown;
   SafariViewController: SafariViewPlugin;
   qrScanner: QrScannerPlugin;
+  camera: CameraPlugin;
   file: FilePlugin;
   fileTransfer: FileTransferPlugin;
   fileOpener: FileOpenerPlugin;

@@ -32,6 +32,11 @@ export class CropStageComponent implements OnDestroy {
     this.cropper?.destroy();
   }
 
+  /** The crop box in the photo's own pixels. */
+  get box(): Cropper.Data | undefined {
+    return this.cropper?.getData();
+  }
+
   rotate(degrees = TURN_DEGREES): void {
     this.cropper?.rotate(degrees);
   }
@@ -40,7 +45,7 @@ export class CropStageComponent implements OnDestroy {
    * What lies under the box, `size` pixels on its longer side. The cropper's own export first paints the whole photo,
    * on a canvas that phones refuse; given a limit for that, it cuts a turned photo at the wrong scale.
    */
-  crop(size: number, smoothing: Partial<CanvasImageSmoothing>): HTMLCanvasElement | undefined {
+  crop(size: number, paint: Partial<CanvasImageSmoothing & CanvasFillStrokeStyles>): HTMLCanvasElement | undefined {
     if (!this.isReady || !this.cropper) return undefined;
     const box = this.cropper.getData();
     const turned = this.cropper.getCanvasData();
@@ -52,7 +57,7 @@ export class CropStageComponent implements OnDestroy {
     if (!context) return undefined;
 
     // Where there is no picture, a JPEG would show black.
-    Object.assign(context, { fillStyle: 'white' }, smoothing);
+    Object.assign(context, { fillStyle: 'white' }, paint);
     context.fillRect(0, 0, canvas.width, canvas.height);
     context.scale(scale, scale);
     context.translate(turned.naturalWidth / 2 - box.x, turned.naturalHeight / 2 - box.y);

@@ -22,7 +22,7 @@ export class ImageViewer {
       placeholders ?? this.companyPlaceholders(),
     ]);
     const imageUrls = urls.map((imageUrl, index) => ({ imageUrl, isActive: index === pos }));
-    await overlays.openModal(ImgControlComponent, { imageUrls, ...pictures }, WHOLE_SCREEN);
+    await overlays.openModal(ImgControlComponent, { isViewImage: true, imageUrls, ...pictures }, WHOLE_SCREEN);
   }
 
   private async companyPlaceholders(): Promise<Placeholders> {
