@@ -1,0 +1,25 @@
+import { BarChart, LineChart, PieChart } from 'echarts/charts';
+import { DatasetComponent, GridComponent, LegendComponent, TitleComponent, TooltipComponent } from 'echarts/components';
+import { EChartsType, init, use } from 'echarts/core';
+import { CanvasRenderer } from 'echarts/renderers';
+
+const CHARTS = [BarChart, LineChart, PieChart];
+const ACCESSORIES = [DatasetComponent, GridComponent, LegendComponent, TitleComponent, TooltipComponent];
+const SERIES_COLORS = ['primary', 'success', 'warning', 'danger', 'medium'];
+
+/** A chart in the design's colours as they are now: a canvas cannot follow variables. */
+export function createChart(element: HTMLElement): EChartsType {
+  use([...CHARTS, ...ACCESSORIES, CanvasRenderer]);
+  const token = (name: string) => getComputedStyle(element).getPropertyValue(name);
+  const text = { color: token('--ui-text-2') };
+  const line = { lineStyle: { color: token('--ui-line') } };
+  const axis = { axisLabel: text, axisLine: line, splitLine: line };
+  return init(element, {
+    color: SERIES_COLORS.map((name) => token(`--ion-color-${name}`)),
+    title: { textStyle: text },
+    legend: { textStyle: text },
+    pie: { label: text },
+    categoryAxis: axis,
+    valueAxis: axis,
+  });
+}
