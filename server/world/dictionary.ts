@@ -55,6 +55,10 @@ const table = `
 您指定的航班在差标指定范围前后#分钟内有更低价航班:=There is a cheaper flight within # minutes of yours:
 是否预订更低价航班=Book the cheaper flight | 是否继续=continue | 变更为=to
 出发机场将由=The departure airport changes from | 抵达机场将由=The arrival airport changes from
+政府采购机票仅支持公务卡验证，如需预算单位验证，请联系您的机票服务商，谢谢您的配合=Government fares are verified by official card only. To be verified by budget unit, please ask your ticket agency
+超经/经济=Economy | 商务/头等=Business/First | 余票充足=Seats available | 退票规则=Refunds | 改签规则=Changes | 日历=Calendar | 时间=Time
+下一步=Next | 确认改签=Confirm the change | 尚未选择航班=No flight chosen yet | 航班列表获取失败=The flights could not be loaded
+餐食=Meal | 有餐食=Meal | 无餐食=No meal | 共享=Operated by | 协=A | 协议价=Corporate fare | 机龄#年=# years old | 准点率=On time
 
 火车票查询=Trains | 已选行程=Chosen | 正在改签=Changing a ticket | 中文/拼音/首字母/城市=Station, city or pinyin | 热门=Hot | 历史=Recent
 没有符合条件的数据=Nothing found | 高铁动车限乘二等座=Second class on fast trains | 普通列车限乘硬卧=Hard sleeper on other trains

@@ -19,6 +19,13 @@ function leavesWithin({ lower, upper }: FlightFilterCondition['takeOffTimeSpan']
   return hour >= Number(lower) && hour * 60 + minute <= Number(upper) * 60;
 }
 
+/** The flight with the cabins of the ticked types; with all of them while none is ticked. */
+export function filterByCabins(flight: FlightSegmentEntity, condition: FlightFilterCondition): FlightSegmentEntity {
+  const types = tickedIds(condition.cabins).map(Number);
+  if (!types.length) return flight;
+  return { ...flight, Cabins: (flight.Cabins ?? []).filter((cabin) => types.includes(Number(cabin.Type))) };
+}
+
 /** The flights that pass every filter. Ticked cabin types remove no flight: they cut its cabins. */
 export function filterFlightSegmentsByConditions(
   flights: FlightSegmentEntity[],
@@ -38,12 +45,7 @@ export function filterFlightSegmentsByConditions(
       !(condition.onlyDirect && flight.IsStop) &&
       (!condition.isAgreement || flight.IsAgreement),
   );
-  const types = tickedIds(condition.cabins).map(Number);
-  if (!types.length) return passing;
-  return passing.map((flight) => ({
-    ...flight,
-    Cabins: (flight.Cabins ?? []).filter((cabin) => types.includes(Number(cabin.Type))),
-  }));
+  return passing.map((flight) => filterByCabins(flight, condition));
 }
 
 export interface FilterLabels {

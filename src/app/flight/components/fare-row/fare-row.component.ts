@@ -25,6 +25,8 @@ export class FareRowComponent implements OnChanges {
   @Input() hasDiscount = true;
   /** Without booking class and baggage, and with the seats however many are left. */
   @Input() isBrief = false;
+  /** Said of a cabin that is not running short of seats. */
+  @Input() plentyText = '';
   @Input() hint = '';
   @Output() readonly book = new EventEmitter<void>();
   @Output() readonly openRules = new EventEmitter<void>();
@@ -37,7 +39,7 @@ export class FareRowComponent implements OnChanges {
     const count = Number(Cabin?.Count ?? NaN);
     const facts = this.isBrief
       ? [count >= 0 && this.texts.seats(count)]
-      : [Cabin?.Variables?.Baggage, count < FEW_SEATS && this.texts.fewSeats(count)];
+      : [Cabin?.Variables?.Baggage, count < FEW_SEATS ? this.texts.fewSeats(count) : this.plentyText];
     const marks = [
       isAgreementFare(Cabin) && this.texts.agreement,
       this.isAgent && !!Cabin?.FlightPolicy && this.texts.policyFare,

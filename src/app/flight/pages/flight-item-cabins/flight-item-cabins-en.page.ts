@@ -1,9 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { PolicyKeyComponent } from '@app/tmc/components/policy-key/policy-key.component';
 import { flightRowTexts } from '../../components/flight-row.texts';
 import { FlyListItemComponent } from '../../components/fly-list-item/fly-list-item.component';
-import { CabinListComponent } from './cabin-list.component';
+import { CabinListComponent } from '../../cabins-page/cabin-list.component';
 import { FlightItemCabinsBasePage } from './flight-item-cabins.base';
 
 /** The English cabins page. */
@@ -21,7 +22,7 @@ import { FlightItemCabinsBasePage } from './flight-item-cabins.base';
       font-size: var(--ui-text-md);
     }
   `,
-  imports: [PAGE_CONTROLS, CabinListComponent, FlyListItemComponent],
+  imports: [PAGE_CONTROLS, CabinListComponent, FlyListItemComponent, PolicyKeyComponent],
 })
 export class FlightItemCabinsEnPage extends FlightItemCabinsBasePage {
   readonly langOpt = flightRowTexts.english;

@@ -1,19 +1,16 @@
 import { Component, DestroyRef, OnInit, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import airplane from '@icons/airplane.svg';
-import chevronForwardOutline from '@icons/chevron-forward-outline.svg';
-import { AppHelper } from '@app/core/app-helper/app-helper';
 import { addIcons } from '@app/core/icons';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { PolicyKeyComponent } from '@app/tmc/components/policy-key/policy-key.component';
 import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import { NO_POLICY_FILTER } from '@app/tmc/passengers/policy-filter';
 import { PolicyPopovers } from '@app/tmc/passengers/policy-popovers';
-import { TmcService } from '@app/tmc/tmc.service';
 import { FlightPassengerBookInfo } from '../../models/flight-choice.models';
-import { FlightSegmentEntity } from '../../models/flight.models';
 import { hasChoice } from '../../rules/flight-entries';
-import { dayOf } from '../../rules/flight-times';
-import { CabinListComponent } from './cabin-list.component';
+import { CabinListComponent } from '../../cabins-page/cabin-list.component';
+import { ViewedFlightComponent } from '../../cabins-page/viewed-flight.component';
 import { FlightItemCabinsBasePage } from './flight-item-cabins.base';
 
 /** The Chinese cabins page, which also leads to the policy passenger, the chosen flights and the flight's status. */
@@ -21,21 +18,18 @@ import { FlightItemCabinsBasePage } from './flight-item-cabins.base';
   selector: 'app-flight-item-cabins',
   templateUrl: './flight-item-cabins.page.html',
   styleUrl: './flight-item-cabins.page.scss',
-  imports: [PAGE_CONTROLS, CabinListComponent],
+  imports: [PAGE_CONTROLS, CabinListComponent, PolicyKeyComponent, ViewedFlightComponent],
 })
 export class FlightItemCabinsPage extends FlightItemCabinsBasePage implements OnInit {
   chosenCount = 0;
   isExchange = true;
-  hasFlightDynamic = false;
   policyCredential?: CredentialsEntity;
-  protected readonly dayOf = dayOf;
   private readonly destroyRef = inject(DestroyRef);
   private readonly policyPopovers = inject(PolicyPopovers);
-  private readonly tmcService = inject(TmcService);
 
   constructor() {
     super();
-    addIcons({ airplane, chevronForwardOutline });
+    addIcons({ airplane });
   }
 
   override ngOnInit(): void {
@@ -44,10 +38,6 @@ export class FlightItemCabinsPage extends FlightItemCabinsBasePage implements On
       .getPassengerBookInfoSource()
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((entries) => this.showPassengers(entries));
-    this.tmcService.getAgent().then(
-      (agent) => (this.hasFlightDynamic = !!agent?.HasFlightDynamic),
-      () => (this.hasFlightDynamic = false),
-    );
   }
 
   async filterPolicyFlights(): Promise<void> {
@@ -58,12 +48,6 @@ export class FlightItemCabinsPage extends FlightItemCabinsBasePage implements On
       entries.filter(({ id }) => filter !== NO_POLICY_FILTER && id === filter.id),
     );
     this.getPolicyCabins();
-  }
-
-  onSearchDynamic({ TakeoffTime, Number, FromCityName, ToCityName }: FlightSegmentEntity): void {
-    this.router.navigate([AppHelper.getRoutePath('flight-dynamic-info')], {
-      queryParams: { Date: dayOf(TakeoffTime), FlightNumber: Number, distinguish: `${FromCityName},${ToCityName}` },
-    });
   }
 
   private showPassengers(entries: FlightPassengerBookInfo[]): void {

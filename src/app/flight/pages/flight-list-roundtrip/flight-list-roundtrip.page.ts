@@ -1,10 +1,10 @@
 import { Component } from '@angular/core';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { FlightSegmentItemDfComponent } from '../../components/flight-segment-item/flight-segment-item-df.component';
-import { FlightColumn } from '../flight-list/flight-column';
+import { FlightColumn } from '../../list-page/flight-column';
 import { FLIGHT_LIST_CONTROLS } from '../flight-list/flight-list-controls';
 import { FlightListBasePage } from '../flight-list/flight-list.base';
-import { flightListTexts } from '../flight-list/flight-list.texts';
+import { flightListTexts } from '../../list-page/flight-list.texts';
 import { Drag, isSwipe, shiftOf } from './column-drag';
 
 /** What two columns of 92 % reach beyond the screen. */

@@ -1,7 +1,7 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { FlightService } from '../../flight.service';
 import { FlightSegmentEntity } from '../../models/flight.models';
-import { flightListNotices } from './flight-list.texts';
+import { flightListNotices } from '../../list-page/flight-list.texts';
 
 /** Loads a flight's cabins and their verdicts, and tells whether to go on. What is in the way has been alerted. */
 export async function checkCabinsAndPolicy(
@@ -9,7 +9,7 @@ export async function checkCabinsAndPolicy(
   flight: FlightSegmentEntity,
 ): Promise<boolean> {
   try {
-    if (!flight.Cabins?.length) await flightService.initFlightSegmentCabins(flight);
+    await flightService.ensureCabins(flight);
     // A ticket change is not judged by the policy.
     const needsVerdicts = flightService.getPassengerBookInfos().some((entry) => !entry.exchangeInfo);
     if (flight.Cabins?.length && needsVerdicts) await flightService.initFlightSegmentCabinsPolicy();

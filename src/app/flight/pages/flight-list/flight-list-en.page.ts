@@ -9,10 +9,10 @@ import { cabinTypeName } from '../../pipes/cabin-type.pipe';
 import { goEntryOf, returnEntryOf } from '../../rules/flight-entries';
 import { FilterLabels } from '../../rules/flight-filter';
 import { cabinsByPrice } from '../../rules/flight-list';
-import { minuteOf } from './flight-column';
+import { minuteOf } from '../../list-page/flight-column';
 import { FLIGHT_LIST_CONTROLS } from './flight-list-controls';
 import { FlightListBasePage } from './flight-list.base';
-import { englishRowTexts, flightListNotices, flightListTexts } from './flight-list.texts';
+import { englishRowTexts, flightListNotices, flightListTexts } from '../../list-page/flight-list.texts';
 
 /** The English flight list: it adds a summary line and books the cheapest fare at a tap, and watches no time-out. */
 @Component({

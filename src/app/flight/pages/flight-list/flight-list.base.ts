@@ -1,145 +1,20 @@
-import { AfterViewInit, DestroyRef, Directive, OnInit, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
-import { Observable } from 'rxjs';
-import { ApiService } from '@app/core/api/api.service';
-import { AppHelper } from '@app/core/app-helper/app-helper';
-import { Latest } from '@app/core/async/latest';
-import { Submission } from '@app/core/async/submission';
-import { nextPaint } from '@app/core/async/timers';
-import { UserScope } from '@app/core/identity/user-scope';
-import { Overlays } from '@app/core/overlay/overlays';
-import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
-import { DayModel, TripType } from '@app/shared/calendar/calendar.models';
-import { CalendarService } from '@app/shared/calendar/calendar.service';
-import { StaffService } from '@app/tmc/staff.service';
-import { flyFilterTexts } from '../../components/fly-filter/fly-filter.texts';
+import { Directive, inject } from '@angular/core';
 import { FlightPassengerPicker } from '../../flight-passenger-picker';
 import { FlightService } from '../../flight.service';
-import { FlightFilterCondition } from '../../models/flight-filter.models';
-import { SearchFlightModel } from '../../models/flight-search.models';
+import { FlightOffersBasePage } from '../../list-page/flight-offers.base';
 import { FlightSegmentEntity } from '../../models/flight.models';
-import { goEntryOf, passengerKey } from '../../rules/flight-entries';
-import {
-  FilterLabels,
-  copyCondition,
-  filterFlightSegmentsByConditions,
-  filterOptionsOf,
-  isFiltered,
-} from '../../rules/flight-filter';
-import { sortByPrice, sortByTime } from '../../rules/flight-list';
 import { checkCabinsAndPolicy } from './cabin-check';
-import { SortBarTab } from '@app/shared/components/sort-bar/sort-bar.component';
-import { injectEntries } from '@app/core/routing/entries';
-import { FlightColumn } from './flight-column';
-import { FlightListTexts, flightListNotices } from './flight-list.texts';
 
-const LIST_HOLDS_FOR = 120_000;
-
-const requestOf = ({ Date, FromCode, ToCode, FromAsAirport, ToAsAirport }: SearchFlightModel) =>
-  [Date, FromCode, ToCode, FromAsAirport, ToAsAirport].join();
-
-/** Lists the flights of the search for one day and leg, and leads on to the cabins of one of them. */
+/** The list of ordinary flights, whose fares depend on who flies and on his policy. */
 @Directive()
-export abstract class FlightListBasePage implements OnInit, AfterViewInit, CanComponentDeactivate {
-  abstract readonly texts: FlightListTexts;
-  searchFlightModel = new SearchFlightModel();
-  /** A working copy: the filter sheet edits it, and only "confirm" stores it. */
-  filterCondition = FlightFilterCondition.init();
-  activeTab: SortBarTab = 'none';
-  timeOrdM2N = false;
-  priceOrderL2H = false;
-  isSelfBookType = false;
+export abstract class FlightListBasePage extends FlightOffersBasePage {
   showAddPassenger = false;
-  selectedPassengersNumbers = 0;
-  /** The flight whose fares are being fetched. */
-  openingFlight?: FlightSegmentEntity;
-  readonly list = new FlightColumn(() => (this.isChoosingOwnReturn ? this.goFlight : undefined));
 
-  protected readonly columns = [this.list];
-  /** Whether the page takes part in the ten-minute time-out, which clears the chosen flights. */
-  protected readonly hasTimeout: boolean = true;
-  protected readonly filterLabels: FilterLabels = {};
-  protected readonly filterSheet = { langOpt: flyFilterTexts.chinese, cssClass: 'ui-sheet' };
-  protected readonly destroyRef = inject(DestroyRef);
   protected readonly flightService = inject(FlightService);
-  private readonly apiService = inject(ApiService);
-  private readonly calendarService = inject(CalendarService);
-  private readonly overlays = inject(Overlays);
   private readonly passengerPicker = inject(FlightPassengerPicker);
-  private readonly router = inject(Router);
-  private readonly staffService = inject(StaffService);
-  private readonly userScope = inject(UserScope);
-  private readonly entries = injectEntries('doRefresh', 'isClearBookInfos');
-  private readonly loading = new Latest();
-  private readonly opening = new Submission();
-  private fetchedSearch = new SearchFlightModel();
-  private lastFetchTime = 0;
-  private lastPassengerIds = '';
-  private pageUrl = '';
-  private isCanLeave = true;
-  private isWatchingTimeout = false;
 
-  get filterConditionIsFiltered(): boolean {
-    return isFiltered(this.filterCondition);
-  }
-
-  protected get goFlight(): FlightSegmentEntity | undefined {
-    return goEntryOf(this.flightService.getPassengerBookInfos())?.bookInfo?.flightSegment;
-  }
-
-  private get isChoosingOwnReturn(): boolean {
-    return this.isSelfBookType && this.searchFlightModel.tripType === TripType.returnTrip;
-  }
-
-  private get passengerIds(): string {
-    return this.flightService.getPassengerBookInfos().map(passengerKey).join();
-  }
-
-  ngOnInit(): void {
-    const { flightService } = this;
-    this.follow(flightService.getSearchFlightModelSource(), (model) => (this.searchFlightModel = model));
-    this.follow(flightService.getFilterConditionSource(), (stored) => (this.filterCondition = copyCondition(stored)));
-    this.follow(flightService.getPassengerBookInfoSource(), ({ length }) => (this.selectedPassengersNumbers = length));
-    this.follow(flightService.getPagePopTimeoutSource(), () => this.isWatchingTimeout && this.onTimedOut());
-    this.follow(this.entries, (parameters) => this.onEntry(parameters));
-    this.destroyRef.onDestroy(() => this.loading.cancel());
-  }
-
-  ngAfterViewInit(): void {
-    // The first fetch began before the day strip was there to listen.
-    this.markSearchedDay();
-  }
-
-  doRefresh(loadDataFromServer: boolean, keepSearchCondition: boolean): Promise<void> {
-    return this.refresh(this.columns, loadDataFromServer, keepSearchCondition);
-  }
-
-  async onChangedDay({ date }: DayModel): Promise<void> {
-    const model = this.flightService.getSearchFlightModel();
-    if (date === model.Date) return;
-    if (this.loading.isLoading) return this.markSearchedDay();
-    if (!model.isRoundTrip || model.tripType === TripType.departureTrip) void this.flightService.rememberGoDate(date);
-    this.activeTab = this.filterConditionIsFiltered ? 'filter' : 'none';
-    this.flightService.setSearchFlightModelSource({ ...model, Date: date });
-    await this.doRefresh(true, true);
-  }
-
-  async onCalenderClick(): Promise<void> {
-    const days = await this.flightService.openCalendar(false, this.searchFlightModel.tripType);
-    if (days?.length) await this.onChangedDay(days[0]);
-  }
-
-  onSwapCity(): Promise<void> {
-    this.flightService.onSwapCity();
-    return this.doRefresh(true, false);
-  }
-
-  async onSelectCity(isFrom: boolean): Promise<void> {
-    const pick = await this.flightService.onSelectCity({ isShowPage: true, isFrom });
-    if (!pick?.isDomestic) return;
-    this.flightService.onCitySelected(pick.city, isFrom);
-    if (requestOf(this.searchFlightModel) !== requestOf(this.fetchedSearch)) await this.doRefresh(true, false);
+  get selectedPassengersNumbers(): number {
+    return this.flightService.getPassengerBookInfos().length;
   }
 
   async onSelectPassenger(): Promise<void> {
@@ -150,186 +25,13 @@ export abstract class FlightListBasePage implements OnInit, AfterViewInit, CanCo
     else if (hasChanged) await this.doRefresh(true, false);
   }
 
-  async onFilter(): Promise<void> {
-    this.activeTab = 'filter';
-    const { langOpt, cssClass } = this.filterSheet;
-    const htmlAttributes = { 'aria-label': this.texts.filter };
-    const { FlyFilterComponent } = await import('../../components/fly-filter/fly-filter.component');
-    await this.overlays.openModal(
-      FlyFilterComponent,
-      { filterCondition: this.filterCondition, langOpt, confirmed: (condition) => this.applyFilter(condition) },
-      { cssClass, breakpoints: [0, 1], initialBreakpoint: 1, handle: false, htmlAttributes },
-    );
+  protected checkCabins(flight: FlightSegmentEntity): Promise<boolean> {
+    return checkCabinsAndPolicy(this.flightService, flight);
   }
 
-  onTimeOrder(): void {
-    this.timeOrdM2N = !this.timeOrdM2N;
-    this.orderBy('time');
-  }
-
-  onPriceOrder(): void {
-    this.priceOrderL2H = !this.priceOrderL2H;
-    this.orderBy('price');
-  }
-
-  goToFlightCabinsDetails(flight: FlightSegmentEntity): Promise<void> {
-    return this.withFares(flight, async () => {
-      await this.flightService.addOneBookInfoToSelfBookType();
-      this.flightService.currentViewtFlightSegment = flight;
-      this.lastPassengerIds = this.passengerIds;
-      await this.goOn(() => this.router.navigate([AppHelper.getRoutePath('flight-item-cabins')]));
-    });
-  }
-
-  async canDeactivate(): Promise<boolean> {
-    if (this.flightService.isShowingPage) {
-      void this.flightService.onSelectCity({ isShowPage: false, isFrom: false });
-      return false;
-    }
-    if (!this.searchFlightModel.isExchange || this.isCanLeave) return true;
-    const { askToGiveUpExchange, yes, no } = flightListNotices;
-    const isGivenUp = await AppHelper.confirm(askToGiveUpExchange, yes, no);
-    if (isGivenUp) this.flightService.endExchange();
-    return isGivenUp;
-  }
-
-  protected follow<T>(source: Observable<T>, onValue: (value: T) => unknown): void {
-    source.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(onValue);
-  }
-
-  protected orderBy(tab: 'time' | 'price'): void {
-    this.activeTab = tab;
-    this.sortFlights();
-    for (const column of this.columns) column.recommended = undefined;
-    this.list.render();
-  }
-
-  /** Leaves for a later step of the booking, which a ticket change may do unasked. */
-  protected async goOn(navigate: () => Promise<boolean>): Promise<void> {
-    this.isCanLeave = true;
-    this.isWatchingTimeout = false;
-    await navigate();
-  }
-
-  /** Takes the next step once the flight's cabins and verdicts are there, unless the traveller has gone meanwhile. */
-  protected withFares(flight: FlightSegmentEntity, nextStep: () => Promise<void>): Promise<void> {
-    return this.opening.run(async () => {
-      const { url } = this.router;
-      this.openingFlight = flight;
-      try {
-        // On a slow phone, preparing the requests would hold back the row's answer to the tap.
-        await this.userScope.keep(nextPaint());
-        const canGoOn = await this.userScope.keep(checkCabinsAndPolicy(this.flightService, flight));
-        if (canGoOn && this.router.url === url) await nextStep();
-      } finally {
-        this.openingFlight = undefined;
-      }
-    });
-  }
-
-  protected async refresh(columns: FlightColumn[], isFromServer: boolean, isFilterKept: boolean): Promise<void> {
-    const search = this.flightService.getSearchFlightModel();
-    // A running fetch serves this call as well, unless the search has changed under it.
-    if (this.loading.isLoading && requestOf(search) === requestOf(this.fetchedSearch)) return;
-    if (!isFilterKept) {
-      this.flightService.setFilterConditionSource(FlightFilterCondition.init());
-      this.activeTab = 'none';
-    }
-    const isKept = !isFromServer && this.flightService.flightGoTripResult?.FlightSegments?.length;
-    if (isKept) this.show(columns, this.flightService.getTotalFlySegments(), true);
-    else await this.fetch(columns, search);
-  }
-
-  private applyFilter(condition: FlightFilterCondition): void {
-    this.flightService.setFilterConditionSource(condition);
-    if (this.list.state === 'ready') this.show(this.columns, this.flightService.getTotalFlySegments());
-    else void this.doRefresh(false, true);
-  }
-
-  private async onEntry({
-    doRefresh,
-    isClearBookInfos,
-  }: Record<'doRefresh' | 'isClearBookInfos', boolean>): Promise<void> {
-    this.pageUrl = this.router.url;
-    if (isClearBookInfos && this.hasTimeout) this.flightService.clearSelectedBookInfos();
-    this.isWatchingTimeout = this.hasTimeout;
-    this.isCanLeave = !this.searchFlightModel.isExchange;
-    if (doRefresh || this.isStale()) await this.doRefresh(true, false);
-    else if (this.flightService.getPassengerBookInfos().some((entry) => entry.isFilterPolicy)) {
-      // The cabins page may have brought newer prices.
-      await this.doRefresh(false, true);
-    }
-  }
-
-  private isStale(): boolean {
-    return (
-      !this.list.vmFlights.length ||
-      Date.now() - this.lastFetchTime >= LIST_HOLDS_FOR ||
-      (this.hasTimeout && this.flightService.checkIfTimeout()) ||
-      requestOf(this.searchFlightModel) !== requestOf(this.fetchedSearch) ||
-      this.passengerIds !== this.lastPassengerIds
-    );
-  }
-
-  private async fetch(columns: FlightColumn[], search: SearchFlightModel): Promise<void> {
-    this.lastFetchTime = Date.now();
-    this.fetchedSearch = search;
-    this.markSearchedDay();
-    for (const column of columns) column.clear('loading');
-    const fail = () => columns.forEach((column) => column.clear('failed'));
-    this.apiService.showLoadingView({ msg: flightListNotices.loading });
-    await this.loading.run(
-      async () => {
-        await this.learnBookingRights();
-        if (!search.toCity) return [];
-        const answer = await this.flightService.getFlightJourneyDetailListAsync(true);
-        return answer && this.flightService.getTotalFlySegments();
-      },
-      (flights) => {
-        if (!flights) return fail();
-        this.show(columns, flights);
-        this.initFilterConditionInfo(flights);
-      },
-      fail,
-    );
-    if (!this.loading.isLoading) this.apiService.hideLoadingView();
-  }
-
-  private async learnBookingRights(): Promise<void> {
-    this.isSelfBookType = await this.staffService.isSelfBookType();
+  protected override async learnBookingRights(): Promise<void> {
+    await super.learnBookingRights();
     const isExchange = this.flightService.getPassengerBookInfos().some((entry) => entry.exchangeInfo);
     this.showAddPassenger = this.flightService.isAgent || (!this.isSelfBookType && !isExchange);
-  }
-
-  private show(columns: FlightColumn[], flights: FlightSegmentEntity[], keepsPlace = false): void {
-    const isNarrowed = this.filterConditionIsFiltered;
-    const passing = isNarrowed
-      ? filterFlightSegmentsByConditions(flights, this.flightService.getFilterCondition())
-      : flights;
-    for (const column of columns) {
-      column.fill(passing, this.searchFlightModel.Date);
-      if (column === this.list) this.sortFlights();
-      if (!isNarrowed && this.activeTab === 'none') column.recommendCheapest();
-      column.render(keepsPlace);
-    }
-  }
-
-  private sortFlights(): void {
-    if (this.activeTab === 'time') sortByTime(this.list.vmFlights, this.timeOrdM2N);
-    if (this.activeTab === 'price') sortByPrice(this.list.vmFlights, this.priceOrderL2H);
-  }
-
-  private initFilterConditionInfo(flights: FlightSegmentEntity[]): void {
-    const { fromCity, toCity } = this.searchFlightModel;
-    Object.assign(this.filterCondition, { fromCity, toCity }, filterOptionsOf(flights, this.filterLabels));
-  }
-
-  private markSearchedDay(): void {
-    const day = this.searchFlightModel.Date;
-    if (day) this.calendarService.setSelectedDaysSource([this.calendarService.generateDayModelByDate(day)]);
-  }
-
-  private async onTimedOut(): Promise<void> {
-    if (await this.flightService.showTimeoutPop(true, this.pageUrl)) await this.doRefresh(true, false);
   }
 }

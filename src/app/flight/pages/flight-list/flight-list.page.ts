@@ -3,7 +3,7 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { FlightSegmentItemDfComponent } from '../../components/flight-segment-item/flight-segment-item-df.component';
 import { FLIGHT_LIST_CONTROLS } from './flight-list-controls';
 import { FlightListBasePage } from './flight-list.base';
-import { flightListTexts } from './flight-list.texts';
+import { flightListTexts } from '../../list-page/flight-list.texts';
 
 /** The flight list of the Chinese and the default style. */
 @Component({

@@ -1,7 +1,6 @@
 import { Component, OnInit, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
-import { Timers } from '@app/core/async/timers';
 import { textsInUse } from '@app/core/language/text-table';
 import { InternationalSearchFormComponent } from '@app/international-flight/components/international-search-form/international-search-form.component';
 import { InternationalFlightService } from '@app/international-flight/international-flight.service';
@@ -9,14 +8,12 @@ import { SearchDayComponent } from '@app/shared/calendar/search-day/search-day.c
 import { CityPairComponent } from '@app/shared/components/city-pair/city-pair.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { FlightHotelTrainType } from '@app/shared/product-type';
-import { TmcService } from '@app/tmc/tmc.service';
 import { flightSearchTexts } from '../../flight-search.texts';
-import { SearchFlightBasePage } from './search-flight.base';
+import { FlightService } from '../../flight.service';
+import { SearchFlightDfBasePage } from '../../search-page/search-flight-df.base';
 import { TripKindComponent } from './trip-kind.component';
 
 type Tab = 'domestic' | 'international';
-
-const SWAP_TIME = 240;
 
 /** The flight search of the default style, with one tab for domestic flights and one for international ones. */
 @Component({
@@ -25,18 +22,16 @@ const SWAP_TIME = 240;
   styleUrl: '../../../shared/search/search-page.scss',
   imports: [PAGE_CONTROLS, CityPairComponent, InternationalSearchFormComponent, SearchDayComponent, TripKindComponent],
 })
-export class SearchFlightDfPage extends SearchFlightBasePage implements OnInit {
+export class SearchFlightDfPage extends SearchFlightDfBasePage implements OnInit {
   readonly langOpt = textsInUse(flightSearchTexts);
   domestic: Tab = 'domestic';
-  isSwapingCity = false;
 
+  protected readonly flightService = inject(FlightService);
   protected readonly tabs: Tab[] = ['domestic', 'international'];
   protected override readonly pickerOptions = { isShow3Code: true, isShowCityName: false, isShowSegs: false };
   protected override readonly passengerPath = 'select-passenger-df';
   private readonly internationalFlightService = inject(InternationalFlightService);
-  private readonly tmcService = inject(TmcService);
   private readonly tabSwitch = new Submission();
-  private readonly timers = new Timers();
 
   get isDomestic(): boolean {
     return this.domestic === 'domestic';
@@ -67,22 +62,5 @@ export class SearchFlightDfPage extends SearchFlightBasePage implements OnInit {
         this.domestic = tab;
       else await AppHelper.alert(this.langOpt.noRight);
     });
-  }
-
-  override onSwapCity(): void {
-    if (this.disabled || this.isSwapingCity) return;
-    this.isSwapingCity = true;
-    super.onSwapCity();
-    this.timers.after(SWAP_TIME, () => (this.isSwapingCity = false));
-  }
-
-  protected override shorten(name: string): string {
-    return name.replace('国际', '').replace('机场', '');
-  }
-
-  protected override async mayBook(): Promise<boolean> {
-    const hasRight = await this.tmcService.hasBookRight('flight');
-    if (!hasRight) await AppHelper.alert(this.langOpt.noBookRight);
-    return hasRight;
   }
 }

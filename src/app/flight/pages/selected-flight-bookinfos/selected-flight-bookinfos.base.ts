@@ -13,15 +13,15 @@ import { TripType } from '@app/shared/calendar/calendar.models';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { StaffService } from '@app/tmc/staff.service';
 import { passengerLabels } from '@app/tmc/passengers/passenger-labels';
+import { takeoffDayOf } from '../../chosen-page/takeoff-day';
 import { FlightRowTexts } from '../../components/flight-row.texts';
 import { FlightService } from '../../flight.service';
 import { FlightPassengerBookInfo } from '../../models/flight-choice.models';
-import { FlightSegmentEntity } from '../../models/flight.models';
 import { goEntryOf, returnEntryOf } from '../../rules/flight-entries';
 import { isAgreementFare } from '../../rules/flight-list';
 import { policyHint } from '../../rules/flight-policy';
 import { ChosenFlightsTexts } from './selected-flight-bookinfos.texts';
-import { TicketChange } from './ticket-change';
+import { TicketChange } from '../../chosen-page/ticket-change';
 
 /** One entry's choice, in the words that the page shows. */
 interface ChosenFlight {
@@ -127,7 +127,7 @@ export abstract class SelectedFlightBookInfosBasePage implements OnInit, CanComp
     const lower = this.canShowLowerSegment(entry) && flightPolicy?.LowerSegment;
     return {
       entry,
-      date: this.getDate(flightSegment),
+      date: takeoffDayOf(flightSegment, this.calendarService),
       legTag: this.isSelf ? this.texts.legTag(leg) : '',
       isAgreement: isAgreementFare(flightPolicy?.Cabin),
       hint: policyHint(flightPolicy, entry.passenger?.Policy),
@@ -137,12 +137,6 @@ export abstract class SelectedFlightBookInfosBasePage implements OnInit, CanComp
 
   private canShowLowerSegment(entry: FlightPassengerBookInfo): boolean {
     return !this.isExchange && this.flightService.hasCheaperFlight(entry);
-  }
-
-  private getDate(flight?: FlightSegmentEntity): string {
-    if (!flight?.TakeoffTime) return '';
-    const { date, dayOfWeekName } = this.calendarService.generateDayModelByDate(flight.TakeoffTime);
-    return `${date} ${dayOfWeekName}`;
   }
 
   private ask(question: string): Promise<boolean> {

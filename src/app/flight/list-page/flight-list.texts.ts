@@ -1,6 +1,6 @@
 import { textTable } from '@app/core/language/text-table';
 import { sortBarTexts } from '@app/shared/components/sort-bar/sort-bar.component';
-import { FlightRowTexts, flightRowTexts } from '../../components/flight-row.texts';
+import { FlightRowTexts, flightRowTexts } from '../components/flight-row.texts';
 
 export type FlightListTexts = typeof flightListTexts.chinese;
 

@@ -3,15 +3,14 @@ import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { textsInUse } from '@app/core/language/text-table';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { PolicyKeyComponent } from '@app/tmc/components/policy-key/policy-key.component';
 import { PolicyEntity } from '@app/tmc/models/staff.models';
-import { FareRowComponent } from '../../components/fare-row/fare-row.component';
-import { FlightPolicy } from '../../models/flight.models';
-import { policyHint } from '../../rules/flight-policy';
+import { FareRowComponent } from '../components/fare-row/fare-row.component';
+import { FlightPolicy } from '../models/flight.models';
+import { policyHint } from '../rules/flight-policy';
 import { CabinTab, cabinTabs } from './cabin-tabs';
 import { cabinsTexts } from './flight-item-cabins.texts';
 
-/** A flight's cabins in their two tabs, under the key to their colours. */
+/** A flight's cabins in their two tabs. */
 @Component({
   selector: 'app-cabin-list',
   templateUrl: './cabin-list.component.html',
@@ -24,17 +23,19 @@ import { cabinsTexts } from './flight-item-cabins.texts';
       margin-top: var(--ui-gap-2);
     }
   `,
-  imports: [PAGE_CONTROLS, IonSegment, IonSegmentButton, FareRowComponent, PolicyKeyComponent],
+  imports: [PAGE_CONTROLS, IonSegment, IonSegmentButton, FareRowComponent],
 })
 export class CabinListComponent implements OnChanges {
   @Input() cabins: FlightPolicy[] = [];
   /** Of the passenger whose verdicts colour the cabins. */
   @Input() policy?: PolicyEntity;
+  /** Stands under the cabins that no policy has judged. */
+  @Input() unjudgedHint = '';
+  @Input() texts = textsInUse(cabinsTexts);
   @Input() isAgent = false;
   @Input() hasDiscount = true;
   @Output() readonly book = new EventEmitter<FlightPolicy>();
   @Output() readonly openRules = new EventEmitter<FlightPolicy>();
-  protected readonly texts = textsInUse(cabinsTexts);
   protected readonly policyHint = policyHint;
   protected segmenttype?: CabinTab;
   protected vmCabins: FlightPolicy[] = [];

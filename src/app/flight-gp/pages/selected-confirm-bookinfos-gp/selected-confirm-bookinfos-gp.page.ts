@@ -1,0 +1,89 @@
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Submission } from '@app/core/async/submission';
+import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
+import { takeoffDayOf } from '@app/flight/chosen-page/takeoff-day';
+import { TicketChange } from '@app/flight/chosen-page/ticket-change';
+import { flightRowTexts } from '@app/flight/components/flight-row.texts';
+import { FlyListItemComponent } from '@app/flight/components/fly-list-item/fly-list-item.component';
+import { isAgreementFare } from '@app/flight/rules/flight-list';
+import { CalendarService } from '@app/shared/calendar/calendar.service';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { FlightGpPassengerBookInfo } from '../../flight-gp.models';
+import { FlightGpService } from '../../flight-gp.service';
+
+interface ChosenFare extends FlightGpPassengerBookInfo {
+  date: string;
+  isAgreement: boolean;
+}
+
+/** Shows the chosen GP fare, and hands over to the booking page or submits a ticket change. */
+@Component({
+  selector: 'app-selected-confirm-bookinfos-gp',
+  templateUrl: './selected-confirm-bookinfos-gp.page.html',
+  styleUrls: ['../../../tmc/components/chosen-offers.scss', '../../../flight/chosen-page/chosen-flight.scss'],
+  styles: `
+    ion-content {
+      --padding-top: var(--ui-gap-3);
+    }
+  `,
+  imports: [PAGE_CONTROLS, FlyListItemComponent],
+})
+export class SelectedConfirmBookInfosGpPage implements CanComponentDeactivate {
+  bookInfos: ChosenFare[] = [];
+  protected readonly langOpt = { ...flightRowTexts.chinese, has: '' };
+  private readonly calendarService = inject(CalendarService);
+  private readonly flightGpService = inject(FlightGpService);
+  private readonly router = inject(Router);
+  private readonly ticketChange = inject(TicketChange);
+  private readonly submission = new Submission();
+
+  constructor() {
+    this.flightGpService
+      .getPassengerBookInfoGpSource()
+      .pipe(takeUntilDestroyed())
+      .subscribe((entries) => this.show(entries));
+  }
+
+  get isExchange(): boolean {
+    return !!this.flightGpService.getSearchFlightModel().isExchange;
+  }
+
+  /** On the pages beneath, a change that is on its way could be sent again or seem to be given up. */
+  canDeactivate(): boolean {
+    return !this.ticketChange.isSending;
+  }
+
+  nextStep(): Promise<void> {
+    const { flightGpService, router } = this;
+    return this.submission.run(async () => {
+      if (!flightGpService.checkIfTimeout()) {
+        void flightGpService.dismissAllTopOverlays();
+        await router.navigate([AppHelper.getRoutePath('flight-gp-bookinfos')]);
+      } else if (await flightGpService.showTimeoutPop(true, router.url)) {
+        await router.navigate([flightGpService.product.paths.list], { queryParams: { isClearBookInfos: true } });
+      }
+    });
+  }
+
+  onExchange(): Promise<void> {
+    const entries = this.bookInfos.map(({ exchangeInfo, flightSegment, Cabin }) => ({
+      exchangeInfo,
+      bookInfo: { flightSegment, flightPolicy: { Cabin } },
+    }));
+    return this.submission.run(() => this.ticketChange.submit(this.flightGpService, entries));
+  }
+
+  private show(entries: FlightGpPassengerBookInfo[]): void {
+    // The entry of a change is there before its flight is.
+    this.bookInfos = entries
+      .filter((entry) => entry.flightSegment)
+      .map((entry) => ({
+        ...entry,
+        date: takeoffDayOf(entry.flightSegment, this.calendarService),
+        isAgreement: [entry.Cabin, ...(entry.flightSegment?.Cabins ?? [])].some(isAgreementFare),
+      }));
+  }
+}

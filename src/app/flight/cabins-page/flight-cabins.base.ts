@@ -1,0 +1,46 @@
+import { Directive, ViewChild, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Submission } from '@app/core/async/submission';
+import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
+import { FlightFront } from '../flight-front';
+import { FlightCabinEntity, FlightPolicy, FlightSegmentEntity } from '../models/flight.models';
+
+/** The cabins of the flight that was tapped in a list, which can be booked while their prices hold. */
+@Directive()
+export abstract class FlightCabinsBasePage {
+  @ViewChild(BackButtonComponent) private backButton?: BackButtonComponent;
+  vmFlightSegment?: FlightSegmentEntity;
+  cabins: FlightPolicy[] = [];
+  protected abstract readonly flightService: FlightFront;
+  private readonly router = inject(Router);
+  private readonly submission = new Submission();
+
+  protected get listPath(): string {
+    return AppHelper.getRoutePath(this.flightService.product.paths.list);
+  }
+
+  // A step back can lead here after the search has turned to the other leg.
+  ionViewDidEnter(): void {
+    if (this.vmFlightSegment && !this.flightService.isOnOffer(this.vmFlightSegment)) this.back();
+  }
+
+  back(): void {
+    void this.backButton?.popToPrePage();
+  }
+
+  onBookTicket({ Cabin }: FlightPolicy): Promise<void> {
+    const { flightService, vmFlightSegment: flight } = this;
+    return this.submission.run(async () => {
+      if (!Cabin || !flight) return;
+      if (flightService.checkIfTimeout()) {
+        if (await flightService.showTimeoutPop(true, this.router.url)) this.back();
+      } else if (await this.book(Cabin, flight)) {
+        await flightService.showSelectedBookInfosPage();
+      }
+    });
+  }
+
+  /** Tells whether a choice was recorded. */
+  protected abstract book(cabin: FlightCabinEntity, flight: FlightSegmentEntity): Promise<boolean>;
+}
