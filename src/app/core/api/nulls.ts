@@ -22,10 +22,14 @@ export function withoutNulls<T>(value: T): T {
     return items as T;
   }
   if (!isRecord(value)) return value;
-  const fields = Object.entries(value).map(([name, field]) =>
-    field === null ? [markOf(name), true] : [name, withoutNulls(field)],
-  );
-  return Object.fromEntries(fields);
+  // A plain loop: a list of fares has tens of thousands of fields, and pairs for them take several times as long.
+  const copy: Record<PropertyKey, unknown> = {};
+  for (const name in value) {
+    const field = value[name];
+    if (field === null) copy[markOf(name)] = true;
+    else if (name !== '__proto__') copy[name] = typeof field === 'object' ? withoutNulls(field) : field;
+  }
+  return copy as T;
 }
 
 /** One record or list with its own nulls back: for picking fields to send, and for a list that is read by position. */

@@ -85,9 +85,10 @@ export function initFlightRouteSegments(answer: InternationalFlightListResult): 
       isShowFares: false,
     };
   });
+  const starts = new Map(flightRoutesData.map((route) => [route, stampOf(route.FirstTime)]));
   flightRoutesData.sort(
     (one, other) =>
-      one.FlightSegments.length - other.FlightSegments.length || stampOf(one.FirstTime) - stampOf(other.FirstTime),
+      one.FlightSegments.length - other.FlightSegments.length || Number(starts.get(one)) - Number(starts.get(other)),
   );
   return { ...answer, flightRoutesData };
 }
