@@ -5,6 +5,7 @@ import { COMPANY_ACCOUNT, initialAnswer } from '@testing/booking';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { render } from '@testing/render';
+import { Overlays } from '@app/core/overlay/overlays';
 import { totalOf } from '@app/tmc/booking/prices';
 import { CredentialsType } from '@app/tmc/models/credential.models';
 import { StaffService } from '@app/tmc/staff.service';
@@ -24,7 +25,7 @@ const entry = (id: string, AccountId: string, Type = CredentialsType.Passport): 
   credential: { Type, Number: `N${AccountId}`, Name: `P${AccountId}` },
 });
 
-async function openPage(type: Type<JourneyBookingBase>, entries: Entry[], isSelf = false) {
+async function openPage<Page extends JourneyBookingBase>(type: Type<Page>, entries: Entry[], isSelf = false) {
   const answer = { ...initialAnswer({ IntFlightPayType: 2 }), ServiceFees: { a: 100, b: '80' } };
   const api = fakeApi({ 'TmcApiBookUrl-InternationalFlight-Initialize': () => answer, [CREDENTIALS]: () => ({}) });
   logInAs('1');
@@ -71,4 +72,13 @@ describe.each<[string, Type<JourneyBookingBase>]>([
     expect(dialogs.alerts).toEqual(['请维护第2个旅客的证件']);
     expect([api.sent(BOOK), api.sent(CREDENTIALS)]).toEqual([[], [{ AccountIds: '1' }]]);
   });
+});
+
+it('details a self-booker’s round trip once, with his whole fee', async () => {
+  const { page } = await openPage(FlightTicketReserveEnPage, [entry('a', '1'), entry('b', '1')], true);
+  const open = vi.spyOn(TestBed.inject(Overlays), 'openPopover').mockResolvedValue(undefined);
+  const [block] = page.flow.form?.vmCombindInfos ?? [];
+  await page.onShowPriceDetail();
+  expect(open.mock.calls[0][1]).toMatchObject({ priceInfos: [{ price: '1000', tax: 200 }], fees: { [block.id]: 90 } });
+  expect(page.getGroupedTitle(block)).toBe('(N1)');
 });

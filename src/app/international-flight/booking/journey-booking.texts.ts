@@ -38,6 +38,7 @@ export const journeyBookingTexts = textTable(
     anyApproves: chinese.anyApproves,
     notifyLanguage: 'Notification language:',
     unit: chinese.unit,
+    contactMissing: chinese.contactMissing,
     contacts: 'Add a Contact:',
     addContact: 'Add a Contact',
     payTypes: 'Payment method:',

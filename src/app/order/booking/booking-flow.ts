@@ -3,14 +3,8 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Latest } from '@app/core/async/latest';
 import { Submission } from '@app/core/async/submission';
 import { UserScope } from '@app/core/identity/user-scope';
-import { textTable, textsInUse } from '@app/core/language/text-table';
 import { AfterBooking } from './after-booking';
 import { BookingSteps } from './booking.models';
-
-const texts = textTable(
-  { confirmRefresh: '刷新将重新初始化页面，是否刷新？' },
-  { confirmRefresh: 'Refreshing starts this form afresh. Refresh now?' },
-);
 
 /**
  * The life of a booking page: it loads a form, and books it once.
@@ -107,7 +101,7 @@ export class BookingFlow<Form> {
 
   private async confirmRefresh(): Promise<boolean> {
     const mayRefresh = (await this.steps.mayRefresh?.()) ?? true;
-    return mayRefresh && AppHelper.confirm(textsInUse(texts).confirmRefresh);
+    return mayRefresh && AppHelper.confirm('刷新将重新初始化页面，是否刷新？');
   }
 
   private showEmpty(): void {

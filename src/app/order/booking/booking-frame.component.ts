@@ -38,6 +38,7 @@ export class BookingFrameComponent {
   @Input({ required: true }) bills!: readonly Bill[];
   @Input() asksBeforeRetry = true;
   @Input() hasFeeCards = true;
+  @Input() isCaretDown = false;
   @Input() isCanSave = false;
   @Input() isDisabled = false;
   /** True for an agent's offline save. */

@@ -61,6 +61,10 @@ export class BookBlockComponent extends BookBlockBase {
   @Input() hasOffer = true;
   /** Notices, approval and fee stand above the offer, not at the block's end. */
   @Input() hasAccountRowsOnTop = false;
+  /** The passenger is outside the staff list, so that his document is read-only. */
+  @Input() isNotWihte?: boolean;
+  /** The way to the booker's own documents is offered to those who book for others too. */
+  @Input() mayAllMaintain = false;
   /** The document rows are taking the booker to his documents. */
   @Output() readonly manageCredentials = new EventEmitter<void>();
 

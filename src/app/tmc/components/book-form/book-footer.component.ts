@@ -19,6 +19,8 @@ export class BookFooterComponent {
   @Input({ required: true }) texts!: Pick<BookingTexts, 'total' | 'feeDetails' | 'unit' | 'save' | 'submit'>;
   /** The bills stand side by side. */
   @Input() hasFeeCards = false;
+  /** While the panel is closed. */
+  @Input() isCaretDown = false;
   @Input() isCanSave = false;
   @Input() isDisabled = false;
   @Input() isShowFee = false;
