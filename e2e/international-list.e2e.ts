@@ -84,6 +84,18 @@ test('the English list opens short fare lists, and a refused fare takes no more 
   await expect(fareRows(routeRow(page, 3))).toHaveCount(0);
 });
 
+test('a double tap on a route chooses for one trip only', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'search-international-flight' });
+  await tap(page, '往返');
+  await tap(page, '查询航班');
+  await routeRow(page, 2)
+    .locator('.ui-offer')
+    .dblclick({ position: { x: 8, y: 8 }, delay: 40 });
+  await expect(chosenTrips(page)).toHaveCount(1);
+  await openFares(page, 5);
+  expect(server.api.sent(DETAIL)).toHaveLength(1);
+});
+
 test('a round trip is chosen leg by leg, and taken back step by step', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'search-international-flight' });
   await tap(page, '往返');

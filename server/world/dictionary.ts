@@ -60,6 +60,20 @@ const table = `
 下一步=Next | 确认改签=Confirm the change | 尚未选择航班=No flight chosen yet | 航班列表获取失败=The flights could not be loaded
 餐食=Meal | 有餐食=Meal | 无餐食=No meal | 共享=Operated by | 协=A | 协议价=Corporate fare | 机龄#年=# years old | 准点率=On time
 
+第#程=Trip # | 再加一程=Add a flight | 商务舱=Business | 超级商务舱=Premium business | 超级头等舱=Premium first
+请完善第#程的出发城市=Please choose where trip # starts | 请完善第#程的到达城市=Please choose where trip # ends
+出发地和目的地不可全为大陆地区=One end of the trip must lie outside mainland China | 正在刷新数据=Refreshing | 正在搜索=Searching
+共享=codeshare | 起飞=departs | 飞行时长=Flight time | 请保留充足中转时间=allow enough time to change | 旅客=Passengers
+转机机场不同=You change airports | 转机机场起降航站楼不同=You change terminals | 正在获取=Loading | 正在计算差标信息=Checking the policy
+违规不可预订=Out of policy: not bookable | 添加的乘客数量不能超过#个=No more than # passengers | 退改签详情=Fare rules
+退改信息=Changes and refunds | 退改说明=Please note | 如改签新航班价格更高，需补交机票差价=If the new flight is dearer, you pay the difference
+起飞前每次收取#元，起飞后每次收取#元=# RMB each time before take-off, # RMB after | 全程未使用收取#元=# RMB when unused
+部分使用只退未使用的税费=only unused taxes when partly used | 行李规定=Baggage | 可携带件数#=Pieces: # | 可免费携带件数#=Free pieces: #
+可携带重量#,重量单位=Up to # | 可免费携带重量#,重量单位=Free up to # | 单程提醒=One way only
+持商务、旅游等短期签证的旅客或免签的旅客建议购买返程机票或第三地机票，以免无法办理乘机和出境手续=with a short-stay visa or none, buy a return or onward ticket, or you may not be let on board
+刷新将重新初始化页面，是否刷新=Refreshing starts this form afresh. Refresh now | 请维护第#个旅客的证件=Please add a document for passenger #
+第#个联系人信息=Contact #: | 不能为空=cannot be empty | 正在预订中=Booking | 所有通过=all must approve | 任意通过=any one approves
+
 火车票查询=Trains | 已选行程=Chosen | 正在改签=Changing a ticket | 中文/拼音/首字母/城市=Station, city or pinyin | 热门=Hot | 历史=Recent
 没有符合条件的数据=Nothing found | 高铁动车限乘二等座=Second class on fast trains | 普通列车限乘硬卧=Hard sleeper on other trains
 登录#账号=# sign-in | 请输入#账号=Your # account | 请输入#账号的密码=Your # password | 登录#=Sign in to # | 已有#账号=Your # account

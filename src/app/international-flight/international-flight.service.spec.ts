@@ -9,6 +9,7 @@ import { InternationalFlightService } from './international-flight.service';
 const LIST = 'TmcApiInternationalFlightUrl-Home-Index';
 const DETAIL = 'TmcApiInternationalFlightUrl-Home-Detail';
 const CHECK = 'TmcApiInternationalFlightUrl-Home-Check';
+const ROUTE_CHECK = 'TmcApiInternationalFlightUrl-Home-CheckRoutePolicy';
 
 const fare = (Id: string, SalesPrice: string) => ({ Id, FlightRouteIds: [...Id], SalesPrice });
 const list = {
@@ -77,6 +78,24 @@ describe('an international journey', () => {
     service.addPassengerBookInfo(traveller('7', { isNotWhiteList: true }));
     await service.checkPolicy((await returnsAfter(0))[0], fare('AX', '900'));
     expect(api.sent(CHECK)).toEqual([]);
+  });
+
+  it('colours the routes of all legs by a check of the whole list', async () => {
+    const { service, routes } = roundTrip();
+    await routes();
+    const FlightRoutes = [
+      { Id: 'A', IsAllowOrder: true, Rules: { Time: '超标' } },
+      { Id: 'X', IsAllowOrder: false },
+    ];
+    const api = fakeApi({ [ROUTE_CHECK]: () => ({ FlightRoutes }) });
+    service.initRoutePolicy(await service.checkRoutePolicy(list));
+    expect(JSON.parse((api.sent(ROUTE_CHECK)[0] as { FlightFares: string }).FlightFares)).toEqual(list.FlightFares);
+    expect(service.flightListResult?.flightRoutesData).toMatchObject([
+      { color: 'warning', rulesMessages: ['超标'] },
+      { color: 'success' },
+      { color: 'danger', disabled: true },
+      { color: 'success' },
+    ]);
   });
 
   it('keeps no fares after an empty answer or for another user', async () => {

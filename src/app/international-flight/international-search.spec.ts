@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
-import { fakeDialogs } from '@testing/fakes';
+import { fakeDialogs, logInAs } from '@testing/fakes';
 import { places } from '@testing/flights';
 import { InternationalSearch } from './international-search';
 import { InternationalFlightTrip } from './international-search.models';
@@ -23,6 +23,14 @@ describe('the international search', () => {
     search.startRoundTrip();
     pickBeijing(0, true);
     expect(routes()).toEqual(['BJS-HKG', 'HKG-BJS']);
+  });
+
+  it('starts another user one way between the same cities', () => {
+    const { search, routes, pickBeijing } = setUp();
+    search.startRoundTrip();
+    pickBeijing(0, true);
+    logInAs('1002');
+    expect(routes()).toEqual(['BJS-HKG']);
   });
 
   it('adds a trip only after complete ones', () => {

@@ -105,7 +105,7 @@ export class InternationalSearchFormComponent {
       if (this.needsBookRight && !(await this.tmcService.hasBookRight('international-flight'))) {
         await AppHelper.alert(textsInUse(flightSearchTexts).noBookRight);
       } else if (voyageType !== FlightVoyageType.MultiCity && isMainland(first.fromCity) && isMainland(first.toCity)) {
-        AppHelper.toast(this.texts.allMainland, 1500, 'middle');
+        AppHelper.toast('出发地和目的地不可全为大陆地区', 1500, 'middle');
       } else if (this.service.checkTripsComplete()) {
         this.service.flightListResult = undefined;
         await this.router.navigate([AppHelper.getRoutePath('international-flight-list')]);

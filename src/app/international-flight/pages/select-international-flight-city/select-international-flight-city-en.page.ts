@@ -13,9 +13,11 @@ import { SelectInternationalFlightCityBasePage } from './select-international-fl
 })
 export class SelectInternationalFlightCityEnPage extends SelectInternationalFlightCityBasePage {
   protected override readonly texts = {
-    ...airportPageTexts.english,
+    ...airportPageTexts.chinese,
     placeholder: 'City name/Pinyin',
     didYouMean: 'Is that what you are looking for ',
+    beijing: 'Beijing',
+    hot: 'Hot',
     views: { hot: 'Hot', history: 'Hist' },
   };
 }

@@ -41,9 +41,15 @@ const cityPairTexts = textTable(
     button {
       overflow-wrap: anywhere;
     }
+    :host(.is-compact) button:not(.is-long) {
+      font-size: var(--ui-text-xl);
+    }
     @media (max-width: 374px) {
       button {
         font-size: 1.25rem;
+      }
+      :host(.is-compact) button:not(.ui-swap) {
+        font-size: var(--ui-text-lg);
       }
     }
     .is-long {
