@@ -1,0 +1,53 @@
+import { Component, ElementRef, EnvironmentInjector, ViewEncapsulation, createComponent, inject } from '@angular/core';
+
+const MARGIN = 8;
+
+/** A panel in the body, beside the element that opens it. As a component it brings its styles only when it is used. */
+@Component({
+  selector: 'app-floating-panel',
+  template: '',
+  styleUrl: './floating-panel.scss',
+  encapsulation: ViewEncapsulation.None,
+})
+export class FloatingPanel {
+  readonly element: HTMLElement = inject(ElementRef).nativeElement;
+
+  get isShown(): boolean {
+    return this.element.classList.contains('show');
+  }
+
+  /** Centred on the host, towards the larger half of the screen, and never beyond its edges. */
+  showBeside(host: Element): void {
+    const { element } = this;
+    // In a wide window the body is a column, and fixed elements count from its edge.
+    const screen = document.body.getBoundingClientRect();
+    const { top, bottom, left, width } = host.getBoundingClientRect();
+    const isAbove = top > innerHeight / 2;
+    element.classList.add('show');
+    const centred = left - screen.left + (width - element.offsetWidth) / 2;
+    Object.assign(element.style, {
+      top: isAbove ? 'auto' : `${bottom}px`,
+      bottom: isAbove ? `${innerHeight - top}px` : 'auto',
+      left: `${Math.max(MARGIN, Math.min(centred, screen.width - element.offsetWidth - MARGIN))}px`,
+      maxHeight: `${(isAbove ? top : innerHeight - bottom) - MARGIN}px`,
+    });
+  }
+
+  hide(): void {
+    this.element.classList.remove('show');
+  }
+}
+
+/** A tap inside the panel hides it. */
+export function createPanel(environmentInjector: EnvironmentInjector, className: string) {
+  const ref = createComponent(FloatingPanel, { environmentInjector });
+  const panel = ref.instance;
+  panel.element.className = className;
+  panel.element.addEventListener('click', (event) => {
+    event.stopPropagation();
+    panel.hide();
+  });
+  document.body.append(panel.element);
+  ref.onDestroy(() => panel.element.remove());
+  return ref;
+}
