@@ -1,0 +1,41 @@
+import { delay } from '@app/core/async/timers';
+import { render } from '@testing/render';
+import { SelectWheelComponent, nearestRow } from './select-wheel.component';
+
+describe('SelectWheelComponent', () => {
+  it.each([
+    [-30, 0],
+    [20, 0],
+    [21, 1],
+    [100, 2],
+  ])('at offset %i of rows 40 high, the middle is row %i', (offset, row) => {
+    expect(nearestRow(offset, 40)).toBe(row);
+  });
+
+  it('shown late, opens on the choice and reports each pick once, the first and the last too', async () => {
+    const items = [0, 1, 2, 3, 4].map((key) => ({ key, value: `第${key}`, selected: key === 2 }));
+    const { fixture, component, element } = render(SelectWheelComponent, {
+      items,
+      curSelectedItem: items[2],
+      show: false,
+    });
+    const picks: unknown[] = [];
+    component.itemSelected.subscribe(({ key }) => picks.push(key));
+    fixture.componentRef.setInput('show', true);
+    const list = await vi.waitUntil(() => element.querySelector('ul'));
+    const height = list.clientHeight / 3;
+    const restsOn = async (row: number) => {
+      await vi.waitFor(() => expect(list.scrollTop / height).toBeCloseTo(row));
+      // The end of the wheel's own move, at which nothing must be reported.
+      await delay(250);
+    };
+
+    await restsOn(2);
+    for (const rows of [3.6, 0.4]) {
+      list.scrollTop = rows * height;
+      await restsOn(Math.round(rows));
+    }
+    expect(picks).toEqual([4, 0]);
+    expect(items.filter(({ selected }) => selected)).toEqual([items[0]]);
+  });
+});
