@@ -12,9 +12,9 @@ import { WechatFailure } from '@app/core/wechat/wechat-script';
 import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service';
 import { PayPage, queryOf } from './pay-page';
 import {
-  Bill,
   CreatedPayment,
   Departure,
+  PayCall,
   PayCreateData,
   PayKind,
   ProviderReport,
@@ -31,8 +31,10 @@ const SILENCE_TIME = 5000;
 
 const texts = () => textsInUse(payTexts);
 
-function createRequest(Data: PayCreateData, fields?: Partial<RequestEntity>): RequestEntity {
-  return new RequestEntity({ Method: 'TmcApiOrderUrl-Pay-Create', Version: '2.0', Data, ...fields });
+type Creation = PayCreateData & Pick<PayCall, 'method' | 'onResult'>;
+
+function createRequest({ method, onResult, ...Data }: Creation, fields?: Partial<RequestEntity>): RequestEntity {
+  return new RequestEntity({ Method: method || 'TmcApiOrderUrl-Pay-Create', Version: '2.0', Data, ...fields });
 }
 
 /** A payment app that is left by the phone's app switcher never answers. */
@@ -64,26 +66,28 @@ export class PayProviders {
   private readonly embeddedPages = inject(EmbeddedPages);
   private readonly payPage = inject(PayPage);
 
-  attempt(Type: PayKind, { orderId, key }: Bill): Promise<ProviderReport | Departure> {
-    const data: PayCreateData = {
+  attempt(Type: PayKind, { orderId, key, method, onResult }: PayCall): Promise<ProviderReport | Departure> {
+    const data: Creation = {
       Channel: 'App',
       Type,
       OrderId: orderId,
       IsApp: AppHelper.isApp(),
       Key: key || undefined,
+      method,
+      onResult,
     };
     if (Type === PayKind.Quick) return this.quickexpressPay(data);
     return Type === PayKind.Ali ? this.alipay(data) : this.wechatpay(data);
   }
 
-  private async quickexpressPay(data: PayCreateData): Promise<ProviderReport> {
+  private async quickexpressPay(data: Creation): Promise<ProviderReport> {
     const { Url } = await this.create(data);
     if (!Url || !isWebAddress(Url)) throw texts().refused;
     await this.embeddedPages.open({ url: Url, title: texts().quickPay, canReplaceApp: true });
     return { end: 'closed' };
   }
 
-  private async alipay(data: PayCreateData): Promise<ProviderReport | Departure> {
+  private async alipay(data: Creation): Promise<ProviderReport | Departure> {
     const plugin = AppHelper.isApp() && (await AppHelper.isAliPayAppInstalled()) && (await shellPlugin('ali'));
     if (!plugin) return this.payMobile(data);
     const { Body } = await this.create({ ...data, CreateType: 'App', DataType: 'json' });
@@ -92,15 +96,15 @@ export class PayProviders {
     return unlessSilent(plugin.pay(Body).then((result) => alipayReport(result, data.OrderId)));
   }
 
-  private async wechatpay(plain: PayCreateData): Promise<ProviderReport | Departure> {
+  private async wechatpay(plain: Creation): Promise<ProviderReport | Departure> {
     const openId = AppHelper.isWechatMini() ? WechatHelper.getMiniOpenId() : WechatHelper.getOpenId();
-    const data: PayCreateData = { ...plain, OpenId: openId || null, DataType: 'json' };
+    const data: Creation = { ...plain, OpenId: openId || null, DataType: 'json' };
     if (AppHelper.isApp()) return this.payInWechatApp(data);
     if (AppHelper.isWechatMini()) return this.payInMiniProgram(data);
     return AppHelper.isWechatH5() ? this.payInWechatBrowser(data) : this.payMobile(plain);
   }
 
-  private async payInWechatApp(data: PayCreateData): Promise<ProviderReport | Departure> {
+  private async payInWechatApp(data: Creation): Promise<ProviderReport | Departure> {
     const plugin = (await AppHelper.isWXAppInstalled()) && (await shellPlugin('wechat'));
     if (!plugin) return this.payMobile(data, { IsShowLoading: true });
     const created = await this.create<WechatAppPayment>({ ...data, CreateType: 'App' });
@@ -121,7 +125,7 @@ export class PayProviders {
     return unlessSilent(report, created.Number);
   }
 
-  private async payInWechatBrowser(data: PayCreateData): Promise<ProviderReport> {
+  private async payInWechatBrowser(data: Creation): Promise<ProviderReport> {
     const created = await this.create<WechatWebPayment>({ ...data, CreateType: 'JsSdk' });
     const { timeStamp: timestamp, nonceStr, signType, paySign } = created;
     try {
@@ -129,12 +133,13 @@ export class PayProviders {
       return { end: 'paid', OutTradeNo: created.Number };
     } catch (failure) {
       const { errMsg } = (failure ?? {}) as WechatFailure;
+      data.onResult?.(errMsg?.includes('cancel') ? '' : errMsg || texts().failed);
       if (errMsg?.toLowerCase() === 'choosewxpay:cancel') return { end: 'abandoned' };
       throw errMsg || !failure ? texts().failed : failure;
     }
   }
 
-  private async payInMiniProgram(data: PayCreateData): Promise<ProviderReport> {
+  private async payInMiniProgram(data: Creation): Promise<ProviderReport> {
     const created = await this.create<WechatWebPayment>({ ...data, CreateType: 'Mini' });
     const key = AppHelper.uuid();
     const query = queryOf({
@@ -154,17 +159,20 @@ export class PayProviders {
     let onStepEnd: StepCallback | undefined;
     const report = new Promise<ProviderReport>((resolve) => {
       // The step's result says only that the page has ended, not how.
-      onStepEnd = () => resolve({ end: 'closed', OutTradeNo: created.Number });
+      onStepEnd = () => {
+        resolve({ end: 'closed', OutTradeNo: created.Number });
+        data.onResult?.(created.Number || texts().ended);
+      };
       WechatHelper.checkStep(key, this.apiService, onStepEnd);
     });
     return unlessSilent(report, created.Number).finally(() => stopStepCheck(onStepEnd));
   }
 
-  private payMobile(data: PayCreateData, fields?: Partial<RequestEntity>): Promise<ProviderReport | Departure> {
+  private payMobile(data: Creation, fields?: Partial<RequestEntity>): Promise<ProviderReport | Departure> {
     return this.payPage.payMobile(createRequest({ ...data, CreateType: 'Mobile' }, fields));
   }
 
-  private async create<Fields = unknown>(data: PayCreateData): Promise<CreatedPayment & Fields> {
+  private async create<Fields = unknown>(data: Creation): Promise<CreatedPayment & Fields> {
     const request = createRequest(data, { IsShowLoading: true });
     const { Status, Message, Data } = await this.apiService.getPromise<(CreatedPayment & Fields) | null>(request);
     if (!Status || !Data) throw Message || Data?.Message || texts().refused;

@@ -16,6 +16,14 @@ export interface Bill {
   key?: string;
 }
 
+/** A bill, with what its caller wants done otherwise than usual. */
+export interface PayCall extends Bill {
+  /** Another server method that creates the payment. */
+  method?: string;
+  /** Hears the end of the mini program's pay page, and a failure in WeChat's browser. It proves no payment. */
+  onResult?: (result: string) => void;
+}
+
 /** "unknown": money may have moved, so nobody must be asked to pay again. */
 export type PayOutcome = 'paid' | 'unpaid' | 'unknown';
 

@@ -133,12 +133,25 @@ describe('PayService', () => {
     vi.spyOn(WechatHelper, 'navigateInMini').mockResolvedValue();
     const step = later<(result: string) => void>();
     vi.spyOn(WechatHelper, 'checkStep').mockImplementation((_key, _api, callback) => step.resolve(callback));
-    const outcome = service.pay({ orderId: '7' });
+    const onResult = vi.fn();
+    const outcome = service.pay({ orderId: '7', onResult });
     const endStep = await step.promise;
     await settle();
     expect(api.sent(PROCESS)).toEqual([]);
     endStep('ok');
     expect(await outcome).toBe('paid');
+    expect(onResult.mock.calls).toEqual([['P1']]);
+  });
+
+  it("creates the payment with the caller's own method, and tells him of a failure in the WeChat browser", async () => {
+    const method = 'TmcApiOrderUrl-Pay-Other';
+    const { api, service } = setUp('wechat', { [method]: () => ({ Number: 'P2' }) });
+    fakeUserAgent('MicroMessenger');
+    vi.spyOn(WechatHelper, 'chooseWXPay').mockRejectedValue({ errMsg: 'chooseWXPay:fail' });
+    const onResult = vi.fn();
+    await runClockUntil(service.pay({ orderId: '7', method, onResult }));
+    expect(api.sent(method)).toEqual([expect.not.objectContaining({ method })]);
+    expect(onResult.mock.calls).toEqual([['chooseWXPay:fail']]);
   });
 
   it('says nothing when the traveller cancels in the WeChat browser', async () => {

@@ -15,7 +15,7 @@ import { OrderChanges } from '../order-changes';
 import { isPaid } from '../order-rules';
 import { PayProviders } from './pay-providers';
 import { payKindOf } from './pay-ways';
-import { Bill, PayKind, PayOutcome, PayWay, ProviderReport } from './pay.models';
+import { Bill, PayCall, PayKind, PayOutcome, PayWay, ProviderReport } from './pay.models';
 import { payTexts } from './pay.texts';
 
 const PROCESS = 'TmcApiOrderUrl-Pay-Process';
@@ -63,7 +63,7 @@ export class PayService {
    * Tells the traveller how it ended, and rejects only when the user has changed. A second tap joins the first.
    * A browser may have to leave the app for the pay page: it waits for `beforeLeaving`.
    */
-  pay(bill: Bill, extraWays: readonly PayWay[] = [], beforeLeaving?: BeforeLeaving): Promise<PayOutcome> {
+  pay(bill: PayCall, extraWays: readonly PayWay[] = [], beforeLeaving?: BeforeLeaving): Promise<PayOutcome> {
     if (this.running) return this.running.name === nameOf(bill) ? this.running.outcome : Promise.resolve('unpaid');
     const outcome = this.changes.track(this.payOnce(bill, extraWays, beforeLeaving)).finally(() => {
       if (this.running?.outcome === outcome) this.running = undefined;
@@ -95,7 +95,11 @@ export class PayService {
     return this.requests.data(PROCESS, payment, { Version: '2.0' });
   }
 
-  private async payOnce(bill: Bill, extraWays: readonly PayWay[], beforeLeaving?: BeforeLeaving): Promise<PayOutcome> {
+  private async payOnce(
+    bill: PayCall,
+    extraWays: readonly PayWay[],
+    beforeLeaving?: BeforeLeaving,
+  ): Promise<PayOutcome> {
     try {
       const earlier = await this.followUp(bill);
       if (earlier) return earlier;
@@ -130,11 +134,12 @@ export class PayService {
   }
 
   /** Gives nothing when there is nothing to confirm here and now. */
-  private async attempt(bill: Bill, kind: PayKind, beforeLeaving?: BeforeLeaving): Promise<Attempt | undefined> {
+  private async attempt(call: PayCall, kind: PayKind, beforeLeaving?: BeforeLeaving): Promise<Attempt | undefined> {
+    const { method, onResult, ...bill } = call;
     // Noted beforehand: the app may be reloaded or killed while the traveller is away.
     this.note({ ...bill, kind, end: 'closed' });
     const report = await this.userScope.keep(
-      this.providers.attempt(kind, bill).then(
+      this.providers.attempt(kind, call).then(
         (answer) => ('end' in answer ? this.note({ ...bill, kind, ...answer }) : answer),
         (reason) => {
           this.note({ ...bill, kind, end: 'abandoned' });
