@@ -65,6 +65,11 @@ export class OrderService {
     return dataOf(this.getOrderDetail(orderId));
   }
 
+  /** A fixed sample, for trying a screen without a server. */
+  async getmockOrderDetail(): Promise<OrderDetailModel> {
+    return (await import('./sample-order-detail')).sampleOrderDetail();
+  }
+
   /** A refusal is an error of the stream, so that it cannot pass for "no tasks". */
   getOrderTasks(query: TaskQuery, IsShowLoading = false): Observable<TaskEntity[]> {
     return this.requests.stream<TaskEntity[] | null>('TmcApiOrderUrl-Task-List', query, { IsShowLoading }).pipe(

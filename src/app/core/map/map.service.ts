@@ -18,6 +18,15 @@ export class MapService {
     if (!AppHelper.isWechatMini()) void this.initBMap();
   }
 
+  /** The provider's namespace, once its script has loaded. */
+  static get BMap(): MapProvider | undefined {
+    return window.BMap;
+  }
+
+  checkIfWindowHasBMapObj(): boolean {
+    return !!MapService.BMap;
+  }
+
   /** Loads the provider's script once; a load that failed is tried again. */
   initBMap(): Promise<MapProvider | undefined> {
     return this.provider.get();

@@ -10,12 +10,13 @@ import { FlyFilterTexts, flyFilterTexts } from './fly-filter.texts';
 
 type Panel = keyof FlightFilterCondition['userOps'];
 
-const TABS: { panel: Panel; label: keyof FlyFilterTexts }[] = [
+const TABS: { panel: Panel; label: keyof FlyFilterTexts; isHidden?: boolean }[] = [
   { panel: 'timespanOp', label: 'TakeTime' },
   { panel: 'airCompanyOp', label: 'Airlines' },
   { panel: 'fromAirportOp', label: 'Departure' },
   { panel: 'toAirportOp', label: 'Arrival' },
   { panel: 'cabinOp', label: 'Cabins' },
+  { panel: 'airTypeOp', label: 'Aircraft', isHidden: true },
 ];
 
 const clock = (hour: number) => `${String(hour).padStart(2, '0')}:00`;
@@ -37,7 +38,7 @@ export class FlyFilterComponent implements OnInit {
   /** Called before the sheet slides away, so that the list is ready behind it. */
   @Input() confirmed?: (condition: FlightFilterCondition) => void;
   tab: Panel = 'timespanOp';
-  tabs = TABS;
+  tabs = TABS.filter(({ isHidden }) => !isHidden);
   isSelfBookType = true;
   readonly timeSpans = TIME_SPANS;
   private readonly overlay = injectOwnOverlay();
@@ -53,7 +54,7 @@ export class FlyFilterComponent implements OnInit {
   }
 
   async ngOnInit(): Promise<void> {
-    if (!this.filterCondition.cabins.length) this.tabs = TABS.filter(({ panel }) => panel !== 'cabinOp');
+    if (!this.filterCondition.cabins.length) this.tabs = this.tabs.filter(({ panel }) => panel !== 'cabinOp');
     this.isSelfBookType = await this.staffService.isSelfBookType(false).catch(() => false);
   }
 

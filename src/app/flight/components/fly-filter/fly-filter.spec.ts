@@ -1,5 +1,6 @@
+import { page } from 'vitest/browser';
 import { flightSearch } from '@testing/flights';
-import { render } from '@testing/render';
+import { inApp, render } from '@testing/render';
 import { FlightFilterCondition } from '../../models/flight-filter.models';
 import { isFiltered } from '../../rules/flight-filter';
 import { FlyFilterComponent } from './fly-filter.component';
@@ -31,5 +32,16 @@ describe('flight filter', () => {
     expect([tickedCabins(), isFiltered(filterCondition)]).toEqual([ticked, true]);
     await tap('ion-button', '重置');
     expect([tickedCabins(), isFiltered(filterCondition)]).toEqual([[], false]);
+  });
+
+  it('offers no tab for the aircraft types, whose panel names a type without a label by its code', async () => {
+    flightSearch();
+    const filterCondition = FlightFilterCondition.init();
+    filterCondition.airTypes = [{ id: '738', label: '', isChecked: false }];
+    const { component, element } = render(FlyFilterComponent, { filterCondition });
+    inApp(() => (component.tab = 'airTypeOp'));
+    await page.getByRole('checkbox', { name: '738' }).click();
+    expect(filterCondition.userOps.airTypeOp).toBe(true);
+    expect(element.textContent).not.toContain('机型');
   });
 });

@@ -5,13 +5,14 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Timers } from '@app/core/async/timers';
 import { UserScope } from '@app/core/identity/user-scope';
+import { Overlays } from '@app/core/overlay/overlays';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { BookingFlow } from '@app/order/booking/booking-flow';
 import { ProductItemType } from '@app/order/models/product-tabs';
 import { PayWay } from '@app/order/payment/pay.models';
 import { AddContactEntity } from '@app/tmc/booking/contacts';
 import { passesChecks } from '@app/tmc/booking/passes-checks';
-import { Bill } from '@app/tmc/booking/prices';
+import { Bill, chosenInsurance } from '@app/tmc/booking/prices';
 import { InsuranceProductEntity } from '@app/tmc/models/booking.models';
 import { FlightService } from '../../flight.service';
 import { FlightBookRequests } from './flight-book-requests';
@@ -51,6 +52,7 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
   private readonly destroyRef = inject(DestroyRef);
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly navController = inject(NavController);
+  private readonly overlays = inject(Overlays);
   private readonly requests = inject(FlightBookRequests);
   private readonly route = inject(ActivatedRoute);
   private readonly timers = new Timers();
@@ -96,6 +98,24 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
   async onShowProductDetail({ DetailUrl: url, Name: title }: InsuranceProductEntity): Promise<void> {
     this.isShowInsuranceBack = true;
     await this.router.navigate([AppHelper.getRoutePath('open-url')], { queryParams: { url, title } });
+  }
+
+  async onShowPriceDetail(): Promise<void> {
+    const { PriceDetailComponent } = await import('../../components/price-detail/price-detail.component');
+    const blocks = this.flow.form?.vmCombindInfos.filter(({ segment }) => segment?.FromCityName) ?? [];
+    const priceInfos = blocks.map((block) => {
+      const insurance = chosenInsurance(block);
+      return {
+        id: block.id,
+        passengerCredential: block.vmCredential,
+        from: block.segment?.FromCityName,
+        to: block.segment?.ToCityName,
+        price: block.cabin?.SalesPrice,
+        tax: block.segment?.Tax,
+        insurances: insurance ? [{ name: insurance.Name, price: insurance.Price }] : [],
+      };
+    });
+    await this.overlays.openPopover(PriceDetailComponent, { priceInfos }, { cssClass: 'ticket-changing' });
   }
 
   protected onShown?(form: FlightBookForm): void;

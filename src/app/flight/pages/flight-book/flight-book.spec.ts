@@ -5,7 +5,7 @@ import { fakeApi, later, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { chosenEntry } from '@testing/flight-booking';
 import { flightSearch } from '@testing/flights';
-import { render, settle } from '@testing/render';
+import { inApp, render, settle } from '@testing/render';
 import { FlightService } from '../../flight.service';
 import { FlightBookDfPage } from './flight-book-df.page';
 
@@ -50,6 +50,14 @@ describe('the flight booking page', () => {
     expect(navigate).toHaveBeenCalledWith(['checkout-success'], {
       queryParams: expect.objectContaining({ tabId: 1, orderId: '7', cityCode: toCity?.CityCode, date }),
     });
+  });
+
+  it('shows the fare and the tax of each passenger in the price details', async () => {
+    const { page } = await openPage();
+    Object.assign(page.flow.form?.vmCombindInfos[0].segment ?? {}, { FromCityName: '北京', ToCityName: '上海' });
+    void inApp(() => page.onShowPriceDetail());
+    const shown = () => document.querySelector('ion-popover app-price-detail')?.textContent;
+    await vi.waitFor(() => expect(shown()).toMatch(/旅客a.*北京.*上海.*500.*50/s));
   });
 
   it('books nothing after a failed initialisation', async () => {

@@ -25,6 +25,7 @@ function orderStatusChoices(): SelectItem<OrderStatusType | ''>[] {
 @Directive()
 export abstract class SearchTicketModalBase implements OnInit {
   @Input() condition: OrderSearchCondition = {};
+  @Input() title?: string;
 
   protected abstract readonly langOpt: SearchTicketTexts;
   protected readonly orderStatus = orderStatusChoices();
