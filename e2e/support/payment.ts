@@ -4,6 +4,7 @@ import { StandInServer } from '../../server/stand-in-server';
 import { orderPace } from '../../server/world/orders';
 import { payAtProvider } from '../../server/world/payments';
 import { tap } from './app';
+import { enterShell } from './shell';
 
 /** "late": the money leaves, but the agency hears of it only after `letBankAnswer`, or in its own time. */
 export type PayEnding = 'pay' | 'late' | 'fail' | 'cancel';
@@ -125,12 +126,8 @@ export async function installPaymentApps(page: Page, server: StandInServer, areI
         return Object.assign(events, { close: () => opened?.close() });
       },
     };
-    Object.assign(window, { cordova: {}, ali, wechat, inAppBrowser });
-    const listen = document.addEventListener.bind(document);
-    document.addEventListener = (...listening: Parameters<typeof listen>) => {
-      listen(...listening);
-      if (listening[0] === 'deviceready') queueMicrotask(() => document.dispatchEvent(new Event('deviceready')));
-    };
+    Object.assign(window, { ali, wechat, inAppBrowser });
   }, areInstalled);
+  await enterShell(page);
   return apps;
 }

@@ -46,7 +46,7 @@ export async function installScanner(page: Page, server: StandInServer) {
       else done({ authorized: '1' });
     };
     const getCurrentPosition = (done: (fix: object) => void) => done({ coords: { latitude: 31.2, longitude: 121.5 } });
-    Reflect.get(window, 'ali').payH5Url = async (address: string) => calls.push(address);
+    Object.assign(window.ali ?? {}, { payH5Url: async (address: string) => calls.push(address) });
     const qrScanner = new Proxy({}, { get: (_, name) => (name === 'then' ? undefined : command(String(name))) });
     Object.assign(window, { qrScanner, geolocation: { getCurrentPosition }, shellCalls: calls });
   });

@@ -1,5 +1,6 @@
-import { Methods, method } from '../protocol';
+import { Methods, method, openMethod } from '../protocol';
 import { translate } from '../world/translation';
+import { versionRecord } from '../world/updates';
 
 const HR_INVITATIONS = 'PresentationHrWebsiteUrl.Invitation.List.App_HrInvitation';
 
@@ -7,6 +8,8 @@ export const appServiceMethods: Methods = {
   'TmcApiHomeUrl-Translate-Translate': method<{ Content: string[] }>(({ data }) => ({
     Content: data.Content.map(translate),
   })),
+
+  'ServiceVersionUrl-Home-Index': openMethod(({ world, origin }) => JSON.stringify(versionRecord(world, origin))),
 
   'ApiPasswordUrl-Push-Bind': method(() => true),
 

@@ -12,6 +12,7 @@ import { mapScript } from './map-script';
 import { picturePages } from './pictures';
 import { privacyPage } from './privacy';
 import { underWayPages } from './under-way';
+import { updateFiles } from './update-files';
 
 /** What the server offers beside its methods: pages, pictures, scripts and files. */
 export const pages: ((router: Router, world: World) => void)[] = [
@@ -27,4 +28,5 @@ export const pages: ((router: Router, world: World) => void)[] = [
   picturePages,
   privacyPage,
   underWayPages,
+  updateFiles,
 ];

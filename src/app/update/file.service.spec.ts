@@ -15,7 +15,7 @@ describe('FileService on Android', () => {
         dataDirectory: 'file:///data/',
         exists: async (path) => stored.has(path),
         createDir: async () => undefined,
-        remove: async (folder) => stored.forEach((_, path) => path.startsWith(folder) && stored.delete(path)),
+        remove: async (path) => void stored.delete(path),
         writeFile: async (path, content) => {
           stored.set(path, hasSpace ? content : 'half');
           if (!hasSpace) throw new Error('no space');

@@ -1,21 +1,71 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { shellPlugin } from '@app/core/shell';
+import { dataPath, removeEntries, requirePlugin } from './device-files';
+import { askAppVersionPlugin } from './installed-app';
+import { apkFileName, versionDirName, versionOfAddress } from './versions';
+
+// Which version of the app's own files is in use: the shell remembers its start page, and the app its number.
+
+const MARK_KEY = 'apphcpversion_key_mark';
+
+/** The last version that was handed to the shell, and the package that it was laid on. */
+interface Mark {
+  version?: string;
+  laidOn?: string;
+}
+
+const readMark = (): Mark => AppHelper.getStorage<Mark>(MARK_KEY) || {};
 
 const leadingParts = (version: string) => version.split('.').slice(0, -1).join('.');
 
+async function runningVersion(): Promise<string> {
+  const hcp = await shellPlugin('hcp');
+  return versionOfAddress((await hcp?.getWebViewUrl().catch(console.warn)) ?? location.href);
+}
+
+/** The one that runs, and the one that the next start will run. */
+export const versionsInUse = async () => [await runningVersion(), AppHelper.getHcpVersion()].filter(Boolean);
+
 /** Has the shell switch to the downloaded version of the app's own files, if it holds one. */
-export async function checkAndLoadHcpPage(address = location.href): Promise<void> {
+export async function checkAndLoadHcpPage(): Promise<void> {
   const hcp = await shellPlugin('hcp');
   if (!hcp) return;
-  const installed = await AppHelper.getAppVersion();
-  const downloaded = AppHelper.getHcpVersion();
-  // Files that were downloaded for an earlier package must not hide the package that has replaced it.
-  if (installed && downloaded && leadingParts(installed) !== leadingParts(downloaded)) {
+  const [installed, running] = await Promise.all([askAppVersionPlugin('getVersionNumber'), runningVersion()]);
+  if (isOfFormerPackage(installed)) {
     await hcp.saveHcpPath('');
     AppHelper.setHcpVersion('');
-    return;
+    AppHelper.setStorage(MARK_KEY, '');
+    return clearUnUseVersions();
   }
-  // The files of version 1.2.5 lie in a folder named "1_2_5".
-  const running = /\d+_\d+_\d+/.exec(address)?.[0].replaceAll('_', '.') ?? installed;
-  if (!AppHelper.isIos() || (running && downloaded && running !== downloaded)) await hcp.loadHcpPage();
+  // The app may have been killed after the shell took the version, and before it was stored.
+  if (running && running === readMark().version) AppHelper.setHcpVersion(running);
+  const downloaded = AppHelper.getHcpVersion();
+  if (!AppHelper.isIos() || (downloaded && downloaded !== (running || installed))) await hcp.loadHcpPage();
+  // Not from the package's own files: the shell may be on its way to a version of which the store knows nothing.
+  if (running) await clearUnUseVersions();
+}
+
+/** Files that were downloaded for an earlier package must not hide the package that has replaced it. */
+function isOfFormerPackage(installed: string): boolean {
+  if (!installed) return false;
+  const [downloaded, { laidOn }] = [AppHelper.getHcpVersion(), readMark()];
+  return laidOn ? laidOn !== installed : !!downloaded && leadingParts(installed) !== leadingParts(downloaded);
+}
+
+/** The one moment at which the version in use changes. */
+export async function useFromNextStart(version: string, startPage: string): Promise<void> {
+  const hcp = await requirePlugin('hcp');
+  AppHelper.setStorage(MARK_KEY, { version, laidOn: await askAppVersionPlugin('getVersionNumber') } satisfies Mark);
+  await hcp.saveHcpPath(startPage).catch(() => Promise.reject('热更失败'));
+  AppHelper.setHcpVersion(version);
+}
+
+/**
+ * Spares the running version, whose pages are still being loaded: it goes at a later start.
+ * Downloaded packages go only when `serverVersion` tells which one is still of use.
+ */
+export async function clearUnUseVersions(serverVersion?: string): Promise<void> {
+  const kept = [...(await versionsInUse()), readMark().version ?? ''].map(versionDirName);
+  const isKeptPackage = (name: string) => (serverVersion ? name === apkFileName(serverVersion) : name.endsWith('.apk'));
+  await removeEntries(await dataPath('update'), ({ name }) => !kept.includes(name) && !isKeptPackage(name));
 }

@@ -3,31 +3,42 @@ import { ApiService } from '@app/core/api/api.service';
 import { RequestEntity } from '@app/core/api/request.entity';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Timers } from '@app/core/async/timers';
-import { PushPlugin, promised, shellPlugin } from '@app/core/shell';
-import { MAKER_PUSHES, MakerPush } from './push-services';
+import { isLoggedIn } from '@app/core/identity/identity.entity';
+import { IdentityService } from '@app/core/identity/identity.service';
+import { PushPlugin, shellPlugin } from '@app/core/shell';
+import { askAppVersionPlugin } from './installed-app';
+import { MAKER_PUSHES } from './push-services';
 
 const TOKEN_KEY = 'pushDeviceToken';
+const ACCOUNT_KEY = 'pushDevice_account_key';
 const MAKER_KEY = 'pushDevice_manufacturer_key';
 const TOKEN_LIMIT = 120_000;
+
+type Binding = Record<'DeviceToken' | 'AppId' | 'PlatformType' | 'PlatformName', string>;
 
 /** Registers the device for push notices. Showing them is the system's business. */
 @Injectable({ providedIn: 'root' })
 export class PushHelper {
   private readonly apiService = inject(ApiService);
+  private readonly identityService = inject(IdentityService);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly timers = new Timers();
+  private registration?: Promise<Binding | void>;
+  private lastAccount?: string;
 
-  /** For the first login of a run. Never rejects: the app works without push. */
+  /** For every login: the device registers once in a run, and is bound to each new account. Never rejects. */
   async initPush(): Promise<void> {
+    this.registration ??= this.initPushNotification().catch((reason) => this.errorHandler.handleError(reason));
+    const binding = await this.registration;
+    if (binding) await this.checkAndBindDeviceToken(binding);
+  }
+
+  private async initPushNotification(): Promise<Binding | void> {
     shellPlugin('badge')
       .then((badge) => badge?.clear())
       .catch(console.warn);
-    try {
-      const push = await shellPlugin('push');
-      if (push) await (AppHelper.isIos() ? this.initIosPush(push) : this.initAndroidPush(push));
-    } catch (reason) {
-      this.errorHandler.handleError(reason);
-    }
+    const push = await shellPlugin('push');
+    return push && (AppHelper.isIos() ? this.initIosPush(push) : this.initAndroidPush(push));
   }
 
   private initIosPush(push: PushPlugin): void {
@@ -35,26 +46,36 @@ export class PushHelper {
     push.init({ ios }).on('error', (error) => AppHelper.alert(error));
   }
 
-  private async initAndroidPush(push: PushPlugin): Promise<void> {
+  private async initAndroidPush(push: PushPlugin): Promise<Binding | undefined> {
     const manufacturer = AppHelper.getStorage(MAKER_KEY) || (await push.getManufacturer());
     AppHelper.setStorage(MAKER_KEY, manufacturer);
     const service = MAKER_PUSHES.find(({ maker }) => maker.test(manufacturer));
-    if (!service) return;
+    if (!service) return undefined;
     // Only a report: a token that comes later is still bound.
     const cancelReport = this.timers.after(TOKEN_LIMIT, () => this.errorHandler.handleError('获取token失败'));
-    const token = await service.register(push).finally(cancelReport);
-    if (token && token !== AppHelper.getStorage(TOKEN_KEY)) await this.bindPushDeviceToken(token, service);
+    const DeviceToken = await service.register(push).finally(cancelReport);
+    const AppId = await askAppVersionPlugin('getPackageName');
+    const { PlatformType, PlatformName } = service;
+    return DeviceToken && AppId ? { DeviceToken, AppId, PlatformType, PlatformName } : undefined;
+  }
+
+  private async checkAndBindDeviceToken(binding: Binding): Promise<void> {
+    // Whoever is logged in by now. Asked without a ticket, the server would set off the device login and undo a logout.
+    const identity = this.identityService.getIdentity();
+    const account = String(identity?.Id);
+    if (!isLoggedIn(identity) || !AppHelper.getTicket() || account === this.lastAccount) return;
+    this.lastAccount = account;
+    const isBound =
+      AppHelper.getStorage(TOKEN_KEY) === binding.DeviceToken && AppHelper.getStorage(ACCOUNT_KEY) === account;
+    if (!isBound) await this.bindPushDeviceToken(binding, account).catch(console.warn);
   }
 
   /** A token that the server has not taken is sent again at the next start. */
-  private async bindPushDeviceToken(DeviceToken: string, { PlatformType, PlatformName }: MakerPush): Promise<void> {
-    const appVersion = await shellPlugin('appVersion');
-    const AppId = appVersion && (await promised<string>((done, failed) => appVersion.getPackageName(done, failed)));
-    // Asked without a ticket, the server would set off the device login and undo a logout.
-    if (!AppId || !AppHelper.getTicket()) return;
-    const Data = { DeviceToken, AppId, PlatformType, PlatformName };
-    await this.apiService
-      .getPromiseData(new RequestEntity({ Method: 'ApiPasswordUrl-Push-Bind', Data }))
-      .then(() => AppHelper.setStorage(TOKEN_KEY, DeviceToken), console.warn);
+  private async bindPushDeviceToken(Data: Binding, account: string): Promise<void> {
+    // Without an answer, nobody knows whose notices the phone gets.
+    AppHelper.setStorage(ACCOUNT_KEY, '');
+    await this.apiService.getPromiseData(new RequestEntity({ Method: 'ApiPasswordUrl-Push-Bind', Data }));
+    AppHelper.setStorage(TOKEN_KEY, Data.DeviceToken);
+    AppHelper.setStorage(ACCOUNT_KEY, account);
   }
 }

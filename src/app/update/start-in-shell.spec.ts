@@ -2,19 +2,22 @@ import { Injector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { AppConfig } from '@app/core/config/app-config';
+import { PushPlugin } from '@app/core/shell';
 import { FakeMethod, fakeApi, refusal } from '@testing/fake-api';
-import { fakeShell, fakeUserAgent, logInAs } from '@testing/fakes';
+import { fakeDialogs, fakeShell, fakeUserAgent, logInAs } from '@testing/fakes';
 import { settle } from '@testing/render';
-import { checkAndLoadHcpPage } from './hcp-page';
 import { PushHelper } from './push-helper';
 import { startInShell } from './start-in-shell';
 
 const BIND = 'ApiPasswordUrl-Push-Bind';
 
-describe('push on Android', () => {
+describe('push', () => {
   function phoneBy(maker: string, bind: FakeMethod = () => true) {
     vi.spyOn(AppConfig, 'hwPush', 'get').mockReturnValue({ appId: '1' });
     vi.spyOn(AppConfig, 'miPush', 'get').mockReturnValue({ appId: '2', appKey: 'key' });
+    vi.spyOn(AppConfig, 'vivoPush', 'get').mockReturnValue({ appId: '3', appKey: 'key', appSecret: 'secret' });
+    const appKey = maker.includes('without') ? '' : 'key';
+    vi.spyOn(AppConfig, 'oppoPush', 'get').mockReturnValue({ appId: '4', appKey, appSecret: 'secret' });
     fakeShell({
       appVersion: { getPackageName: (done) => done('com.lantu') },
       push: {
@@ -22,6 +25,9 @@ describe('push on Android', () => {
         subscribe: () => undefined,
         getHwToken: async () => 'hw',
         registerMi: async () => 'mi',
+        registerVivo: async () => 'vi',
+        initVivo: () => undefined,
+        registerOppo: async () => 'op',
       },
     });
     return fakeApi({ [BIND]: bind });
@@ -30,6 +36,8 @@ describe('push on Android', () => {
   it.each([
     ['HONOR', [{ DeviceToken: 'hw', AppId: 'com.lantu', PlatformType: 'huawei', PlatformName: '华为' }]],
     ['Redmi', [{ DeviceToken: 'mi', AppId: 'com.lantu', PlatformType: 'xiaomi', PlatformName: '小米' }]],
+    ['vivo', [{ DeviceToken: 'vi', AppId: 'com.lantu', PlatformType: 'vivo', PlatformName: 'vivo' }]],
+    ['OPPO', [{ DeviceToken: 'op', AppId: 'com.lantu', PlatformType: 'oppo', PlatformName: 'oppo' }]],
     ['OPPO, in a build without its keys', []],
     ['another maker', []],
   ])('waits for the first login, then binds a phone by %s as %j', async (maker, expected) => {
@@ -46,27 +54,32 @@ describe('push on Android', () => {
     vi.spyOn(console, 'warn').mockReturnValue();
     const api = phoneBy('HUAWEI', vi.fn().mockReturnValueOnce(refusal('不行')).mockReturnValue(true));
     logInAs();
-    for (let start = 0; start < 3; start++) await TestBed.inject(PushHelper).initPush();
+    for (let start = 0; start < 3; start++) await TestBed.runInInjectionContext(() => new PushHelper()).initPush();
     expect(api.sent(BIND)).toHaveLength(2);
   });
-});
 
-describe('the downloaded version of the files', () => {
-  it.each([
-    ['Android', '', '/www/', ['load']],
-    ['iPhone', '', '/www/', []],
-    ['iPhone', '1.2.5', '/www/', ['load']],
-    ['iPhone', '1.2.5', '/update/1_2_5/', []],
-    ['Android', '1.1.9', '/www/', ['forget']],
-  ])('on %s with the package 1.2.0 and the download "%s" at %s asks for %j', async (agent, hot, address, expected) => {
-    const asked: string[] = [];
-    fakeUserAgent(agent);
-    fakeShell({
-      appVersion: { getVersionNumber: (done) => done('1.2.0') },
-      hcp: { loadHcpPage: async () => void asked.push('load'), saveHcpPath: async () => void asked.push('forget') },
-    });
-    AppHelper.setHcpVersion(hot);
-    await checkAndLoadHcpPage(address);
-    expect(asked).toEqual(expected);
+  it('registers once, and binds the token to each account that logs in', async () => {
+    const api = phoneBy('HUAWEI');
+    const register = vi.spyOn(window.push as PushPlugin, 'getHwToken');
+    const bindings = () => api.calls.filter(({ method }) => method === BIND).map(({ fields }) => fields['Ticket']);
+    startInShell(TestBed.inject(Injector));
+    for (const account of ['1', '1', '2', '1']) {
+      logInAs(account);
+      await expect.poll(() => bindings().at(-1)).toBe(`ticket-${account}`);
+      await settle();
+    }
+    expect(bindings()).toEqual(['ticket-1', 'ticket-2', 'ticket-1']);
+    expect(register).toHaveBeenCalledOnce();
+  });
+
+  it('on iOS asks for every kind of notice, shows an error and binds nothing', async () => {
+    const [api, dialogs] = [fakeApi(), fakeDialogs()];
+    const init = vi.fn<PushPlugin['init']>(() => ({ on: (_, listener) => listener(new Error('no permission')) }));
+    fakeUserAgent('iPhone');
+    fakeShell({ push: { init } });
+    logInAs();
+    await TestBed.inject(PushHelper).initPush();
+    expect(init).toHaveBeenCalledWith({ ios: { alert: true, badge: true, sound: true, clearBadge: true } });
+    expect([dialogs.alerts, api.sent(BIND)]).toEqual([['no permission'], []]);
   });
 });

@@ -1,7 +1,7 @@
 import { Injector, NgZone, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Overlays } from '@app/core/overlay/overlays';
-import type { DownloadProgress } from '@app/update/file.service';
+import type { DownloadProgress } from '@app/update/update.models';
 import { DownloadFileComponent } from './download-file/download-file.component';
 import { DownloadItem, getFileNameWithExt } from './download-item';
 

@@ -49,7 +49,6 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
   loginType: LoginType = 'user';
   message = '';
   eyeOn = false;
-  isShowWechatLogin = false;
   isShowWechatMiniTip = false;
   /** What the captcha on the screen unlocks; nothing while none is shown. */
   SlideEventType?: 'login' | 'sendmobilecode';
@@ -65,6 +64,7 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
   private readonly miniProgram = new MiniProgram();
   private readonly timers = new Timers();
   private cancelTipTimer?: Cancel;
+  private isWechatInstalled = false;
 
   constructor() {
     addIcons({
@@ -87,6 +87,11 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
   get dingtalkCode(): string | undefined {
     const code = AppHelper.getQueryParamers()['dingtalkcode'];
     return code && AppHelper.isDingtalkH5() && !isBindingLink() ? code : undefined;
+  }
+
+  /** Not decided once: at a first start, the server's permission arrives after the page. */
+  get isShowWechatLogin(): boolean {
+    return this.isWechatInstalled && this.allowsWechatLogin();
   }
 
   /** Whether WeChat login may be offered where its app is installed. */
@@ -272,6 +277,6 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
       const hide = () => (this.isShowWechatMiniTip = false);
       this.cancelTipTimer = this.timers.after(AppConfig.showNotUseWechatAccountTipTimeout, hide);
     }
-    this.isShowWechatLogin = (await AppHelper.isWXAppInstalled()) && this.allowsWechatLogin();
+    this.isWechatInstalled = await AppHelper.isWXAppInstalled();
   }
 }

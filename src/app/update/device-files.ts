@@ -1,0 +1,53 @@
+import { FolderEntry, ShellPlugins, shellPlugin } from '@app/core/shell';
+
+// The app's data directory. Helpers that tidy up or only look never reject.
+
+export async function requirePlugin<Name extends keyof ShellPlugins>(name: Name): Promise<NonNullable<Window[Name]>> {
+  const plugin = await shellPlugin(name);
+  if (!plugin) throw new Error(`${name} plugin is unavailable`);
+  return plugin;
+}
+
+export const pathOf = (directory: string, name: string) =>
+  `${directory.replace(/\/$/, '')}/${encodeURIComponent(name)}`;
+
+export const dataPath = async (name: 'update' | 'downloadFileDir') =>
+  pathOf((await requirePlugin('file')).dataDirectory, name);
+
+async function withFiles<T>(fallback: T, work: (files: ShellPlugins['file']) => Promise<T>): Promise<T> {
+  try {
+    const files = await shellPlugin('file');
+    return files ? await work(files) : fallback;
+  } catch (reason) {
+    console.warn(reason);
+    return fallback;
+  }
+}
+
+export const checkPathFileExists = (path: string) => withFiles(false, (files) => files.exists(path));
+
+/** Whether the directory is there afterwards. */
+export const createDir = (path: string) => withFiles(false, (files) => files.createDir(path).then(() => true));
+
+export const listDirFiles = (path: string) =>
+  withFiles<FolderEntry[]>([], async (files) => ((await files.exists(path)) ? files.list(path) : []));
+
+export const readFileAsString = (path: string) => withFiles('', (files) => files.readAsText(path));
+
+/** Removes a file or a directory, and tells whether it is gone. */
+export const removeRecursively = (path: string) =>
+  withFiles(false, async (files) => {
+    if (await files.exists(path)) await files.remove(path);
+    return true;
+  });
+
+export async function removeEntries(directory: string, isToGo: (entry: FolderEntry) => boolean): Promise<void> {
+  const entries = (await listDirFiles(directory)).filter(isToGo);
+  await Promise.all(entries.map(({ name }) => removeRecursively(pathOf(directory, name))));
+}
+
+/** A missing value and a failed digest are mismatches. */
+export async function hasMd5(path: string, md5: string | undefined): Promise<boolean> {
+  const hcp = await shellPlugin('hcp');
+  return !!md5 && md5 === (await hcp?.getHash(path).catch(console.warn));
+}

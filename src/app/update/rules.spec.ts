@@ -1,0 +1,58 @@
+import { expectedHashes, staysInside, withOwnBase } from './hot-files';
+import { codeAddress } from './server-version';
+import { checkIfHcpUpdateByVersion, checkIfUpdateAppByVersion, versionOfAddress } from './versions';
+
+describe('the rules of updates', () => {
+  it.each([
+    ['1.2.5', '1.2.3', 'hot'],
+    ['1.2.1', '1.2.3', 'hot'],
+    ['1.02.5', '1.2.3', 'hot'],
+    ['1.2.03', '1.2.3', ''],
+    ['1.2.3.4', '1.2.9.4', ''],
+    ['1.2', '1.2.3', ''],
+    ['1.3', '1.2', 'package'],
+    ['1.10.0', '1.9.0', 'package'],
+    ['2.0.0', '1.10.0', 'package'],
+    ['2', '1.2.3', 'package'],
+    ['1.10.0', '2.0.0', ''],
+    ['', '1.2.3', ''],
+    ['1.3.0', '', ''],
+    ['1.2./../5', '1.2.3', ''],
+    ['2.0.0-beta', '1.2.3', ''],
+  ])('take %s over %s for "%s"', (server, local, kind) => {
+    const found = [checkIfHcpUpdateByVersion(server, local), checkIfUpdateAppByVersion(server, local)];
+    expect(found).toEqual([kind === 'hot', kind === 'package']);
+  });
+
+  it.each([
+    ['app://localhost/files/update/www_1_2_3_4/www/index.html#/tabs', '1.2.3.4'],
+    ['https://localhost/#/open-url?url=/update/www_1_2_5/', ''],
+  ])('find in %s the version "%s"', (address, version) => expect(versionOfAddress(address)).toBe(version));
+
+  it.each([
+    ['www/a..b/c.js', true],
+    ['www/../../a', false],
+    ['/www/a', false],
+    ['C:/a', false],
+    ['www\\a', false],
+  ])('let the entry %s pass: %s', (name, isInside) => expect(staysInside(name)).toBe(isInside));
+
+  it.each([
+    ['<base href="/"><base href="/">', '<base href="/v/www/"><base href="/">'],
+    ['<base target="_top" href="/" />', '<base target="_top" href="/v/www/" />'],
+    ['<base href="/a/"><a href="/">', '<base href="/a/"><a href="/">'],
+  ])('rewrite %s as %s', (html, expected) => expect(withOwnBase(html, 'app://host/v/www/index.html')).toBe(expected));
+
+  it.each([
+    [['a', 'filesHash.json', 'b.zip'], '[{"file":"a","hash":"1"}]', [{ file: 'a', hash: '1' }]],
+    [['a', 'b'], '[{"file":"a"},{"file":"a"}]', undefined],
+    [['a'], '[{"file":"a"},{"file":"b"}]', undefined],
+    [['a'], '', undefined],
+  ])('hold %j against the list %s', (files, list, expected) => expect(expectedHashes(files, list)).toEqual(expected));
+
+  it.each([
+    ['HTTP://a/b', 'https://api', 'https://a/b'],
+    ['http://a/b', 'http://api', 'http://a/b'],
+    ['file:///a', 'http://api', ''],
+  ])('fetch %s beside %s from "%s"', (address, api, expected) => expect(codeAddress(address, api)).toBe(expected));
+});

@@ -1,0 +1,52 @@
+import { VersionRecord } from './update.models';
+
+/** A version names a directory and a file, so nothing but numbers joined by "." counts as one. */
+const partsOf = (version: unknown) =>
+  typeof version === 'string' && /^\d+(\.\d+)*$/.test(version) ? version.split('.').map(Number) : undefined;
+
+/** Only the last part differs. A lower one counts too: that is how a version is taken back. */
+export function checkIfHcpUpdateByVersion(server: string | undefined, local: string): boolean {
+  const [offered, own] = [partsOf(server), partsOf(local)];
+  if (!offered || !own || offered.length !== own.length) return false;
+  return offered[0] === own[0] && offered[1] === own[1] && offered.at(-1) !== own.at(-1);
+}
+
+/** The first two parts are higher. */
+export function checkIfUpdateAppByVersion(server: string | undefined, local: string): boolean {
+  const [offered, own] = [partsOf(server), partsOf(local)];
+  if (!offered || !own) return false;
+  return (offered[0] - own[0] || (offered[1] ?? 0) - (own[1] ?? 0)) > 0;
+}
+
+export const versionDirName = (version: string) => `www_${version.replaceAll('.', '_')}`;
+
+export const apkFileName = (version: string) => `${version.replaceAll('.', '_')}.apk`;
+
+/** The hot version in whose directory a web-view address lies; the empty text for the package's own files. */
+export const versionOfAddress = (address: string) =>
+  /^[^?#]*\/update\/www_([\d_]+)\//.exec(address)?.[1].replaceAll('_', '.') ?? '';
+
+export interface RunSoFar {
+  isPackageAnswered?: boolean;
+  hotTries?: number;
+}
+
+export type UpdateStep = 'nothing' | 'ask' | 'compel';
+
+const MOST_HOT_TRIES = 2;
+
+/** Both rules compare with the installed package, whatever hot version lies on it. At most one of them holds. */
+export function decideUpdate(
+  { Version = '', EnabledAppUpdate, EnabledHcpUpdate, Ignore }: VersionRecord,
+  installed: string,
+  hotVersionsInUse: string[],
+  { isPackageAnswered, hotTries = 0 }: RunSoFar = {},
+): Record<'package' | 'hot', UpdateStep> {
+  const hasPackage = EnabledAppUpdate && checkIfUpdateAppByVersion(Version, installed);
+  const hasHot = EnabledHcpUpdate && checkIfHcpUpdateByVersion(Version, installed);
+  const step = Ignore ? 'ask' : 'compel';
+  return {
+    package: hasPackage && !(Ignore && isPackageAnswered) ? step : 'nothing',
+    hot: hasHot && !hotVersionsInUse.includes(Version) && hotTries < MOST_HOT_TRIES ? step : 'nothing',
+  };
+}
