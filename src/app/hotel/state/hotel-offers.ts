@@ -51,8 +51,12 @@ export class HotelOffers {
     const data = { ...stay, HotelId, MinPrice };
     return defer(async () => {
       await this.guests.setDefaultFilterPolicy();
-      await this.guests.initSelfBookTypeBookInfos(true);
-      return this.requests.envelope<HotelDetailResult | undefined>('TmcApiHotelUrl-Home-Detail', data, LOADING);
+      // The rooms do not depend on the self-booker's documents, so both travel at once.
+      const [, answer] = await Promise.all([
+        this.guests.initSelfBookTypeBookInfos(true),
+        this.requests.envelope<HotelDetailResult | undefined>('TmcApiHotelUrl-Home-Detail', data, LOADING),
+      ]);
+      return answer;
     });
   }
 

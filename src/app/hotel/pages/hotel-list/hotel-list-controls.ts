@@ -8,6 +8,7 @@ import { HotelGeoComponent } from '../../list-conditions/hotel-geo/hotel-geo.com
 import { HotelQueryComponent } from '../../list-conditions/hotel-query/hotel-query.component';
 import { HotelStarpriceEnComponent } from '../../list-conditions/hotel-starprice/hotel-starprice-en.component';
 import { HotelStarpriceComponent } from '../../list-conditions/hotel-starprice/hotel-starprice.component';
+import { InGroupsPipe } from '../../list-conditions/in-groups.pipe';
 import { RecommendRankComponent } from '../../list-conditions/recommend-rank/recommend-rank.component';
 
 // The template compiler imports a listed component from the file that the page names.
@@ -20,6 +21,7 @@ export {
   HotelQueryComponent,
   HotelStarpriceComponent,
   HotelStarpriceEnComponent,
+  InGroupsPipe,
   RecommendRankComponent,
 };
 
@@ -32,6 +34,7 @@ export const HOTEL_LIST_CONTROLS = [
   HotelQueryComponent,
   HotelStarpriceComponent,
   HotelStarpriceEnComponent,
+  InGroupsPipe,
   IonSegment,
   IonSegmentButton,
   RecommendRankComponent,

@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { DateCityComponent } from '@app/hotel/list-conditions/date-city/date-city.component';
 import { DropPanelComponent } from '@app/hotel/list-conditions/drop-panel/drop-panel.component';
 import { QueryTabComponent } from '@app/hotel/list-conditions/hotel-query/query-tab.component';
+import { InGroupsPipe } from '@app/hotel/list-conditions/in-groups.pipe';
 import { RecommendRankComponent } from '@app/hotel/list-conditions/recommend-rank/recommend-rank.component';
 import { PinFabComponent } from '@app/shared/components/pin-fab/pin-fab.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
@@ -13,6 +14,7 @@ import { listTexts } from './international-hotel-list.texts';
 const CONTROLS = [
   DateCityComponent,
   DropPanelComponent,
+  InGroupsPipe,
   InterHotelListItemComponent,
   InterHotelStarpriceComponent,
   PinFabComponent,
