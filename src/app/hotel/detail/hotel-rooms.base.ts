@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Params, Router } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Latest } from '@app/core/async/latest';
+import { nextPaint } from '@app/core/async/timers';
 import { ConfigEntity, ConfigService } from '@app/core/config/config.service';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { StaffService } from '@app/tmc/staff.service';
@@ -20,7 +21,7 @@ import {
 import { asPictures, getHotelImageUrls, getRoomImages, picturesOr } from '../rules/hotel-pictures';
 
 /** Signing a request with hundreds of plans would keep the rooms off the screen, and only opened rooms need the answer. */
-export const ROOMS_FIRST_MS = 50;
+export const roomsFirst = nextPaint;
 
 /** What the page needs of its product's service. */
 export interface HotelDesk {

@@ -3,9 +3,8 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Params } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { delay } from '@app/core/async/timers';
 import { FlightHotelTrainType } from '@app/shared/product-type';
-import { HotelRoomsBase, ROOMS_FIRST_MS } from '../../detail/hotel-rooms.base';
+import { HotelRoomsBase, roomsFirst } from '../../detail/hotel-rooms.base';
 import { PlanVerdicts } from '../../guests/plan-verdicts';
 import { RoomChoice } from '../../guests/room-choice';
 import { HotelDetailResult, HotelEntity } from '../../hotel.models';
@@ -23,7 +22,7 @@ export abstract class HotelDetailBasePage extends HotelRoomsBase {
   private readonly guests = { get: this.hotelService.getBookInfos, source: this.hotelService.getBookInfoSource };
 
   readonly verdicts = new PlanVerdicts(this.guests, (plans, hotel) =>
-    delay(ROOMS_FIRST_MS).then(() => this.hotelService.getHotelPolicy(plans, hotel)),
+    roomsFirst().then(() => this.hotelService.getHotelPolicy(plans, hotel)),
   );
   readonly choice = new RoomChoice(this.guests, this.verdicts, {
     onSelectPassenger: () => this.onSelectPassenger(),

@@ -1,10 +1,9 @@
 import { Directive, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { firstValueFrom } from 'rxjs';
-import { delay } from '@app/core/async/timers';
 import { isEnglish } from '@app/core/language/language';
 import { Overlays } from '@app/core/overlay/overlays';
-import { HotelRoomsBase, ROOMS_FIRST_MS } from '@app/hotel/detail/hotel-rooms.base';
+import { HotelRoomsBase, roomsFirst } from '@app/hotel/detail/hotel-rooms.base';
 import { PlanVerdicts } from '@app/hotel/guests/plan-verdicts';
 import { HotelDetailResult, HotelEntity, PassengerHotelPolicy, RoomPlanEntity } from '@app/hotel/hotel.models';
 import { InfoRow, groupedInfoRows } from '@app/hotel/rules/hotel-info';
@@ -115,7 +114,7 @@ export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
   }
 
   private async askPolicy(plans: RoomPlanEntity[], hotel: HotelEntity): Promise<PassengerHotelPolicy[]> {
-    await Promise.all([delay(ROOMS_FIRST_MS), this.hotelService.initSelfBookTypeBookInfos()]);
+    await Promise.all([roomsFirst(), this.hotelService.initSelfBookTypeBookInfos()]);
     this.noteGuests();
     return this.hotelService.getHotelPolicy(plans, hotel);
   }
