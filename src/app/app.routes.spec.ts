@@ -7,6 +7,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { IdentityNumbers } from '@app/core/identity/identity.entity';
 import { appRoutes } from './app.routes';
 import { comingSoon } from '@app/core/routing/page-route';
+import { grouped } from '@app/core/routing/route-paths';
 
 const STAFF_GET = 'HrApiUrl-Staff-Get';
 
@@ -33,7 +34,7 @@ async function open(url: string, style = 'df'): Promise<string> {
   return router.url;
 }
 
-beforeEach(() => TestBed.inject(Router).resetConfig(withoutPages(appRoutes)));
+beforeEach(() => TestBed.inject(Router).resetConfig(grouped(withoutPages(appRoutes))));
 
 describe('the route table', () => {
   const entries = entriesOf(appRoutes);

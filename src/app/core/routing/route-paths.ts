@@ -3,10 +3,29 @@ import { getStyle } from '../app-helper/style';
 import { AppConfig } from '../config/app-config';
 import { basePath } from './paths';
 
+const GROUP_SIZE = 15;
+
+/**
+ * The router tries entry after entry and throws an error at each miss, which with hundreds of pages delays every
+ * navigation. So the named pages stand in groups that it passes over whole. Their order is kept.
+ */
+export function grouped(routes: Routes): Routes {
+  const isNamed = ({ path }: Route) => !!path && path !== '**';
+  const named = routes.filter(isNamed);
+  const groups: Routes = [];
+  while (named.length) {
+    const children = named.splice(0, GROUP_SIZE);
+    const holds = (name?: string) => children.some(({ path }) => path === name);
+    groups.push({ matcher: (segments) => (holds(segments.at(0)?.path) ? { consumed: [] } : null), children });
+  }
+  return [...groups, ...routes.filter((route) => !isNamed(route))];
+}
+
 /** The entry of this path, at the top ("login") or inside the tab shell ("tabs/my"). */
 export function findRoute(routes: Routes, path: string): Route | undefined {
   const [first, ...rest] = path.split('/');
-  const route = routes.find((candidate) => candidate.path === first);
+  const entries = routes.flatMap((entry) => (entry.matcher ? (entry.children ?? []) : entry));
+  const route = entries.find((candidate) => candidate.path === first);
   return rest.length ? findRoute(route?.children ?? [], rest.join('/')) : route;
 }
 
