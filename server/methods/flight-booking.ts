@@ -11,7 +11,7 @@ type Request = BookingRequest<Passenger>;
 
 const SERVICE_FEE = 10.1;
 
-const insurances = [
+export const flightInsurances = [
   {
     Id: 7,
     Name: '航空意外险',
@@ -28,14 +28,14 @@ function seatOf(passenger: Passenger) {
   const { flight, fare } = offerOf(passenger);
   if (!fare.seats) refuse('该舱位已售完，请重新查询');
   if (!passenger.Credentials?.Number) refuse('旅客证件信息不完整');
-  const insurance = boughtInsurance(insurances, passenger.FlightCabin?.InsuranceProducts);
+  const insurance = boughtInsurance(flightInsurances, passenger.FlightCabin?.InsuranceProducts);
   return { passenger, flight, fare, fee: SERVICE_FEE, insurance };
 }
 
 export const flightBookingMethods: Methods = {
   'TmcApiBookUrl-Flight-Initialize': method<Request>((call) => {
     passengersOf(call.data).forEach(offerOf);
-    const offered = insurances.map((one) => ({ ...one, DetailUrl: `${call.origin}/flight-terms/insurance` }));
+    const offered = flightInsurances.map((one) => ({ ...one, DetailUrl: `${call.origin}/flight-terms/insurance` }));
     return initialAnswer(call, SERVICE_FEE, offered);
   }),
 

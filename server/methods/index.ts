@@ -9,6 +9,7 @@ import { carMethods } from './cars';
 import { flightStatusMethods } from './flight-status';
 import { insuranceMethods } from './insurances';
 import { flightBookingMethods } from './flight-booking';
+import { flightGpBookingMethods } from './flight-gp-booking';
 import { internationalFlightBookingMethods } from './international-flight-booking';
 import { flightGpMethods } from './flight-gp';
 import { flightMethods } from './flights';
@@ -56,6 +57,7 @@ export const methods: Methods = {
   ...flightStatusMethods,
   ...insuranceMethods,
   ...flightBookingMethods,
+  ...flightGpBookingMethods,
   ...internationalFlightBookingMethods,
   ...flightMethods,
   ...flightGpMethods,

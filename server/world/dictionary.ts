@@ -24,6 +24,18 @@ const table = `
 硬卧上=Upper berth | 硬卧中=Middle berth | 硬卧下=Lower berth | 软卧=Soft berth | 软卧上=Soft upper | 动卧上=Upper berth
 动卧下=Lower berth
 
+退改签政策=Fare rules | 旅客信息=Passengers | 添加乘机人=Add a passenger | 卡行=Bank | 单位=Unit | 联系人信息=Contact | 联系人姓名=Name
+联系电话=Phone | 请输入=Please enter | 请在#分钟内完成支付=Please pay within # minutes | 我已阅读并同意=I have read and accept
+购票需知=Ticket notices | 购票须知=Ticket notices | 订票服务协议=Booking terms | 不同意=Disagree | 明细=Details | 详情=Details
+提交出票=Submit | 保存订单=Save | #/人=# each | 编辑乘客信息=Edit passenger | 联系号码=Mobile | 公务卡=Official card
+公务卡发卡行=Card issuer | 请选择公务卡发卡行=Choose the card issuer | 请选择公务卡=Please choose the official card
+选择证件类型=Kind of document | 选择验证类型=Verified by | 已选=Chosen | 请输入身份证、姓名、手机号=ID number, name or mobile
+已完成修改=The change is saved | 已添加该乘客=This passenger is already chosen | 你要删除这段信息嘛=Remove this passenger
+乘客不能为空,请添加乘客=Please add a passenger | 必须选择一个保险信息=An insurance must be chosen
+请正确填写乘客姓名=Please enter the name in Chinese characters | 请输入姓名=Please enter a name
+请输入手机号=Please enter a mobile number | 中国建设银行=China Construction Bank | 中国工商银行=ICBC
+中国农业银行=Agricultural Bank of China | 中国银行=Bank of China | 交通银行=Bank of Communications | 招商银行=China Merchants Bank
+
 保险险种=Insurance | 投保金额=Sum insured | 保费金额=Premium | 保险介绍=About it | 显示更多=Show more
 购买=Buy | 请稍候=Please wait | 通知=Notices | 温馨提醒=Reminders | 消息中心=Messages
 编辑=Edit | 未读=Unread | 标记已读=Mark as read | 全选=Select all | 取消全选=Select none

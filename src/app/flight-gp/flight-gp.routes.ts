@@ -1,7 +1,7 @@
 import { Routes } from '@angular/router';
 import { ConfirmInformationGuard } from '@app/core/routing/confirm-information.guard';
 import { LoginGuard } from '@app/core/routing/login.guard';
-import { comingSoon, pageRoute } from '@app/core/routing/page-route';
+import { pageRoute } from '@app/core/routing/page-route';
 import { StyleRouteGuard } from '@app/core/routing/style-route.guard';
 import { TmcGuard } from '@app/core/routing/tmc.guard';
 
@@ -24,11 +24,40 @@ export const flightGpRoutes: Routes = [
   pageRoute('flight-gp-item-cabins', [TmcGuard, StyleRouteGuard], () =>
     import('./pages/flight-gp-item-cabins/flight-gp-item-cabins.page').then((m) => m.FlightGpItemCabinsPage),
   ),
-  pageRoute('flight-gp-bookinfos', [StyleRouteGuard], comingSoon, { leaveGuard: true }),
-  pageRoute('flight-gp-add-passenger', [StyleRouteGuard], comingSoon, { leaveGuard: true }),
-  pageRoute('flight-gp-update-passenger', [StyleRouteGuard], comingSoon, { leaveGuard: true }),
-  pageRoute('select-passenger-gp', [StyleRouteGuard], comingSoon, { leaveGuard: true }),
-  pageRoute('select-flight-gp-bank', [StyleRouteGuard], comingSoon, { leaveGuard: true }),
+  pageRoute(
+    'flight-gp-bookinfos',
+    [StyleRouteGuard],
+    () => import('./pages/flight-gp-bookinfos/flight-gp-bookinfos.page').then((m) => m.FlightGpBookinfosPage),
+    { leaveGuard: true },
+  ),
+  pageRoute(
+    'flight-gp-add-passenger',
+    [StyleRouteGuard],
+    () =>
+      import('./pages/flight-gp-add-passenger/flight-gp-add-passenger.page').then((m) => m.FlightGpAddPassengerPage),
+    { leaveGuard: true },
+  ),
+  pageRoute(
+    'flight-gp-update-passenger',
+    [StyleRouteGuard],
+    () =>
+      import('./pages/flight-gp-update-passenger/flight-gp-update-passenger.page').then(
+        (m) => m.FlightGpUpdatePassengerPage,
+      ),
+    { leaveGuard: true },
+  ),
+  pageRoute(
+    'select-passenger-gp',
+    [StyleRouteGuard],
+    () => import('./pages/select-passenger-gp/select-passenger-gp.page').then((m) => m.SelectPassengerGpPage),
+    { leaveGuard: true },
+  ),
+  pageRoute(
+    'select-flight-gp-bank',
+    [StyleRouteGuard],
+    () => import('./pages/select-flight-gp-bank/select-flight-gp-bank.page').then((m) => m.SelectFlightGpBankPage),
+    { leaveGuard: true },
+  ),
   pageRoute(
     'selected-confirm-bookinfos-gp',
     [StyleRouteGuard],

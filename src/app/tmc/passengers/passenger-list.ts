@@ -1,9 +1,7 @@
-import { inject } from '@angular/core';
-import { BehaviorSubject, Observable, map } from 'rxjs';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { UserScope } from '@app/core/identity/user-scope';
 import { CredentialsEntity } from '../models/credential.models';
 import { StaffEntity } from '../models/staff.models';
+import { LiveList } from './live-list';
 
 /** One traveller of a booking, with his document and the offer chosen for him. */
 export interface PassengerBookInfo<Choice = unknown> {
@@ -19,26 +17,7 @@ export interface PassengerBookInfo<Choice = unknown> {
 }
 
 /** Holds who travels with one product, for as long as the user stays. Create it in a field initialiser. */
-export class PassengerList<Entry extends PassengerBookInfo> {
-  private readonly entries = new BehaviorSubject<Entry[]>([]);
-
-  constructor() {
-    inject(UserScope).onChange(() => this.publish([]));
-  }
-
-  /** The live list. */
-  get(): Entry[] {
-    return this.entries.value;
-  }
-
-  publish(entries: Entry[] = this.get()): void {
-    this.entries.next(entries);
-  }
-
-  source(): Observable<Entry[]> {
-    return this.entries.pipe(map((entries) => [...entries]));
-  }
-
+export class PassengerList<Entry extends PassengerBookInfo> extends LiveList<Entry> {
   add(entry?: Entry): void {
     if (!entry) return;
     entry.id = AppHelper.uuid();
@@ -58,10 +37,6 @@ export class PassengerList<Entry extends PassengerBookInfo> {
   drop({ id }: Entry, isRemovePassenger = false): void {
     if (isRemovePassenger) this.publish(this.get().filter((entry) => entry.id !== id));
     else this.clearChoices(this.get().filter((entry) => entry.id === id));
-  }
-
-  removeAll(): void {
-    this.publish([]);
   }
 
   clearChoices(entries: Entry[] = this.get()): void {
