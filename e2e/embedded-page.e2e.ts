@@ -77,6 +77,21 @@ test.describe('logged in', () => {
     await expect(page).toHaveURL(HOME);
   });
 
+  test('a picture that a framed page opens is shown in the viewer', async ({ page, server }) => {
+    const body = '<svg xmlns="http://www.w3.org/2000/svg" width="4" height="3"><circle cx="2" cy="1.5" r="1"/></svg>';
+    await page.route('**/receipt.png*', (route) => route.fulfill({ contentType: 'image/svg+xml', body }));
+    await openWebPage(page, `${server.url}/framed.html`);
+    await (
+      await shownFrame(page)
+    )
+      .getByText('查看明细')
+      .evaluate(() => parent.postMessage({ type: 'openmodal', url: `${location.origin}/receipt.png` }, '*'));
+    const picture = page.locator('ion-modal').getByAltText('图片');
+    await expect(picture).toHaveAttribute('src', /receipt/);
+    await picture.click();
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+  });
+
   test('the framed page decides about going back, and no other window can', async ({ page, server }) => {
     await openWebPage(page, `${server.url}/framed.html`);
     const frame = await shownFrame(page);

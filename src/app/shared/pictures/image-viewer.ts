@@ -16,13 +16,13 @@ export class ImageViewer {
   /** Resolves when the viewer is closed. Without `placeholders` it uses those of the company. */
   async openImages(urls: readonly string[], pos = 0, placeholders?: Placeholders): Promise<void> {
     if (!urls.length) return;
-    const [{ ImgControlComponent }, overlays, pictures] = await Promise.all([
-      import('./img-control.component'),
+    const [{ ImgViewerComponent }, overlays, pictures] = await Promise.all([
+      import('./img-viewer.component'),
       this.loadOverlays(),
       placeholders ?? this.companyPlaceholders(),
     ]);
-    const imageUrls = urls.map((imageUrl, index) => ({ imageUrl, isActive: index === pos }));
-    await overlays.openModal(ImgControlComponent, { isViewImage: true, imageUrls, ...pictures }, WHOLE_SCREEN);
+    const imageUrls = urls.map((imageUrl) => ({ imageUrl }));
+    await overlays.openModal(ImgViewerComponent, { imageUrls, pos, ...pictures }, WHOLE_SCREEN);
   }
 
   private async companyPlaceholders(): Promise<Placeholders> {

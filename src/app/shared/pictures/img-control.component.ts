@@ -1,28 +1,12 @@
-import {
-  Component,
-  ElementRef,
-  EventEmitter,
-  Injector,
-  Input,
-  OnInit,
-  Output,
-  TemplateRef,
-  ViewChild,
-  inject,
-} from '@angular/core';
+import { Component, ElementRef, EventEmitter, Injector, Input, OnInit, Output, ViewChild, inject } from '@angular/core';
 import add from '@icons/add.svg';
-import close from '@icons/close.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { Timers } from '@app/core/async/timers';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { textsInUse } from '@app/core/language/text-table';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
-import { LazyLoadDirective } from './lazy-load.directive';
+import { ImgViewerComponent } from './img-viewer.component';
 import type { CropperOptions, PickedImage } from './picker/picker.models';
 import type { PictureSources } from './picker/picture-sources';
 import { picturesTexts } from './pictures.texts';
-import { SlidesOptions } from './slides.models';
-import { SwiperSlidesComponent } from './swiper-slides.component';
 
 export interface ViewedImage {
   imageUrl: string;
@@ -30,18 +14,12 @@ export interface ViewedImage {
   isActive?: boolean;
 }
 
-const DOUBLE_TAP_MS = 300;
-
-/**
- * A tile that picks a picture. With `isViewImage`, as `ImageViewer` opens it, it shows pictures on the whole screen
- * instead, to swipe through and to zoom into.
- */
+/** A tile that picks a picture. With `isViewImage`, in a modal, it shows pictures on the whole screen instead. */
 @Component({
   selector: 'app-img-control',
   templateUrl: './img-control.component.html',
   styleUrl: './img-control.component.scss',
-  imports: [IonIcon, LazyLoadDirective, SwiperSlidesComponent],
-  host: { '[class.is-viewer]': 'isViewImage' },
+  imports: [ImgViewerComponent, IonIcon],
 })
 export class ImgControlComponent implements OnInit {
   /** Offers a choice of sources; otherwise a tap leads straight to the phone's files. */
@@ -58,23 +36,17 @@ export class ImgControlComponent implements OnInit {
   @Input() loadingImage?: string;
 
   protected readonly langOpt = textsInUse(picturesTexts);
-  protected options?: SlidesOptions;
 
-  @ViewChild('zoomable', { static: true }) private readonly slideTplRef?: TemplateRef<unknown>;
+  @ViewChild(ImgViewerComponent) private readonly viewer?: ImgViewerComponent;
   @ViewChild('fileInput') private readonly fileInput?: ElementRef<HTMLInputElement>;
   private readonly injector = inject(Injector);
-  private readonly overlay = injectOwnOverlay();
-  private readonly closeTimer = new Timers();
-  private lastTapAt = -Infinity;
 
   constructor() {
-    addIcons({ add, close });
+    addIcons({ add });
   }
 
   ngOnInit(): void {
     this.pos = this.imageUrls.findIndex((image) => image.isActive);
-    const indicator = this.imageUrls.length > 1 ? undefined : 'none';
-    this.options = { zoom: true, slideTplRef: this.slideTplRef, indicator };
   }
 
   onSelectFile(): void {
@@ -99,15 +71,7 @@ export class ImgControlComponent implements OnInit {
   }
 
   onHide(): void {
-    void this.overlay.close();
-  }
-
-  /** A tap closes, unless it turns out to be one half of the double tap that zooms. */
-  protected onTap(): void {
-    const isSecondTap = Date.now() - this.lastTapAt < DOUBLE_TAP_MS;
-    this.lastTapAt = Date.now();
-    this.closeTimer.cancelAll();
-    if (!isSecondTap) this.closeTimer.after(DOUBLE_TAP_MS, () => this.onHide());
+    this.viewer?.onHide();
   }
 
   protected onFileChosen(input: HTMLInputElement): void {
@@ -117,7 +81,7 @@ export class ImgControlComponent implements OnInit {
     if (file) void this.pick((sources) => sources.fromFile(file, this.cropperOptions));
   }
 
-  /** The sources are loaded only here, so that viewing a picture fetches none of them. */
+  /** The sources are loaded only here, so that a page with the tile fetches none of them before a tap. */
   private async pick(ask: (sources: PictureSources) => Promise<PickedImage | undefined>): Promise<void> {
     try {
       const picked = await ask(this.injector.get((await import('./picker/picture-sources')).PictureSources));

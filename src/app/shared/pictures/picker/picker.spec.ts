@@ -62,6 +62,15 @@ describe('ImgControlComponent as a picker', () => {
   });
 });
 
+describe('ImgControlComponent as a viewer', () => {
+  it('opens on the active picture, without the tile', async () => {
+    const imageUrls = [entry(photoAddress), { ...entry(photoAddress), isActive: true }];
+    const { element } = render(ImgControlComponent, { isViewImage: true, imageUrls });
+    await expect.poll(() => element.querySelector('.slide-counter')?.textContent).toBe('2/2');
+    expect(element.querySelector('input')).toBeNull();
+  });
+});
+
 describe('ImagesManagerComponent', () => {
   it('adds from the phone and from the gallery, views and removes', async () => {
     logInAs();

@@ -1,0 +1,55 @@
+import { Component, Input, OnInit, TemplateRef, ViewChild } from '@angular/core';
+import close from '@icons/close.svg';
+import { Timers } from '@app/core/async/timers';
+import { IonIcon, addIcons } from '@app/core/icons';
+import { textsInUse } from '@app/core/language/text-table';
+import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { LazyLoadDirective } from './lazy-load.directive';
+import { picturesTexts } from './pictures.texts';
+import { SlideItem, SlidesOptions } from './slides.models';
+import { SwiperSlidesComponent } from './swiper-slides.component';
+
+const DOUBLE_TAP_MS = 300;
+
+/** Pictures on the whole screen, to swipe through and to zoom into. Pages open it without the picker, to load less. */
+@Component({
+  selector: 'app-img-viewer',
+  templateUrl: './img-viewer.component.html',
+  styleUrl: './img-viewer.component.scss',
+  imports: [IonIcon, LazyLoadDirective, SwiperSlidesComponent],
+})
+export class ImgViewerComponent implements OnInit {
+  @Input() imageUrls: SlideItem[] = [];
+  @Input() pos = 0;
+  @Input() defaultImage?: string;
+  @Input() loadingImage?: string;
+
+  protected readonly langOpt = textsInUse(picturesTexts);
+  protected options?: SlidesOptions;
+
+  @ViewChild('zoomable', { static: true }) private readonly slideTplRef?: TemplateRef<unknown>;
+  private readonly overlay = injectOwnOverlay();
+  private readonly closeTimer = new Timers();
+  private lastTapAt = -Infinity;
+
+  constructor() {
+    addIcons({ close });
+  }
+
+  ngOnInit(): void {
+    const indicator = this.imageUrls.length > 1 ? undefined : 'none';
+    this.options = { zoom: true, slideTplRef: this.slideTplRef, indicator };
+  }
+
+  onHide(): void {
+    void this.overlay.close();
+  }
+
+  /** A tap closes, unless it turns out to be one half of the double tap that zooms. */
+  protected onTap(): void {
+    const isSecondTap = Date.now() - this.lastTapAt < DOUBLE_TAP_MS;
+    this.lastTapAt = Date.now();
+    this.closeTimer.cancelAll();
+    if (!isSecondTap) this.closeTimer.after(DOUBLE_TAP_MS, () => this.onHide());
+  }
+}
