@@ -1,6 +1,7 @@
 import type { KatexOptions } from 'katex';
 import Quill, { Delta } from 'quill';
 import Link from 'quill/formats/link';
+import Video from 'quill/formats/video';
 import { isWebAddress } from '@app/core/routing/paths';
 
 /** What Quill takes for KaTeX: the real one is fetched with the first formula. MathML needs no styles or fonts. */
@@ -11,10 +12,27 @@ const katex = {
   },
 };
 
+/** A video is any page that the document names. Unconfined, it could put another page in the app's place. */
+class ConfinedVideo extends Video {
+  static override create(address: string): Element {
+    const frame = super.create(address);
+    frame.setAttribute('sandbox', 'allow-scripts allow-same-origin');
+    return frame;
+  }
+}
+
+/** The clipboard folds all blanks into one, also the indents of a document that was saved with them. */
+function keepBlanks({ parentElement, textContent }: Node, folded: Delta): Delta {
+  const isKept =
+    parentElement?.closest('[style*="pre-wrap"]') && !folded.ops.some(({ insert }) => `${insert}`.includes('\n'));
+  return isKept ? new Delta().insert(textContent ?? '') : folded;
+}
+
 export function createEditor(area: HTMLElement, toolbar: HTMLElement, onImage: () => void): Quill {
   Object.assign(window, { katex });
   // Videos are checked by the same function.
-  Link.sanitize = (address) => (isWebAddress(address.trim()) ? address : Link.SANITIZED_URL);
+  Link.sanitize = (address) => (isWebAddress(address.trim()) ? address.trim() : Link.SANITIZED_URL);
+  Quill.register(ConfinedVideo, true);
   const editor = new Quill(area, {
     theme: 'snow',
     bounds: area,
@@ -28,6 +46,9 @@ export function createEditor(area: HTMLElement, toolbar: HTMLElement, onImage: (
   editor.clipboard.addMatcher('img, iframe', (node, delta) =>
     node instanceof Element && isWebAddress(node.getAttribute('src') ?? '') ? delta : new Delta(),
   );
+  // Its code would stand in the document as text.
+  editor.clipboard.addMatcher('script', () => new Delta());
+  editor.clipboard.addMatcher(Node.TEXT_NODE, keepBlanks);
   // The names of the selects go to the menus that replace them, not to their buttons.
   toolbar.querySelectorAll('.ql-picker').forEach((menu) => {
     menu.firstElementChild?.setAttribute('aria-label', menu.ariaLabel ?? '');

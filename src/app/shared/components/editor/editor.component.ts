@@ -91,14 +91,15 @@ export class EditorComponent implements OnChanges, OnInit {
   }
 
   onDone(): void {
-    // Without the editor, an empty document would take the place of the page's.
-    if (!this.editor) return;
-    this.lastOutput = this.getHtml();
-    this.contentChange.emit(this.lastOutput);
+    const html = this.getHtml();
+    if (html === undefined) return;
+    this.lastOutput = html;
+    this.contentChange.emit(html);
   }
 
-  getHtml(): string {
-    if (!this.editor) return this.content ?? '';
+  /** Nothing before the editor is there: `content` is still unchecked, and an empty text would wipe the page's. */
+  getHtml(): string | undefined {
+    if (!this.editor) return undefined;
     // The theme's rules name the container too.
     const container = this.editor.container.cloneNode();
     const copy = container.appendChild(this.editor.root.cloneNode(true) as HTMLElement);

@@ -51,8 +51,9 @@ describe('EditorComponent', () => {
   it('replaces its text with new content, and reads its own output without loss', async () => {
     const { fixture, quill, done } = await open(
       `<p class="ql-indent-2"><span class="ql-size-large ql-font-serif">大</span><span class="ql-formula" data-value="x^2"></span></p>
-      <ol><li>一<ol><li>甲</li></ol></li><li>二</li></ol><pre>code</pre>`,
+      <ol><li>一<ol><li>甲</li></ol></li><li>二</li></ol><pre>if\n  code</pre>`,
     );
+    quill.insertText(0, '\u3000\u3000首行  缩进');
     await vi.waitUntil(() => quill.root.querySelector('math'));
     const before = quill.getContents();
     const outside = done();
@@ -67,13 +68,16 @@ describe('EditorComponent', () => {
   it('takes no script and only web addresses', async () => {
     const { alerts } = fakeDialogs();
     const { component, quill, done } = await open(
-      `<p onclick="alert(1)"><a href="javascript:alert(1)">甲</a><a href="tel:1">乙</a><a href="https://a.example/">丙</a>
-      <img src="data:image/png;base64,AA" onerror="alert(1)"></p><iframe src="javascript:alert(1)"></iframe>`,
+      `<p onclick="alert(1)"><a href="javascript:alert(1)">甲</a><a href="tel:1">乙</a><a href="\u3000https://a.example/">丙</a>
+      <img src="data:image/png;base64,AA" onerror="alert(1)"></p><iframe src="javascript:alert(1)"></iframe>
+      <script>alert(1)</script><svg data-formats="ql-video" onload="alert(1)"></svg>
+      <p data-formats="ql-video" src="javascript:alert(1)" srcdoc="alert(1)"></p>`,
     );
     quill.insertEmbed(0, 'video', 'javascript:alert(1)');
     component.addImage('file:///a.jpg');
     const { innerHTML } = done();
     expect(innerHTML).not.toMatch(/alert|tel:|<img/);
+    expect(quill.root.querySelector('iframe:not([sandbox])')).toBeNull();
     expect([innerHTML.includes('href="https://a.example/"'), alerts]).toEqual([true, ['请选择图片']]);
   });
 

@@ -33,7 +33,7 @@ export function convertCssToStyle(copy: HTMLElement): void {
 export function withClassesRestored(html: string): string {
   const { body } = new DOMParser().parseFromString(html, 'text/html');
   body.querySelectorAll<HTMLElement>(`[${FORMATS}]`).forEach((element) => {
-    element.className = element.getAttribute(FORMATS) ?? '';
+    element.setAttribute('class', element.getAttribute(FORMATS) ?? '');
     // The clipboard would read these in place of the classes, and know none of their values.
     element.style.fontSize = element.style.fontFamily = '';
   });
