@@ -1,6 +1,9 @@
 import { createHash } from 'node:crypto';
 import { once } from 'node:events';
+import { readFileSync, readdirSync } from 'node:fs';
 import { get } from 'node:http';
+import { join } from 'node:path';
+import { methods } from '../server/methods';
 import { Envelope, TOKEN } from '../server/protocol';
 import { StandInServer } from '../server/stand-in-server';
 import { DemoLogin } from '../server/world/accounts';
@@ -21,6 +24,14 @@ function clientOf(server: StandInServer, login: DemoLogin) {
     return Data as Answer;
   };
 }
+
+test('the stand-in answers every method that the app names, also those that no road reaches', () => {
+  const named = readdirSync('src/app', { recursive: true, encoding: 'utf8' })
+    .filter((file) => /(?<!\.spec)\.ts$/.test(file))
+    .flatMap((file) => readFileSync(join('src/app', file), 'utf8').match(/(?<=')\w+Url-\w+-\w+(?=')/g) ?? []);
+  // WeChat's signature is asked at an address of its own, and answered by that.
+  expect(named.filter((name) => !(name in methods))).toEqual(['ApiPasswordUrl-wechat-jssdk']);
+});
 
 for (const login of ['lin', 'guest'] as const) {
   test(`the stand-in keeps the documents that ${login} adds, changes and removes`, async ({ server }) => {

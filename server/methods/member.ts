@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { AVATAR_PATH, avatars } from '../pages/account-pages';
 import { Call, Methods, method, refuse } from '../protocol';
-import { findCompany, findStaff } from '../world/companies';
+import { findCompany, findStaff, staffOf } from '../world/companies';
 import { Credential, ID_CARD, documentTypeName, issueDocument, masked } from '../world/documents';
 import { Session } from '../world/accounts';
 import { seeded } from '../world/seeded';
@@ -44,40 +44,53 @@ function toStore(Id: string, sent: Credential): Credential {
   };
 }
 
-function replace(call: Call<SentCredential>, ...replacement: Credential[]): void {
-  const documents = documentsOf(call, call.data.Account?.Id);
-  const index = documents.findIndex(({ Id }) => Id === call.data.Id);
+function add(documents: Credential[], sent: Credential): string {
+  const added = toStore(randomUUID(), sent);
+  if (documents.some((known) => known.Type === added.Type && known.Number === added.Number)) refuse('该证件已存在');
+  documents.push(added);
+  return added.Id;
+}
+
+function replace(documents: Credential[], id: string, ...replacement: Credential[]): void {
+  const index = documents.findIndex(({ Id }) => Id === id);
   if (index < 0) refuse('证件不存在');
   documents.splice(index, 1, ...replacement);
 }
 
+const modify = (documents: Credential[], sent: Credential) => replace(documents, sent.Id, toStore(sent.Id, sent));
+
+const ownersDocuments = (call: Call<SentCredential>) => documentsOf(call, call.data.Account?.Id);
+
+const passengersOf = (call: Call) => (staffOf(call) ?? refuse('员工不存在')).frequentPassengers;
+
+const headUrlOf = ({ world, origin, session: { account } }: Call) =>
+  avatars(world).has(account.id) ? `${origin}${AVATAR_PATH}${account.id}` : '';
+
 export const memberMethods: Methods = {
-  'ApiMemberUrl-Member-Get': method(({ world, origin, session: { account } }) => ({
-    Id: account.id,
-    Name: account.login,
-    RealName: account.name,
-    Mobile: account.mobile,
-    HeadUrl: avatars(world).has(account.id) ? `${origin}${AVATAR_PATH}${account.id}` : '',
-  })),
+  'ApiMemberUrl-Member-Get': method((call) => {
+    const { id, login, name, mobile } = call.session.account;
+    return { Id: id, Name: login, RealName: name, Mobile: mobile, HeadUrl: headUrlOf(call) };
+  }),
+
+  // The login stays, and the mobile number changes only with an SMS code.
+  'ApiMemberUrl-Member-Save': method<{ RealName?: string }>(({ data, session }) => {
+    session.account.name = data.RealName?.trim() || refuse('姓名不能为空');
+  }),
 
   'ApiMemberUrl-Home-UploadHeadImage': method(({ world, session, fields }) => {
     avatars(world).set(session.account.id, Buffer.from(fields['FileValue'] || refuse('请选择图片'), 'base64'));
   }),
-  'ApiMemberUrl-Home-Get': method(({ session }) => ({ RealName: session.account.name, HeadUrl: '' })),
+  'ApiMemberUrl-Home-Get': method((call) => ({ RealName: call.session.account.name, HeadUrl: headUrlOf(call) })),
+
+  'ApiMemberUrl-Passenger-List': method((call) => staffOf(call)?.frequentPassengers ?? []),
+  'ApiMemberUrl-Passenger-Add': method<Credential>((call) => add(passengersOf(call), call.data)),
+  'ApiMemberUrl-Passenger-Modify': method<Credential>((call) => modify(passengersOf(call), call.data)),
+  'ApiMemberUrl-Passenger-Remove': method<{ Id: string }>((call) => replace(passengersOf(call), call.data.Id)),
 
   'TmcApiHomeUrl-Credentials-List': method<{ accountId?: string }>((call) => ({
     Credentials: documentsOf(call, call.data.accountId),
   })),
-
-  'TmcApiHomeUrl-Credentials-Add': method<SentCredential>((call) => {
-    const documents = documentsOf(call, call.data.Account?.Id);
-    const added = toStore(randomUUID(), call.data);
-    if (documents.some((known) => known.Type === added.Type && known.Number === added.Number)) refuse('该证件已存在');
-    documents.push(added);
-    return added.Id;
-  }),
-
-  'TmcApiHomeUrl-Credentials-Modify': method<SentCredential>((call) => replace(call, toStore(call.data.Id, call.data))),
-
-  'TmcApiHomeUrl-Credentials-Remove': method<SentCredential>((call) => replace(call)),
+  'TmcApiHomeUrl-Credentials-Add': method<SentCredential>((call) => add(ownersDocuments(call), call.data)),
+  'TmcApiHomeUrl-Credentials-Modify': method<SentCredential>((call) => modify(ownersDocuments(call), call.data)),
+  'TmcApiHomeUrl-Credentials-Remove': method<SentCredential>((call) => replace(ownersDocuments(call), call.data.Id)),
 };
