@@ -22,7 +22,7 @@ export const taskTexts = textTable(
   {
     isEnglish: true,
     title: 'Apprival task',
-    pending: 'Approved by me',
+    pending: 'To approve',
     handled: 'Task reviewed',
     nonePending: 'No approval',
     noneHandled: 'No content',
