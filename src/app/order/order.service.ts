@@ -41,6 +41,7 @@ export class OrderService {
   readonly checkPay = canPay;
   readonly checkIfOrderFlightTicketShow = markShownTickets;
   readonly checkIfOrderTrainTicketShow = markShownTickets;
+  readonly abolishTraninOrder = this.abolishTrainOrder.bind(this);
 
   getOrderList(query: OrderModel): Answers<OrderListAnswer> {
     return this.requests.stream<OrderListAnswer | undefined>('TmcApiOrderUrl-Order-List', query).pipe(

@@ -1,5 +1,4 @@
 import { Injectable } from '@angular/core';
-import { BaseVariablesEntity } from '@app/core/models/base.models';
 import { CostCenterEntity } from './models/company.models';
 import {
   TravelCityEntity,
@@ -7,6 +6,7 @@ import {
   TravelInitInfoEntity,
   TravelFormEntity,
   TravelFormTripEntity,
+  TravelReserveEntity,
   TravelSearch,
 } from './models/travel.models';
 import { LOADING, injectRequests } from '@app/core/api/requests';
@@ -45,9 +45,8 @@ export class TravelService {
     return this.requests.data<TravelFormDetailEntity | null>('TmcApiTravelUrl-Home-Detail', { Id }, LOADING);
   }
 
-  /** Its `Variables` fill the search for one product of a trip. */
   getReserve<Cities extends object>(trip: { TravelFormId?: string; TravelTool: string; TripId?: string }) {
-    return this.requests.data<BaseVariablesEntity<Cities> | null>('TmcApiTravelUrl-Home-Reserve', trip, LOADING);
+    return this.requests.data<TravelReserveEntity<Cities> | null>('TmcApiTravelUrl-Home-Reserve', trip, LOADING);
   }
 
   /** Unlike a submit, a save carries the form's fields at the top level too. */

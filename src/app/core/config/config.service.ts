@@ -39,6 +39,10 @@ export class ConfigService {
     return this.config.Status ? this.config : this.request.get();
   }
 
+  get(): Promise<ConfigEntity> {
+    return this.getConfigAsync();
+  }
+
   getConfigSource(): Observable<ConfigEntity> {
     return defer(() => this.getConfigAsync());
   }

@@ -121,3 +121,6 @@ export interface TravelSearch {
   SearchContent?: string;
   IsShowLoading?: boolean;
 }
+
+/** Its `Variables` fill the search for one product of a trip. */
+export type TravelReserveEntity<Cities extends object> = BaseVariablesEntity<Cities>;

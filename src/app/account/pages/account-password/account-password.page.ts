@@ -14,6 +14,12 @@ import { FORM_CONTROLS } from '@app/shared/form-controls';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { accountPasswordTexts } from './account-password.texts';
 
+interface PasswordModel {
+  OldPassword?: string;
+  NewPassword?: string;
+  SurePassword?: string;
+}
+
 /** Changes the account's password, as a page or as a forced step in a modal. */
 @Component({
   selector: 'app-account-password',
@@ -33,7 +39,7 @@ export class AccountPasswordPage {
   readonly langOpt = textsInUse(accountPasswordTexts);
   readonly identity = toSignal(inject(IdentityService).getIdentitySource());
   readonly loading = toSignal(this.apiService.getLoading());
-  readonly passwordModel: { OldPassword?: string; NewPassword?: string; SurePassword?: string } = {};
+  readonly passwordModel: PasswordModel = {};
   readonly submission = new Submission();
 
   readonly back = () => (this.isOpenAsModal ? this.overlay.close() : this.backButton?.popToPrePage());
