@@ -69,6 +69,9 @@ export abstract class FlightFront {
   readonly replacePassengerBookInfo = this.passengers.replace.bind(this.passengers);
   readonly removePassengerBookInfo = this.passengers.remove.bind(this.passengers);
   readonly clearSelectedBookInfos = this.passengers.startOver.bind(this.passengers);
+  readonly getUnSelectFlightSegmentPassengers = this.passengers.getUnSelectFlightSegmentPassengers.bind(
+    this.passengers,
+  );
   readonly checkIfShouldAddPassenger = this.passengers.isPassengerMissing.bind(this.passengers);
   readonly addOneBookInfoToSelfBookType = this.passengers.addSelf.bind(this.passengers);
   readonly checkOrAddSelfBookTypeBookInfo = this.passengers.addSelfForEachLeg.bind(this.passengers);
@@ -88,6 +91,7 @@ export abstract class FlightFront {
   readonly addOrReplaceSegmentInfo = this.choices.choose.bind(this.choices);
 
   readonly openCalendar = this.legs.openCalendar.bind(this.legs);
+  readonly selectTripType = this.legs.selectTripType.bind(this.legs);
   readonly onSelectReturnTrip = this.legs.openReturnLeg.bind(this.legs);
   readonly reselectPassengerFlightSegments = this.legs.chooseAgain.bind(this.legs);
 

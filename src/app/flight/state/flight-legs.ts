@@ -50,6 +50,12 @@ export class FlightLegs {
     });
   }
 
+  async selectTripType(): Promise<TripType> {
+    const [go, back] = [LanguageHelper.getDepartureTip(), LanguageHelper.getReturnTripTip()];
+    const isGo = await this.userScope.keep(AppHelper.confirm(LanguageHelper.Flight.getTripTypeTip(), go, back));
+    return isGo ? TripType.departureTrip : TripType.returnTrip;
+  }
+
   async openReturnLeg(day = this.search.get().BackDate ?? ''): Promise<void> {
     const places = await this.loadPlaces();
     const goEntry = goEntryOf(this.passengers.get());

@@ -4,11 +4,12 @@ import { UserScope } from '@app/core/identity/user-scope';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { TripType } from '@app/shared/calendar/calendar.models';
 import { FreshStart } from '@app/tmc/fresh-start';
+import { StaffEntity } from '@app/tmc/models/staff.models';
 import { PassengerList } from '@app/tmc/passengers/passenger-list';
 import { SelfEntry, idCardOrFirst } from '@app/tmc/passengers/self-entry';
 import { StaffService } from '@app/tmc/staff.service';
 import { FlightPassengerBookInfo } from '../models/flight-choice.models';
-import { defaultPolicyEntries, returnSlotOf } from '../rules/flight-entries';
+import { defaultPolicyEntries, hasChoice, returnSlotOf } from '../rules/flight-entries';
 import { FlightSearch } from './flight-search';
 
 /** Holds who flies: one entry for each passenger and leg. */
@@ -78,6 +79,11 @@ export class FlightPassengers extends PassengerList<FlightPassengerBookInfo> {
   async markDefaultPolicyPassenger(): Promise<void> {
     const isSelf = await this.isSelfBooker();
     this.markPolicyPassengers(defaultPolicyEntries(this.get(), isSelf));
+  }
+
+  getUnSelectFlightSegmentPassengers(): StaffEntity[] {
+    const waiting = this.get().flatMap((entry) => (entry.passenger && !hasChoice(entry) ? [entry.passenger] : []));
+    return waiting.filter((one, index) => waiting.findIndex(({ AccountId }) => AccountId === one.AccountId) === index);
   }
 
   async isPassengerMissing(): Promise<boolean> {
