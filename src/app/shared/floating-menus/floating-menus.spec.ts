@@ -1,4 +1,6 @@
 import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { page } from 'vitest/browser';
 import { render } from '@testing/render';
 import { touch } from '@testing/touch';
@@ -43,6 +45,17 @@ describe('ShowMenusDirective', () => {
       expect(panels()[0]).not.toBeVisible();
     }
     expect([component.log, panels().length]).toEqual([['上', '下'], 1]);
+  });
+
+  it.each([
+    ['a tap elsewhere', async () => document.body.click()],
+    ['the way to another page', () => TestBed.inject(Router).navigateByUrl('/?next')],
+  ])('closes at %s', async (_, leave) => {
+    render(MenusPage);
+    await page.getByText('上').click();
+    expect(panels()[0]).toBeVisible();
+    await leave();
+    expect(panels()[0]).not.toBeVisible();
   });
 
   it('keeps no handler of a host that has gone, and no panel after the last', async () => {

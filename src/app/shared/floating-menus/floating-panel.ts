@@ -1,4 +1,7 @@
 import { Component, ElementRef, EnvironmentInjector, ViewEncapsulation, createComponent, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationStart, Router } from '@angular/router';
+import { filter, fromEvent, merge } from 'rxjs';
 
 const MARGIN = 8;
 
@@ -11,6 +14,13 @@ const MARGIN = 8;
 })
 export class FloatingPanel {
   readonly element: HTMLElement = inject(ElementRef).nativeElement;
+
+  constructor() {
+    // It lies above everything, and its host lives on under the next page or a dialog: it must not stay behind there.
+    merge(fromEvent(document, 'click'), inject(Router).events.pipe(filter((event) => event instanceof NavigationStart)))
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.hide());
+  }
 
   get isShown(): boolean {
     return this.element.classList.contains('show');
