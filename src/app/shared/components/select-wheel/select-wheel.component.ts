@@ -97,4 +97,6 @@ export class SelectWheelComponent<Item extends WheelItem = WheelItem> {
   }
 }
 
-const rowHeightOf = (list: HTMLElement) => list.firstElementChild?.getBoundingClientRect().height ?? 0;
+// Not the row's box on screen, which is smaller while a popover zooms in.
+const rowHeightOf = ({ firstElementChild: row, clientHeight }: HTMLElement) =>
+  row && clientHeight ? parseFloat(getComputedStyle(row).height) : 0;

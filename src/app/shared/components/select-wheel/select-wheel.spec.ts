@@ -19,6 +19,8 @@ describe('SelectWheelComponent', () => {
       curSelectedItem: items[2],
       show: false,
     });
+    // As in a popover that is still zooming in.
+    element.style.scale = '0.8';
     const picks: unknown[] = [];
     component.itemSelected.subscribe(({ key }) => picks.push(key));
     fixture.componentRef.setInput('show', true);
