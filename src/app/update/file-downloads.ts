@@ -69,6 +69,7 @@ export class FileDownloads {
 
 export async function writeContentToFile(path: string, content: ArrayBuffer | string, onProgress?: OnProgress) {
   await (await requirePlugin('file')).writeFile(path, content).catch(failToWrite);
+  if (AppHelper.isIos() && !(await checkPathFileExists(path))) failToWrite();
   onProgress?.({ total: 1, loaded: 1, taskDesc: '正在写入文件...' });
 }
 

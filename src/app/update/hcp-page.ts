@@ -1,6 +1,6 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { shellPlugin } from '@app/core/shell';
-import { dataPath, removeEntries, requirePlugin } from './device-files';
+import { dataPath, pathOf, removeEntries, requirePlugin } from './device-files';
 import { askAppVersionPlugin } from './installed-app';
 import { apkFileName, versionDirName, versionOfAddress } from './versions';
 
@@ -17,6 +17,10 @@ interface Mark {
 const readMark = (): Mark => AppHelper.getStorage<Mark>(MARK_KEY) || {};
 
 const leadingParts = (version: string) => version.split('.').slice(0, -1).join('.');
+
+export const versionPath = async (version: string) => pathOf(await dataPath('update'), versionDirName(version));
+
+export const startPageIn = (versionDirectory: string) => `${versionDirectory}/www/index.html`;
 
 async function runningVersion(): Promise<string> {
   const hcp = await shellPlugin('hcp');
@@ -54,10 +58,28 @@ function isOfFormerPackage(installed: string): boolean {
 
 /** The one moment at which the version in use changes. */
 export async function useFromNextStart(version: string, startPage: string): Promise<void> {
-  const hcp = await requirePlugin('hcp');
+  const formerMark = readMark();
   AppHelper.setStorage(MARK_KEY, { version, laidOn: await askAppVersionPlugin('getVersionNumber') } satisfies Mark);
-  await hcp.saveHcpPath(startPage).catch(() => Promise.reject('热更失败'));
+  await remember(startPage).catch((reason) => {
+    // The new mark would vouch for the former version, which may belong to another package.
+    AppHelper.setStorage(MARK_KEY, formerMark);
+    throw reason;
+  });
   AppHelper.setHcpVersion(version);
+}
+
+/**
+ * After a kill the shell may remember a version that was never stored. It is led back to the stored one
+ * before that version's files are touched: a start page that is gone would end the app for good.
+ */
+export async function withdrawUnstored(version: string): Promise<void> {
+  if (readMark().version !== version) return;
+  const stored = AppHelper.getHcpVersion();
+  await remember(stored && (await requirePlugin('webView')).convertFileSrc(startPageIn(await versionPath(stored))));
+}
+
+async function remember(startPage: string): Promise<void> {
+  await (await requirePlugin('hcp')).saveHcpPath(startPage).catch(() => Promise.reject('热更失败'));
 }
 
 /**

@@ -9,8 +9,11 @@ export interface FileHash {
 }
 
 /** An entry that could leave its directory could overwrite any file of the app. */
-export const staysInside = (entryName: string) =>
-  !/^(\/|[a-z]:)|\\/i.test(entryName) && !entryName.split('/').includes('..');
+export function staysInside(entryName: string): boolean {
+  // The plugin is given addresses, and in an address "%2e" is a dot and a tab is nothing.
+  const name = entryName.replace(/%(2e|2f|5c)/gi, decodeURIComponent).trim();
+  return !/^(\/|[^/]*:)|[\\\p{Cc}]/u.test(name) && !name.split('/').includes('..');
+}
 
 /** Each of the unpacked files with the hash that the list gives it; nothing when the list is about other files. */
 export function expectedHashes(unpacked: string[], listText: string): FileHash[] | undefined {

@@ -17,13 +17,20 @@ import {
   requirePlugin,
 } from './device-files';
 import { FileDownloads, writeContentToFile } from './file-downloads';
-import { clearUnUseVersions, useFromNextStart, versionsInUse } from './hcp-page';
+import {
+  clearUnUseVersions,
+  startPageIn,
+  useFromNextStart,
+  versionPath,
+  versionsInUse,
+  withdrawUnstored,
+} from './hcp-page';
 import { HASH_LIST, expectedHashes, staysInside, withOwnBase } from './hot-files';
 import { getInstallAppVersionNumber } from './installed-app';
 import { ServerVersion, codeAddress } from './server-version';
 import { OnProgress } from './update.models';
 import { fileTexts } from './update.texts';
-import { checkIfHcpUpdateByVersion, versionDirName } from './versions';
+import { checkIfHcpUpdateByVersion } from './versions';
 
 const ZIP_NAME = 'www.zip';
 
@@ -42,15 +49,16 @@ export class HotUpdate {
     const url = addVersionToUrl(codeAddress(DownloadUrl));
     if (!url) throw '没有热更版本';
 
+    await withdrawUnstored(Version);
     const update = await dataPath('update');
-    const [zip, directory] = [pathOf(update, ZIP_NAME), pathOf(update, versionDirName(Version))];
+    const [zip, directory] = [pathOf(update, ZIP_NAME), await versionPath(Version)];
     let startPage: string;
     try {
       await this.downloads.downLoadFile(url, update, ZIP_NAME, onProgress);
       await checkZip(zip, Md5);
       await unzip(zip, directory, onProgress);
       await checkUnZipFilesMd5(`${directory}/www`, onProgress);
-      startPage = await changeIndexPageBaseHref(`${directory}/www/index.html`);
+      startPage = await changeIndexPageBaseHref(startPageIn(directory));
       await useFromNextStart(Version, startPage);
     } catch (reason) {
       await Promise.all([zip, directory].map(removeRecursively));

@@ -31,7 +31,12 @@ describe('the rules of updates', () => {
 
   it.each([
     ['www/a..b/c.js', true],
+    ['www/100% 图.png', true],
     ['www/../../a', false],
+    ['%2e%2E/a', false],
+    ['www/..%2f..%2fa', false],
+    ['.\t./a', false],
+    ['file:../a', false],
     ['/www/a', false],
     ['C:/a', false],
     ['www\\a', false],
