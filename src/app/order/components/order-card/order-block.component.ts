@@ -4,11 +4,11 @@ import bed from '@icons/bed.svg';
 import car from '@icons/car.svg';
 import helpCircleOutline from '@icons/help-circle-outline.svg';
 import train from '@icons/train.svg';
-import { IonIcon, addIcons } from '@app/core/icons';
+import { IonIcon, addIcons, iconAddress } from '@app/core/icons';
 import { CardAction, CardBlock } from './order-card.models';
 
 // Masks in place of ion-icon: each new shadow root makes the browser go through all the others.
-const maskOf = (icon: string) => `url("${icon}")`;
+const maskOf = (markup: string) => `url("${iconAddress(encodeURIComponent(markup))}")`;
 const SIGNS = { airplane: maskOf(airplane), bed: maskOf(bed), car: maskOf(car), train: maskOf(train) };
 
 /** Draws one block of an order card, in plain elements: a list may hold hundreds of them. */
