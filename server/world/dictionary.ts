@@ -22,7 +22,8 @@ const table = `
 #张=# left | 有票=available | 无票=sold out | 余票=Tickets left | 二等的=2nd class | 一等的=1st class | 商务的=Business
 硬的=Hard seat | 无的=Standing | 一等座=First class | 商务座=Business | 硬座=Hard seat | 无座=Standing
 硬卧上=Upper berth | 硬卧中=Middle berth | 硬卧下=Lower berth | 软卧=Soft berth | 软卧上=Soft upper | 动卧上=Upper berth
-动卧下=Lower berth
+动卧下=Lower berth | ^票$=available | ^0票$=0 | 每张车票只能改签一次=A ticket can be changed once
+开车前#天以上退票不收退票费，#小时以上收取票价#%，不足#小时收取票价#%=Refunds are free until # days before departure, until # hours cost #% of the fare, within # hours #%
 
 退改签政策=Fare rules | 旅客信息=Passengers | 添加乘机人=Add a passenger | 卡行=Bank | 单位=Unit | 联系人信息=Contact | 联系人姓名=Name
 联系电话=Phone | 请输入=Please enter | 请在#分钟内完成支付=Please pay within # minutes | 我已阅读并同意=I have read and accept
@@ -75,7 +76,7 @@ const table = `
 第#程=Trip # | 再加一程=Add a flight | 商务舱=Business | 超级商务舱=Premium business | 超级头等舱=Premium first
 请完善第#程的出发城市=Please choose where trip # starts | 请完善第#程的到达城市=Please choose where trip # ends
 出发地和目的地不可全为大陆地区=One end of the trip must lie outside mainland China | 正在刷新数据=Refreshing | 正在搜索=Searching
-共享=codeshare | 起飞=departs | 飞行时长=Flight time | 请保留充足中转时间=allow enough time to change | 旅客=Passengers
+[(]共享[)]=(codeshare) | 起飞=departs | 飞行时长=Flight time | 请保留充足中转时间=allow enough time to change | 旅客=Passengers
 转机机场不同=You change airports | 转机机场起降航站楼不同=You change terminals | 正在获取=Loading | 正在计算差标信息=Checking the policy
 违规不可预订=Out of policy: not bookable | 添加的乘客数量不能超过#个=No more than # passengers | 退改签详情=Fare rules
 退改信息=Changes and refunds | 退改说明=Please note | 如改签新航班价格更高，需补交机票差价=If the new flight is dearer, you pay the difference
@@ -191,8 +192,10 @@ PRJ-星河=PRJ-Xinghe | PRJ-远山=PRJ-Yuanshan | PRJ-青禾=PRJ-Qinghe | 中心
 城景=City view | 园景=Garden view | 江景=River view | 湖景=Lake view | 高层=High floor | 庭院=Courtyard | 大床#米=King bed # m | 双床#米=Twin beds # m
 标准价=Standard rate | 商旅优选=Business rate | 到店付=Pay at the hotel | 行政礼遇=Executive rate | 限时特惠=Flash sale | 会员专享=Members only
 无早=No breakfast | 单早=Breakfast for one | 双早=Breakfast for two | 有窗=Window | 限时取消=Free cancellation | 不可取消=Non-refundable | 面积=Area
-楼层=Floor | 床型=Bed | 入住人数=Guests | 装修时间=Renovated | 备注=Note | 描述=Features | 无烟房=Non-smoking | 免费无线网络、办公桌、独立卫浴=Free Wi-Fi, desk, private bathroom
+#-#层=Floors #-# | 灯湾花园=Lantern Bay Garden | 随心住=Own top-up | 楼层=Floor | 床型=Bed | 入住人数=Guests | 装修时间=Renovated | 备注=Note | 描述=Features | 无烟房=Non-smoking | 免费无线网络、办公桌、独立卫浴=Free Wi-Fi, desk, private bathroom
 入住当天#:#前可免费取消，之后取消将收取首晚房费=Free cancellation until #:# on the day of arrival, then the first night is charged
+入住当天#:#之前可免费取消，之后取消或未入住将收取首晚房费=Free cancellation until #:# on the day of arrival, then the first night is charged
+#:#之后办理入住，#:#之前退房=Check-in from #:#, check-out until #:# | 入住时请出示每位住客的有效证件=Every guest must show a valid document
 订单确认后不可取消或变更，未入住将收取全额房费=No cancellation or change once confirmed; a no-show is charged in full
 #:#后到店需信用卡担保=Arrival after #:# needs a credit card | 房价超出每晚#元的差旅标准=Above the limit of # RMB a night
 黄浦区=Huangpu, | 朝阳区=Chaoyang, | 南山区=Nanshan,

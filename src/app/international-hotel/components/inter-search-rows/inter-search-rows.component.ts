@@ -11,8 +11,8 @@ export const searchRowTexts = textTable(
     destination: 'Destination',
     nationality: 'Nationality',
     guests: 'Occupancy',
-    adults: 'Adult',
-    children: 'Children',
+    adults: ' Adult ',
+    children: ' Children',
   },
 );
 
