@@ -36,7 +36,7 @@ type ApprovalSetting = Extract<keyof Company['settings'], `${string}ApprovalType
 function applicationOf(call: Call, id: string) {
   const staff = staffOf(call);
   const form = staff && travelFormsOf(call.world, staff).find(({ Id }) => Id === id);
-  return { TravelNumber: form?.TravelNumber ?? id, Numbers: form?.Numbers ?? [] };
+  return { TravelNumber: id, Numbers: form?.Numbers ?? [] };
 }
 
 /** The answer of an Initialize method: every passenger pays `fee`, and is offered `insurances`. */

@@ -112,9 +112,10 @@ const sampleVerdicts = {
 const formsByAccount = worldPart(() => new Map<string, TravelForm[]>());
 const serials = worldPart(() => ({ last: 0 }));
 
+/** The booking form shows an application's `Id` where its picker lists the `TravelNumber`, so the two are one. */
 export function newFormNumbers(world: World): Pick<TravelForm, 'Id' | 'TravelNumber'> {
-  const Id = String(8000 + ++serials(world).last);
-  return { Id, TravelNumber: `TR${world.now().getFullYear()}${Id}` };
+  const Id = `${world.now().getFullYear()}${8000 + ++serials(world).last}`;
+  return { Id, TravelNumber: Id };
 }
 
 function sampleSteps(status: FormStatus, approvers: Staff[], time: string): Step[] {
