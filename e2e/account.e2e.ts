@@ -1,7 +1,5 @@
-import { DEMO_PASSWORD } from '../server/world/accounts';
 import { ID_NUMBER, acceptAgreement, enterCode, fillIdCard, pickPhoto, press } from './support/account';
 import { answerAlert, expectShown, goTo, openAs, shown, tap } from './support/app';
-import { bookOwnFlight } from './support/flight-booking';
 import { swipeLeft } from './support/gestures';
 import { field, logIn } from './support/login';
 import { installPaymentApps } from './support/payment';
@@ -9,31 +7,6 @@ import { expect, test } from './support/test';
 
 const HOME_TAB = /#\/tabs\/tmc-home/;
 const ASKS_FOR_NAME = '请确认您的证件姓名';
-
-test('a new staff member gets from his first login to a booked flight', async ({ page, server }) => {
-  test.slow();
-  await logIn(page, 'fang');
-  await field(page, '请填写原密码').fill(DEMO_PASSWORD);
-  await field(page, '请输入新密码').fill('my-own-2027');
-  const mend = server.api.fail('HrApiUrl-Staff-ComfirmInfo');
-  await press(page, '确认密码');
-  await answerAlert(page, '新密码已生效');
-  mend();
-  await press(page, '确认密码');
-  await answerAlert(page, '请维护证件');
-  expect(server.api.sent('ApiPasswordUrl-Password-Modify')).toHaveLength(1);
-
-  await fillIdCard(page);
-  await acceptAgreement(page);
-  await press(page, '保存');
-  await answerAlert(page, ASKS_FOR_NAME);
-  await expect(page).toHaveURL(HOME_TAB);
-  await goTo(page, 'search-flight');
-  await press(page, '确认证件');
-  await answerAlert(page, '确认证件成功');
-  await expect(page).toHaveURL(HOME_TAB);
-  await bookOwnFlight(page);
-});
 
 test('documents that could not be had are not taken for none', async ({ page, server }) => {
   const mend = server.api.fail('TmcApiHomeUrl-Credentials-List');

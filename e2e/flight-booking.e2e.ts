@@ -15,6 +15,7 @@ import {
   submitButton,
 } from './support/flight-booking';
 import { dayFromNow } from './support/flight-choice';
+import { openEnglishOrder } from './support/orders';
 import { payByQuickPay } from './support/payment';
 import { expect, test } from './support/test';
 
@@ -173,8 +174,10 @@ test('the English road', async ({ page, server }) => {
   await page.goBack();
   await submitButton(page).click();
   await answerAlert(page, /正在预订|being (booked|placed)/);
-  expect(orderOn(server, await expectCheckout(page)).approval?.approverName).toBe('陈望舒');
+  const order = orderOn(server, await expectCheckout(page));
+  expect(order.approval?.approverName).toBe('陈望舒');
   expect(server.api.sent('TmcApiBookUrl-Flight-Initialize')).toHaveLength(1);
+  await openEnglishOrder(page, order);
 });
 
 test('a booking that reaches the server twice is reported as two orders', async ({ page, server }) => {

@@ -14,7 +14,7 @@ import {
   openGpPicker,
   saveGpPassenger,
 } from './support/flight-gp-booking';
-import { orderCard } from './support/orders';
+import { openEnglishOrder, orderCard } from './support/orders';
 import { payByQuickPay } from './support/payment';
 import { expect, test } from './support/test';
 
@@ -102,4 +102,15 @@ test('an agent saves the order of a passenger whom his unit verifies', async ({ 
   expect(server.api.sent(GP_BOOK)).toMatchObject([
     { PassengerDtos: [{ GPValidateStatus: '2', GPOrganization: '青岚市档案馆', GPCardBin: '' }] },
   ]);
+});
+
+test('the English road', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'search-flight-gp', style: 'en' });
+  await chooseGpFlight(page);
+  await openGpPicker(page, '顾南乔');
+  await confirmGpPick(page);
+  await giveContactAndConsent(page);
+  await tap(gpForm(page), '提交出票');
+  await answerAlert(page, /正在预订|being booked/);
+  await openEnglishOrder(page, await expectListedOrder(page, server));
 });

@@ -21,7 +21,7 @@ import {
 import { bookPlan, hotelPage, planRows, showHotelHeader, tapRoom } from './support/hotel-detail';
 import { filterHotels, loadMoreHotels, sortHotelsBy, tapHotel } from './support/hotel-list';
 import { searchHotels } from './support/hotel-search';
-import { orderCard } from './support/orders';
+import { openEnglishOrder, orderCard } from './support/orders';
 import { addColleagues, passengerSelection } from './support/passengers';
 import { expect, test } from './support/test';
 
@@ -203,4 +203,5 @@ test('in English the room is looked over first, and its nights can be seen', asy
   await page.locator('ion-alert').getByRole('button').click();
   await expectHotelOrders(page);
   expect(server.api.sent(HOTEL_BOOK)).toMatchObject([{ Passengers: [{ IllegalReason: '' }] }]);
+  await openEnglishOrder(page, newestOrder(server));
 });

@@ -12,6 +12,7 @@ import {
 } from './support/international-booking';
 import { bookFare, chooseRoute, chosenTrips, openFares, routeRow } from './support/international-list';
 import { journeySearch, journeySummary, openJourneySearch, searchJourney } from './support/international-search';
+import { openEnglishOrder } from './support/orders';
 import { addColleagues, confirmPassenger, endAdding, findColleague, passengerSelection } from './support/passengers';
 import { payByQuickPay } from './support/payment';
 import { expect, test } from './support/test';
@@ -77,7 +78,8 @@ test('in English, a colleague and his frequent passenger each fly on their own p
   await expect(journeyForm(page).locator('app-book-credential-comp_en')).toHaveCount(2);
 
   await journeySubmit(page).click();
-  const { items } = await expectJourneyOrder(page, server);
+  const { id, items } = await expectJourneyOrder(page, server);
   expect(items.map(({ traveller }) => traveller.documentType)).toEqual([2, 2]);
   expect(items[0].traveller.documentNumber).not.toBe(items[1].traveller.documentNumber);
+  await openEnglishOrder(page, { id });
 });

@@ -15,7 +15,7 @@ import {
 } from './support/international-hotel-booking';
 import { ROOM_OVER_POLICY, openRoomFor, tapHotelAbroad } from './support/international-hotel-detail';
 import { chooseInPanel, pickEntry, searchAbroad } from './support/international-hotel-search';
-import { orderCard } from './support/orders';
+import { openEnglishOrder, orderCard } from './support/orders';
 import { expect, test } from './support/test';
 
 test("a secretary goes from the home tile to one order, on her guest's passport", async ({ page, server }) => {
@@ -118,4 +118,5 @@ test('in English a room abroad is looked over first, under a masked number', asy
   await warranty(page).locator('ion-button').click();
   await page.locator('ion-alert').filter({ hasText: 'Checkout success' }).getByRole('button').click();
   await expectHotelOrders(page);
+  await openEnglishOrder(page, allOrders(server.world)[0]);
 });

@@ -7,6 +7,7 @@ import { DEMO_SMS_CODE } from '../server/world/sms-codes';
 import { answerAlert, expectShown, goTo, openAs, tap } from './support/app';
 import { expectCheckout, giveReasons } from './support/flight-booking';
 import { dayFromNow } from './support/flight-choice';
+import { openEnglishOrder } from './support/orders';
 import { payByQuickPay } from './support/payment';
 import { expect, test } from './support/test';
 import {
@@ -179,5 +180,7 @@ test('the English road', async ({ page, server }) => {
   await answerAlert(page, 'Excess reason Information cannot be empty');
   await giveReasons(page, trainForm(page));
   await bookButton(page).click();
-  expect((await orderAtCheckout(page, server)).items[0].seat).toContain('A');
+  const order = await orderAtCheckout(page, server);
+  expect(order.items[0].seat).toContain('A');
+  await openEnglishOrder(page, order);
 });

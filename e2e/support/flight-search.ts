@@ -19,7 +19,7 @@ export const cityPicker = (page: Page) => page.locator('app-city-picker');
 /** Taps a place in the open city picker and waits until the picker has gone. */
 export async function pickCity(page: Page, name: string) {
   await tap(cityPicker(page), name);
-  await expect(cityPicker(page)).toBeHidden();
+  await expect(cityPicker(page).filter({ visible: true })).toHaveCount(0);
 }
 
 /** The departure city, the swap button and the arrival city of the search form. */

@@ -3,6 +3,7 @@ import { StandInServer } from '../../server/stand-in-server';
 import { DemoLogin, sessions } from '../../server/world/accounts';
 import { ordersOf } from '../../server/world/orders-book';
 import { openAs, tap } from './app';
+import { detailPage } from './order-detail';
 
 export const orderCards = (page: Page) => page.locator('app-order-block').filter({ visible: true });
 
@@ -16,6 +17,14 @@ export async function openOrders(page: Page, server: StandInServer, login: DemoL
   await expect(orderCards(page).first()).toBeVisible();
   const [session] = sessions(server.world).values();
   return ordersOf(server.world, session);
+}
+
+/** From where a booking ends, the checkout page or the list, to the English page of its order. */
+export async function openEnglishOrder(page: Page, order: { id: string }) {
+  if (page.url().includes('#/checkout-success')) await page.locator('app-checkout-success ion-title').click();
+  await orderCard(page, order).first().getByText(order.id).click();
+  await expect(page).toHaveURL(/#\/order-\w+-detail_en/);
+  await expect(detailPage(page)).toContainText(order.id);
 }
 
 export async function searchByPassenger(page: Page, name: string) {

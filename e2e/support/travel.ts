@@ -32,13 +32,13 @@ export async function pickIn(page: Page, label: string, ...names: string[]) {
 }
 
 /** From the list to a form that would pass a submit. */
-export async function fillApplication(page: Page, subject: string) {
+export async function fillApplication(page: Page, subject: string, tools = ['机票', '酒店']) {
   await tap(page, '添加');
   await expectShown(page, '新增出差申请');
   await page.getByRole('textbox', { name: '客户或公司' }).fill('星河物流');
   await page.getByRole('textbox', { name: '出差事由' }).fill(subject);
   await chooseIn(page, '出差类别', '国内');
-  await chooseIn(page, '交通住宿', '机票', '酒店');
+  await chooseIn(page, '交通住宿', ...tools);
   await pickIn(page, '出发城市', '北京');
   await pickIn(page, '到达城市', '广州', '确定');
   await pickIn(page, '入住城市', '广州', '确定');
