@@ -1,4 +1,4 @@
-import { preloadLoginPage } from './preload-login.mjs';
+import { packFirstScreens } from './first-screens.mjs';
 import { runTool } from './run.mjs';
 import { buildArguments, completeStartPage, writeErrorPageSettings } from './settings.mjs';
 
@@ -8,7 +8,7 @@ export async function productionBuild(settings, folder, { isLive = false } = {})
   const { isOk, output } = await runTool('ng', buildArguments(settings, folder), { env, isLive });
   if (!isOk) return { isOk, output };
   completeStartPage(settings, folder);
-  preloadLoginPage(folder);
+  await packFirstScreens(folder);
   writeErrorPageSettings(settings, folder);
   return { isOk: !output.includes('[WARNING]'), output };
 }

@@ -1,0 +1,70 @@
+import { readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
+import { rolldown } from 'rolldown';
+import { stop } from './run.mjs';
+
+const STATIC_IMPORT = /(?:from|import)\s*["']\.\/(chunk-[\w-]+\.js)["']/g;
+const exported = (name) => new RegExp(` as ${name}[,}]`);
+
+/** What marks the scripts that each start asks for. */
+const IONIC = [
+  'createSwipeBackGesture',
+  'startFocusVisible',
+  'startHardwareBackButton',
+  'startKeyboardAssist',
+  'startTapClick',
+].map(exported);
+const LOGIN = [exported('LoginPage')];
+const HOME = ['LoginService', 'MessagePopups', 'TabsPage', 'TmcHomeDfPage'].map(exported);
+const DIALOGS = [exported('defineDialogs')];
+
+/**
+ * The build cuts shared code into a script for each set of pages that use it, so the login page and the home tab
+ * would ask for a hundred small ones, and only once the app has started. This joins them into a few and names those
+ * in the start page.
+ */
+export async function packFirstScreens(folder) {
+  const root = join(folder, 'browser');
+  const names = readdirSync(root).filter((name) => /^(main|chunk)-.+\.js$/.test(name));
+  const scripts = new Map(names.map((name) => [name, readFileSync(join(root, name), 'utf8')]));
+  const main = names.find((name) => name.startsWith('main'));
+
+  const [ionic, login, home, dialogs] = [IONIC, LOGIN, HOME, DIALOGS].map((marks) => neededFor(marks, scripts));
+  const groupOf = (id) => {
+    const name = basename(id);
+    if (ionic.has(name) || (login.has(name) && home.has(name))) return 'common';
+    return login.has(name) ? 'login' : home.has(name) ? 'home' : dialogs.has(name) ? 'dialogs' : null;
+  };
+
+  const build = await rolldown({ input: { main: join(root, main) }, preserveEntrySignatures: 'allow-extension' });
+  const { output } = await build.generate({
+    entryFileNames: '[name]-[hash].js',
+    chunkFileNames: ({ name }) => `${name.split('-')[0]}-[hash].js`,
+    minify: { compress: false },
+    codeSplitting: { includeDependenciesRecursively: false, groups: [{ name: groupOf }] },
+  });
+  await build.close();
+  names.forEach((name) => rmSync(join(root, name)));
+  output.forEach(({ fileName, code }) => writeFileSync(join(root, fileName), code));
+
+  const fileOf = (group) => output.find(({ name }) => name === group).fileName;
+  const page = join(root, 'index.html');
+  const html = readFileSync(page, 'utf8').replace(main, fileOf('main'));
+  writeFileSync(page, html.replace('</body>', `${preloads(fileOf)}</body>`));
+}
+
+function neededFor(marks, scripts) {
+  const scriptWith = (mark) =>
+    [...scripts.keys()].find((name) => mark.test(scripts.get(name))) ?? stop(`No built script matches ${mark}.`);
+  const needed = new Set(marks.map(scriptWith));
+  for (const script of needed) for (const [, name] of scripts.get(script).matchAll(STATIC_IMPORT)) needed.add(name);
+  return needed;
+}
+
+function preloads(fileOf) {
+  const links = ['rolldown-runtime', 'common'].map((group) => `<link rel="modulepreload" href="${fileOf(group)}">`);
+  // Only a guess at who is logged in: when it is wrong, the app fetches the other script as it would any page's.
+  const hasTicket = `/ticket=[^&;]/i.test(document.cookie + ';' + location.search)`;
+  const link = `{ rel: 'modulepreload', href: ${hasTicket} ? '${fileOf('home')}' : '${fileOf('login')}' }`;
+  return `${links.join('')}<script>document.head.append(Object.assign(document.createElement('link'), ${link}))</script>`;
+}
