@@ -4,19 +4,21 @@ import { rolldown } from 'rolldown';
 import { stop } from './run.mjs';
 
 const STATIC_IMPORT = /(?:from|import)\s*["']\.\/(chunk-[\w-]+\.js)["']/g;
-const exported = (name) => new RegExp(` as ${name}[,}]`);
 
-/** What marks the scripts that each start asks for. */
-const IONIC = [
-  'createSwipeBackGesture',
-  'startFocusVisible',
-  'startHardwareBackButton',
-  'startKeyboardAssist',
-  'startTapClick',
-].map(exported);
-const LOGIN = [exported('LoginPage')];
-const HOME = ['LoginService', 'MessagePopups', 'TabsPage', 'TmcHomeDfPage'].map(exported);
-const DIALOGS = [exported('defineDialogs')];
+/** The groups, each by what its scripts export. A script goes into the first group that needs it. */
+const GROUPS = {
+  common: [
+    'createSwipeBackGesture',
+    'startFocusVisible',
+    'startHardwareBackButton',
+    'startKeyboardAssist',
+    'startTapClick',
+  ],
+  login: ['LoginPage'],
+  dialogs: ['defineDialogs'],
+  register: ['RegisterPage', 'SlidvalidateComponent'],
+  home: ['LoginService', 'MessagePopups', 'TabsPage', 'TmcHomeDfPage'],
+};
 
 /**
  * The build cuts shared code into a script for each set of pages that use it, so the login page and the home tab
@@ -29,11 +31,11 @@ export async function packFirstScreens(folder) {
   const scripts = new Map(names.map((name) => [name, readFileSync(join(root, name), 'utf8')]));
   const main = names.find((name) => name.startsWith('main'));
 
-  const [ionic, login, home, dialogs] = [IONIC, LOGIN, HOME, DIALOGS].map((marks) => neededFor(marks, scripts));
-  const groupOf = (id) => {
-    const name = basename(id);
-    if (ionic.has(name) || (login.has(name) && home.has(name))) return 'common';
-    return login.has(name) ? 'login' : home.has(name) ? 'home' : dialogs.has(name) ? 'dialogs' : null;
+  const needs = Object.entries(GROUPS).map(([group, exports]) => ({ group, needed: neededFor(exports, scripts) }));
+  const groupOf = (path) => {
+    const groups = needs.filter(({ needed }) => needed.has(basename(path))).map(({ group }) => group);
+    // Who is logged in must not fetch the login page for the home tab's sake, nor the other way round.
+    return groups.length > 1 && groups.includes('home') ? 'common' : groups.at(0);
   };
 
   const build = await rolldown({ input: { main: join(root, main) }, preserveEntrySignatures: 'allow-extension' });
@@ -53,10 +55,11 @@ export async function packFirstScreens(folder) {
   writeFileSync(page, html.replace('</body>', `${preloads(fileOf)}</body>`));
 }
 
-function neededFor(marks, scripts) {
-  const scriptWith = (mark) =>
-    [...scripts.keys()].find((name) => mark.test(scripts.get(name))) ?? stop(`No built script matches ${mark}.`);
-  const needed = new Set(marks.map(scriptWith));
+function neededFor(exports, scripts) {
+  const exporterOf = (name) =>
+    [...scripts.keys()].find((script) => new RegExp(` as ${name}[,}]`).test(scripts.get(script))) ??
+    stop(`No built script exports ${name}.`);
+  const needed = new Set(exports.map(exporterOf));
   for (const script of needed) for (const [, name] of scripts.get(script).matchAll(STATIC_IMPORT)) needed.add(name);
   return needed;
 }
