@@ -20,8 +20,8 @@ export class RedirectProofNavController extends NavController {
     super(inject(Platform), inject(Location), inject(UrlSerializer), router);
     router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
       if (event instanceof NavigationStart) this.isForNext = false;
-      if (isOvertaken(event) && this.isForNext) return;
-      if (isRedirect(event) && this.requested) super.setDirection(...this.requested);
+      const goesOn = isRedirect(event) || (isOvertaken(event) && this.isForNext);
+      if (goesOn && this.requested) super.setDirection(...this.requested);
       // A navigation to the page that is shown uses no direction, and would leave it to the next one.
       else if (isAbandoned(event)) this.consumeTransition();
     });

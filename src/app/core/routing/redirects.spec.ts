@@ -48,14 +48,15 @@ describe('the direction of a navigation', () => {
   });
 
   it.each([
-    ['navigateForward', 'navigateRoot', 'root'],
-    ['navigateRoot', 'navigateByUrl', 'forward'],
-  ] as const)('is that of the newer when %s is overtaken by %s', async (first, second, direction) => {
+    ['navigateForward', 'navigateRoot', '/list', 'root'],
+    ['navigateForward', 'navigateRoot', '/list_df', 'root'],
+    ['navigateRoot', 'navigateByUrl', '/list', 'forward'],
+  ] as const)('is that of the newer when %s is overtaken by %s to %s', async (first, second, url, direction) => {
     const navController = TestBed.inject(NavController);
     const asked = new Promise<void>((resolve) => askUser.mockImplementationOnce(() => new Promise(() => resolve())));
     void navController[first]('/list');
     await asked;
-    await (second === 'navigateRoot' ? navController[second]('/list') : router[second]('/list'));
+    await (second === 'navigateRoot' ? navController[second](url) : router[second](url));
     expect([router.url, navController.consumeTransition().direction]).toEqual(['/list_df', direction]);
   });
 

@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import { UserScope } from '@app/core/identity/user-scope';
 
 interface FareClock {
@@ -10,6 +11,7 @@ interface FareClock {
 /** Keeps a booking page from booking stale fares, and sends who leaves it to the list. Create it in a field initialiser. */
 export class FareWatch {
   private readonly router = inject(Router);
+  private readonly navController = inject(NavController);
   private isPageTimeout = false;
   private pageUrl = '';
 
@@ -42,6 +44,7 @@ export class FareWatch {
   detourFrom(url: string): (() => unknown) | undefined {
     if (!this.isPageTimeout || url.includes('order-list')) return undefined;
     this.isPageTimeout = false;
-    return () => this.router.navigate([this.listPath], { queryParams: { isClearBookInfos: true } });
+    // Back, also where a link has put no list beneath: a list on top would lead to this page again, and so on for ever.
+    return () => this.navController.navigateBack([this.listPath], { queryParams: { isClearBookInfos: true } });
   }
 }
