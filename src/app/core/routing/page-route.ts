@@ -69,6 +69,3 @@ export function whenStepIsUndone(router: Router, work: () => unknown): void {
   const undone = router.events.pipe(filter((event) => event instanceof NavigationSkipped));
   race(undone, timer(UNDO_TIME)).pipe(take(1)).subscribe(work);
 }
-
-/** Stands in for every page that is not built yet. */
-export const comingSoon = () => import('@app/shared/components/coming-soon.page').then((m) => m.ComingSoonPage);
