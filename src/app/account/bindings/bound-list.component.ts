@@ -25,6 +25,8 @@ const CLOSING_TIME = 300;
 export class BoundListComponent implements OnInit {
   @Input({ required: true }) heading = '';
   @Input({ required: true }) bound?: BoundList;
+  /** For a page that has nothing else to show. */
+  @Input() saysWhenEmpty = false;
 
   protected toggleChecked = false;
   private readonly timers = new Timers();

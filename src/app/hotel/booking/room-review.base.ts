@@ -11,8 +11,22 @@ import { HotelBookInfo, HotelPassengerBookInfo, RoomPlanEntity } from '../hotel.
 import { NightPrice } from './room-prices';
 
 export const roomReviewTexts = textTable(
-  { isEnglish: false, title: '客房预订信息', remove: '删除房间', nights: '晚,共', next: '下一步' },
-  { isEnglish: true, title: 'Reservation information', remove: 'Remove room', nights: 'night,', next: 'Next' },
+  {
+    isEnglish: false,
+    title: '客房预订信息',
+    remove: '删除房间',
+    nights: '晚,共',
+    next: '下一步',
+    noRooms: '还没有选择房间',
+  },
+  {
+    isEnglish: true,
+    title: 'Reservation information',
+    remove: 'Remove room',
+    nights: 'night,',
+    next: 'Next',
+    noRooms: 'No room has been chosen yet',
+  },
 );
 
 /** The room of each guest, for a last look before the booking page. */
@@ -32,6 +46,10 @@ export abstract class RoomReviewBase {
 
   protected async doRefresh(): Promise<void> {
     this.defaultImage ||= (await this.configService.getConfigAsync().catch(orElse(undefined)))?.DefaultImageUrl;
+  }
+
+  protected hasRoom(entries: readonly HotelPassengerBookInfo[] | null): boolean {
+    return !!entries?.some(({ bookInfo }) => bookInfo);
   }
 
   protected async onRemoveBookInfo(entry: HotelPassengerBookInfo): Promise<void> {

@@ -2,18 +2,21 @@ import { Component, ElementRef, Input, OnChanges, SimpleChanges, inject } from '
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { textsInUse } from '@app/core/language/text-table';
 import { isWebAddress } from '@app/core/routing/paths';
+import { EmptyNoticeComponent } from '@app/shared/components/empty-notice/empty-notice.component';
 import { embeddedPageTexts } from './embedded-page.texts';
 
 /** All that a page needs, short of putting itself in the app's place: in the shell no way leads back from there. */
 const SANDBOX =
   'allow-scripts allow-same-origin allow-forms allow-modals allow-downloads allow-popups allow-popups-to-escape-sandbox';
 
-/** The app's only frame. It fills what is left of its page, and stays empty for anything but http and https. */
+/** The app's only frame. It fills what is left of its page, and opens nothing but http and https. */
 @Component({
   selector: 'app-web-frame',
   template: `
     @if (isWaiting && hasIndicator) {
       <p role="status"><ion-spinner aria-hidden="true" name="crescent" />请稍候</p>
+    } @else if (!frame && url !== null) {
+      <app-empty-notice />
     }
   `,
   styles: `
@@ -25,6 +28,10 @@ const SANDBOX =
       background: var(--ion-background-color);
       /* Pages without a background of their own expect a light one, also when the app is dark. */
       color-scheme: light;
+    }
+    app-empty-notice {
+      flex: 1;
+      isolation: isolate;
     }
     p {
       position: absolute;
@@ -50,9 +57,10 @@ const SANDBOX =
     }
   `,
   host: { '[class.is-covered]': 'isWaiting && hasIndicator', '(click)': 'isWaiting = false' },
-  imports: [IonSpinner],
+  imports: [EmptyNoticeComponent, IonSpinner],
 })
 export class WebFrameComponent implements OnChanges {
+  /** Null while the page is shown elsewhere, as in the shell's browser. */
   @Input() url?: string | null;
   @Input() heading?: string;
   @Input() frameName = '';

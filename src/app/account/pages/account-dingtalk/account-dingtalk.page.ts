@@ -10,7 +10,7 @@ import { MessagingBinding } from '../../bindings/messaging-binding';
 @Component({
   selector: 'app-account-dingtalk',
   template: `
-    <app-bound-list heading="钉钉维护" [bound]="binding">
+    <app-bound-list heading="钉钉维护" [bound]="binding" [saysWhenEmpty]="!isShowBindButton">
       @if (isShowBindButton && binding.list.isEmpty) {
         <p class="explanation">请至钉钉的应用“{{ appTitle }}”中绑定账号</p>
       }

@@ -23,7 +23,7 @@ function readMiniResult(text = ''): { wechatminicode?: string; nickName?: string
 @Component({
   selector: 'app-account-Wechat',
   template: `
-    <app-bound-list heading="微信维护" [bound]="binding">
+    <app-bound-list heading="微信维护" [bound]="binding" [saysWhenEmpty]="!isShowBindButton">
       @if (isShowBindButton) {
         <div class="buttons"><ion-button [disabled]="asking.isRunning" (click)="bind()">绑定微信</ion-button></div>
       }

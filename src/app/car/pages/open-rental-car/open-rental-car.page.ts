@@ -23,7 +23,7 @@ import { carTexts } from '../../car.texts';
         <ion-title>用车</ion-title>
       </ion-toolbar>
     </ion-header>
-    <app-web-frame frameName="iframe-dd" heading="用车" [url]="isApp ? '' : (url$ | async)" />
+    <app-web-frame frameName="iframe-dd" heading="用车" [url]="isApp ? null : (url$ | async)" />
   `,
   imports: [PAGE_CONTROLS, AsyncPipe, WebFrameComponent],
 })

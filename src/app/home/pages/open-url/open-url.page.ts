@@ -20,7 +20,7 @@ const ANSWER_TIME = 1000;
   template: `
     <app-back-button style="display: none" />
     <app-embedded-view
-      [url]="isOpenInAppBrowser ? '' : url"
+      [url]="isOpenInAppBrowser ? null : url"
       [heading]="title"
       [isHideTitle]="isHideTitle"
       [hasDownloads]="dispatcher.downloads.downloadItems.length > 0"

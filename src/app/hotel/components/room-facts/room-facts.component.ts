@@ -26,7 +26,11 @@ import { asPictures } from '../../rules/hotel-pictures';
           />
         </div>
       }
-      <h2 class="ui-section">{{ info?.room?.Name }}{{ titleEnd }}</h2>
+      @if (info) {
+        <h2 class="ui-section">{{ info.room.Name }}{{ titleEnd }}</h2>
+      } @else {
+        <app-empty-notice />
+      }
       @if (facts.length) {
         <section class="ui-card ui-card__pad">
           <dl class="ui-data">

@@ -10,7 +10,14 @@ import { InternationalHotelService } from '../../international-hotel.service';
 /** Keeps the position of the hotel in view. It draws no map, so no page leads here. */
 @Component({
   selector: 'app-inter-hotel-map',
-  template: '<app-map-header [name]="hotel?.Name" (centre)="onReload()" /><ion-content />',
+  template: `
+    <app-map-header [name]="hotel?.Name" (centre)="onReload()" />
+    <ion-content>
+      @if (!hotel) {
+        <app-empty-notice />
+      }
+    </ion-content>
+  `,
   imports: [PAGE_CONTROLS, MapHeaderComponent],
 })
 export class InterHotelMapPage {

@@ -32,7 +32,7 @@ const MENU_CLOSING_TIME = 200;
   imports: [IonIcon, TitleBarComponent, WebFrameComponent],
 })
 export class EmbeddedViewComponent implements OnChanges {
-  @Input() url = '';
+  @Input() url: string | null = '';
   @Input() heading = '';
   @Input() isHideTitle = false;
   @Input() hasDownloads = false;
@@ -44,7 +44,7 @@ export class EmbeddedViewComponent implements OnChanges {
   isOpenActionSheet = false;
 
   protected readonly texts = textsInUse(embeddedPageTexts);
-  protected address = '';
+  protected address: string | null = '';
   @ViewChild(WebFrameComponent, { static: true }) private stage?: WebFrameComponent;
   private readonly zone = inject(NgZone);
   private readonly timers = new Timers();
@@ -67,7 +67,7 @@ export class EmbeddedViewComponent implements OnChanges {
   }
 
   ngOnChanges(changes: SimpleChanges): void {
-    if (changes['url']) this.address = getUrl(this.url);
+    if (changes['url']) this.address = this.url && getUrl(this.url);
   }
 
   postMessage(type: 'back' | 'doRefreshListFromApp', origin: string): void {
@@ -79,7 +79,7 @@ export class EmbeddedViewComponent implements OnChanges {
     this.isOpenActionSheet = false;
     this.timers.after(MENU_CLOSING_TIME, () => {
       refreshRequest.isDorefreshList = false;
-      this.stage?.load(this.address && appenVersion(this.address));
+      this.stage?.load(this.address ? appenVersion(this.address) : '');
     });
   }
 
