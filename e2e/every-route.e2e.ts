@@ -95,7 +95,7 @@ for (const login of Object.keys(USERS) as (keyof typeof USERS)[]) {
       const start = await waitFor('no first page', ({ wayOut }) => wayOut);
       const isStart = ({ address, alert }: Screen) => address === start.address && !alert;
 
-      // As the app does with a link: it opens the route in the style in use, on top of the user's first page.
+      // The app opens a link in the style in use. A typed address replaces the page, so none lies beneath to go back to.
       const links = new Set(routePaths().map((path) => styledPath(path, style).slice(1)));
       const seen = new Set<string>();
       for (const link of links) {
