@@ -75,6 +75,10 @@ test('a frequent passenger is picked, insured, and paid for with the total shown
   await gpForm(page).getByRole('radio', { name: '个付' }).click();
   await giveContactAndConsent(page);
   const total = await gpForm(page).locator('.ui-pay .ui-price').innerText();
+  await gpForm(page).locator('.ui-pay .ui-price').click();
+  await expect(gpForm(page).getByText('机票票价')).toBeVisible();
+  await page.goBack();
+  await expect(gpForm(page).getByText('机票票价')).toHaveCount(0);
 
   await tap(gpForm(page), '提交出票');
   await payByQuickPay(page);

@@ -71,6 +71,14 @@ describe('GP passengers', () => {
       ],
       [undefined, 2],
     ],
+    [
+      'not by order when they name somebody',
+      [
+        { Id: 1, Name: '甲' },
+        { Id: 2, Name: '乙' },
+      ],
+      [undefined, undefined],
+    ],
     ['in order when they are bare', [{ Id: 1 }, { Id: 2 }, { Id: 3 }, { Id: 9 }], [2, 3]],
   ])('takes missing Ids %s', (_, records, ids) => {
     const passengers = [flyer(passport('A')), flyer(passport('B')), flyer({ Id: '9' })];

@@ -63,7 +63,7 @@ export function fillIds(passengers: readonly Flyer[], records: readonly Holder[]
   const newcomers = passengers.filter(({ Id }) => !Id);
   const free = records.filter((record) => !passengers.some(({ Id }) => isSameId(Id, record.Id)));
   // Of bare Ids only the order tells anything: the newest stand last.
-  const isBare = records.every(({ Number }) => !Number);
+  const isBare = records.every(({ Name, Number }) => !Name && !Number);
   newcomers.forEach((passenger, index) => {
     passenger.Id = (isBare ? free.at(index - newcomers.length) : recordOf(passenger, free))?.Id;
   });
@@ -76,7 +76,14 @@ export function parseFlyers(records: readonly FrequentFlyerRecord[]): Flyer[] {
     const verification = record.Variables ? parseJson<FlightGpVerification>(record.Variables) : {};
     if (!verification) return [];
     const Variables = { ...verification, Tag: asText(verification.Tag) };
-    return { ...record, Number: asText(record.Number), Mobile: asText(record.Mobile), Variables };
+    const type = record.CredentialsType && Number(record.CredentialsType);
+    return {
+      ...record,
+      CredentialsType: type,
+      Number: asText(record.Number),
+      Mobile: asText(record.Mobile),
+      Variables,
+    };
   });
 }
 
