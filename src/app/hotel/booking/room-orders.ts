@@ -1,17 +1,13 @@
 import { inject } from '@angular/core';
-import { LOADING, injectRequests } from '@app/core/api/requests';
+import { injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { UserScope } from '@app/core/identity/user-scope';
-import { LogService } from '@app/core/log/log.service';
+import { PATIENT, injectBookingCalls } from '@app/tmc/booking/booking-calls';
 import { withBookingDefaults } from '@app/tmc/booking/initial-answer';
 import { OrderBookDto } from '@app/tmc/models/booking.models';
 import { StaffService } from '@app/tmc/staff.service';
-import { TmcService } from '@app/tmc/tmc.service';
 import { HotelBookResult, HotelInitialBookDto, HotelPassengerDto } from '../hotel-booking.models';
 import { GuestList } from '../guests/guest-list';
-
-const PATIENT = { ...LOADING, Timeout: 60 };
-const NO_ORDER = '0';
 
 export interface RoomProduct {
   initialize: string;
@@ -24,10 +20,9 @@ const halved = (fees: HotelInitialBookDto['ServiceFees']) =>
 
 /** The requests with which the booking pages turn rooms into an order. Create it in a field initialiser. */
 export class RoomOrders {
-  private readonly logService = inject(LogService);
+  private readonly calls = injectBookingCalls();
   private readonly requests = injectRequests();
   private readonly staffService = inject(StaffService);
-  private readonly tmcService = inject(TmcService);
   private readonly userScope = inject(UserScope);
 
   constructor(
@@ -48,16 +43,13 @@ export class RoomOrders {
 
   /** Also resolves when the server made no order: its `TradeNo` is "0" then. */
   async onBook(request: OrderBookDto<HotelPassengerDto>): Promise<HotelBookResult> {
-    const Channel = await this.userScope.keep(this.tmcService.getChannel());
+    const Data = await this.calls.withChannel(request);
     const Method = this.product.book;
     const fields = { ...PATIENT, LoadingMsg: '正在预订，请稍候' };
-    const answer = (await this.requests.data<HotelBookResult | null>(Method, { ...request, Channel }, fields)) ?? {};
+    const answer = (await this.requests.data<HotelBookResult | null>(Method, Data, fields)) ?? {};
     const { TradeNo, HasTasks, IsCheckPay, Message } = answer;
-    if (String(TradeNo) === NO_ORDER) {
-      // Named fields only: an answer that echoes the request would bring the guarantee card into the log.
-      const Error = { TradeNo, HasTasks, IsCheckPay, Message };
-      this.logService.addException({ Tag: `酒店订单下单异常 返回的订单号${NO_ORDER}`, Error, Method, Message });
-    }
+    // Named fields only: an answer that echoes the request would bring the guarantee card into the log.
+    this.calls.logIfNoOrder(Method, { TradeNo, HasTasks, IsCheckPay, Message }, '酒店');
     return answer;
   }
 }
