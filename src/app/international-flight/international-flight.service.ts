@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { FlightBooking } from '@app/flight/state/flight-booking';
+import { isPassportHmTwPass } from '@app/tmc/models/credential.models';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
 import { TmcService } from '@app/tmc/tmc.service';
 import { InternationalFlightListResult } from './international-flight.models';
@@ -7,7 +8,7 @@ import { InternationalSearch } from './international-search';
 import { CABIN_CHOICES } from './international-search.models';
 import { InternationalBooking } from './state/international-booking';
 import { InternationalFares } from './state/international-fares';
-import { InternationalPassengers, isPassportHmTwPass } from './state/international-passengers';
+import { InternationalPassengers } from './state/international-passengers';
 import { InternationalRoutes } from './state/international-routes';
 
 /** Carries an international journey from the search to the order: a front over the files in state/. */

@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
-import { userRequest } from '@app/core/async/shared-request';
-import { CredentialsEntity } from '@app/tmc/models/credential.models';
+import { injectCredentialsRequest } from '@app/tmc/passengers/credentials-request';
 import { PassengerList } from '@app/tmc/passengers/passenger-list';
 import { DocumentChoice, SelfEntry } from '@app/tmc/passengers/self-entry';
 import { StaffService } from '@app/tmc/staff.service';
@@ -12,10 +11,7 @@ export class GuestList extends PassengerList<HotelPassengerBookInfo> {
   protected readonly staffService = inject(StaffService);
   protected readonly tmcService = inject(TmcService);
   protected readonly self: SelfEntry;
-  private readonly credentials = userRequest((ids: string) =>
-    this.tmcService.getPassengerCredentials(ids.split(',').filter(Boolean), this.isShowLoading),
-  );
-  private isShowLoading = false;
+  readonly getPassengerCredentials = injectCredentialsRequest();
 
   constructor(chooseOwnDocument: DocumentChoice) {
     super();
@@ -25,15 +21,6 @@ export class GuestList extends PassengerList<HotelPassengerBookInfo> {
   /** Tells whether this call added the self-booker. */
   initSelfBookTypeBookInfos(isShowLoading = false): Promise<boolean> {
     return this.self.add(isShowLoading);
-  }
-
-  /** Callers share a request only when they ask for the same accounts. */
-  getPassengerCredentials(
-    accountIds: readonly string[],
-    isShowLoading = false,
-  ): Promise<Partial<Record<string, CredentialsEntity[]>>> {
-    this.isShowLoading = isShowLoading;
-    return this.credentials.get([...new Set(accountIds)].sort().join(','));
   }
 
   /** Marks the guest whose policy colours the plans: the only one, else the first without a room. */

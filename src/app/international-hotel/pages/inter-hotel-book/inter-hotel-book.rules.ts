@@ -17,9 +17,8 @@ import { CONTACT_FIELDS } from '@app/tmc/booking/passes-checks';
 import { Bill, areFeesCounted } from '@app/tmc/booking/prices';
 import { passengersToBook } from '@app/tmc/booking/requests';
 import { OrderBookDto } from '@app/tmc/models/booking.models';
-import { CredentialsEntity, isSameCredential } from '@app/tmc/models/credential.models';
+import { CredentialsEntity, isPassport, isSameCredential } from '@app/tmc/models/credential.models';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
-import { isPassport } from '../../rules/documents';
 import { InterHotelCombindInfo as Block, checkInPersonsCheck, namesToBook } from './check-in-persons';
 import { InterHotelBookStyle } from './inter-hotel-book.styles';
 

@@ -1,0 +1,17 @@
+import { inject } from '@angular/core';
+import { userRequest } from '@app/core/async/shared-request';
+import { CredentialsEntity } from '../models/credential.models';
+import { TmcService } from '../tmc.service';
+
+/** Asks for the documents of accounts, by account id. Callers share a request only when they ask for the same accounts. */
+export function injectCredentialsRequest() {
+  const tmcService = inject(TmcService);
+  let showsLoading = false;
+  const request = userRequest((ids: string) =>
+    tmcService.getPassengerCredentials(ids.split(',').filter(Boolean), showsLoading),
+  );
+  return (accountIds: readonly string[], isShowLoading = false): Promise<Partial<Record<string, CredentialsEntity[]>>> => {
+    showsLoading = isShowLoading;
+    return request.get([...new Set(accountIds)].sort().join(','));
+  };
+}
