@@ -1,4 +1,4 @@
-import { withQuery } from '@app/shared/links/outside-address';
+import { withQuery } from '@app/core/routing/paths';
 
 const VERIFICATION_TIME = 48 * 3_600_000;
 

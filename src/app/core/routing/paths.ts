@@ -60,3 +60,6 @@ export function rawParameter(query: string, name: string): string | undefined {
 
 /** Only such addresses may be framed or opened. */
 export const isWebAddress = (address: string) => /^https?:\/\//i.test(address);
+
+/** The query goes at the very end, also behind a `#`: pages with hash routes read it there. */
+export const withQuery = (address: string, query: string) => `${address}${address.includes('?') ? '&' : '?'}${query}`;

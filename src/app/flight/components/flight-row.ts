@@ -2,8 +2,6 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { FlightSegmentEntity } from '../models/flight.models';
 import { FlightRowTexts } from './flight-row.texts';
 
-export const shortAirportName = (name = '') => name.replace('国际机场', '').replace('机场', '');
-
 export const mealText = (flight: FlightSegmentEntity, texts: FlightRowTexts) =>
   `${(flight.Meal ? texts.has : texts.no) ?? ''}${texts.meal ?? ''}`;
 

@@ -20,8 +20,6 @@ export const rowIfSet = (label: string, value: Value) => !!value && value !== '0
 
 export const linesRow = (label: string, lines: string[]) => row(label, ...lines.map((line) => piece(line, 'line')));
 
-export const bracketed = (text?: string) => (text ? `(${text})` : '');
-
 /** A missing part leaves its place empty. */
 export const joined = (separator: string, ...parts: Value[]) => parts.join(separator);
 

@@ -1,12 +1,12 @@
 import { GetVariable, countOf } from '@app/core/models/base.models';
-import { present, yuan } from '../components/order-card/card-parts';
+import { bracketed, present, yuan } from '../components/order-card/card-parts';
 import { TaskStatusType } from '../models/order-status.models';
 import { OrderEntity, OrderPassengerEntity, OrderTravelEntity } from '../models/order.models';
 import { dateTimeText } from '../order-times';
 import { getHotelServiceFee, getOrderNumbers, getOrderPayAmount } from './detail-rules';
 import { DetailAction, DetailSlide, Pane, Row, Section, ShownOrder } from './detail.models';
 import { DetailTexts } from './detail.texts';
-import { Rows, bracketed, joined, linesRow, piece, row, section } from './rows';
+import { Rows, joined, linesRow, piece, row, section } from './rows';
 import { orderSign } from './signs';
 
 const LONGEST_HOTEL_NAME = 10;

@@ -1,11 +1,12 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { withQuery } from '@app/core/routing/paths';
 import { webAddressOf } from '@app/core/routing/web-address';
 
 const LANGUAGE_CODE = /^[a-z]{2,3}([-_][a-z]{2,4})?$/i;
 
-// The mark counts anywhere in the address, and the parameter goes at the very end: framed pages with hash routes read it there.
+// The mark counts anywhere in the address.
 function withParameter(address: string, mark: string, parameter: string): string {
-  return address.includes(mark) ? address : `${address}${address.includes('?') ? '&' : '?'}${parameter}`;
+  return address.includes(mark) ? address : withQuery(address, parameter);
 }
 
 /** The address that tells a page that the app shows it; the empty text for anything but http and https. */

@@ -19,8 +19,6 @@ export function isOnOwnServer(text: string, apiUrl = AppHelper.getApiUrl()): boo
   return !!address && address.hostname === api?.hostname && address.protocol === api.protocol;
 }
 
-export const withQuery = (address: string, query: string) => `${address}${address.includes('?') ? '&' : '?'}${query}`;
-
 /** Most outside sites refuse requests from other origins, and fail this test although they are there. */
 export async function canFetch(address: string): Promise<boolean> {
   if (!isWebAddress(address)) return false;

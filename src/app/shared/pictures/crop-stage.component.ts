@@ -6,6 +6,19 @@ const TURN_DEGREES = 45;
 /** The cropper's options, which mostly depend on the room that the stage has. */
 export type CropSettings = (stage: Pick<HTMLElement, 'clientWidth' | 'clientHeight'>) => Cropper.Options;
 
+/** A square box that stands still while the picture moves. `share` is its least part of the stage's width. */
+export function fixedSquare(share: number): CropSettings {
+  return ({ clientWidth, clientHeight }) => ({
+    aspectRatio: 1,
+    cropBoxMovable: false,
+    cropBoxResizable: false,
+    minCropBoxWidth: clientWidth * share,
+    minCropBoxHeight: clientWidth * share,
+    minCanvasWidth: clientWidth,
+    minCanvasHeight: clientHeight,
+  });
+}
+
 /**
  * A picture to move, zoom and turn under a crop box. It fills what a flex column leaves free; the buttons are its host's.
  * It brings the cropper along, so only what is itself loaded on demand may import it.

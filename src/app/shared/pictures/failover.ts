@@ -1,4 +1,4 @@
-import { splitAt } from '@app/core/routing/paths';
+import { splitAt, withQuery } from '@app/core/routing/paths';
 
 export interface FailoverNode {
   /** A text that occurs in the address of every picture of this host. */
@@ -16,7 +16,7 @@ export interface FailoverTable {
 export const getSrc = (address?: string) => splitAt(address ?? '', '?')[0];
 
 export const withStamp = (address: string, stamp: string | number) =>
-  `${address}${address.includes('?') ? '&' : '?'}v=${stamp}`;
+  withQuery(address, `v=${stamp}`);
 
 /** Elements report absolute addresses, whatever they were given. */
 export function absolute(address: string): string {

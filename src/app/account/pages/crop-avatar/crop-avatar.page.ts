@@ -5,7 +5,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { CropSettings, CropStageComponent } from '@app/shared/pictures/crop-stage.component';
+import { CropStageComponent, fixedSquare } from '@app/shared/pictures/crop-stage.component';
 import { MemberService } from '@app/tmc/member.service';
 
 const SIZE = 400;
@@ -40,15 +40,7 @@ export class CropAvatarPage {
   protected uploaded = false;
   protected avatar = '';
 
-  protected readonly settings: CropSettings = ({ clientWidth, clientHeight }) => ({
-    aspectRatio: 1,
-    cropBoxMovable: false,
-    cropBoxResizable: false,
-    minCropBoxWidth: clientWidth * BOX_SHARE,
-    minCropBoxHeight: clientWidth * BOX_SHARE,
-    minCanvasWidth: clientWidth,
-    minCanvasHeight: clientHeight,
-  });
+  protected readonly settings = fixedSquare(BOX_SHARE);
 
   constructor() {
     this.destroyRef.onDestroy(() => URL.revokeObjectURL(this.picture));

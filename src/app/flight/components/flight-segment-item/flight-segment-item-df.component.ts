@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
+import { shortAirportName } from '@app/shared/airport-name';
 import { FlightPricePipe } from '../../pipes/flight-price.pipe';
-import { shortAirportName } from '../flight-row';
 import { FlightSegmentItemComponent } from './flight-segment-item.base';
 
 /** The row of the default lists, made of plain elements because a day may have 150 of them. */

@@ -1,5 +1,6 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { isOnOwnServer, withQuery } from '@app/shared/links/outside-address';
+import { withQuery } from '@app/core/routing/paths';
+import { isOnOwnServer } from '@app/shared/links/outside-address';
 
 /** Lets a page of the app's own server know who reads it. Every other address stays as it is. */
 export function appenTicket(address: string): string {

@@ -3,7 +3,7 @@ import chevronDownOutline from '@icons/chevron-down-outline.svg';
 import chevronUpOutline from '@icons/chevron-up-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { textTable } from '@app/core/language/text-table';
-import { shortAirportName } from '@app/flight/components/flight-row';
+import { shortAirportName } from '@app/shared/airport-name';
 import { FlightRouteEntity } from '../../international-flight.models';
 import { getTime } from '../../rules/route-texts';
 

@@ -12,6 +12,7 @@ import { addIcons } from '@app/core/icons';
 import { textsInUse } from '@app/core/language/text-table';
 import { FlightService } from '@app/flight/flight.service';
 import { flightSearchTexts } from '@app/flight/flight-search.texts';
+import { shortAirportName } from '@app/shared/airport-name';
 import { SearchDayComponent } from '@app/shared/calendar/search-day/search-day.component';
 import { CityPairComponent } from '@app/shared/components/city-pair/city-pair.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
@@ -114,7 +115,7 @@ export class InternationalSearchFormComponent {
   }
 
   protected nameOf(city?: TrafficlineEntity): string {
-    return city?.Nickname?.replace('国际机场', '').replace('机场', '') ?? '';
+    return shortAirportName(city?.Nickname);
   }
 
   private async pickInOverlay(isFrom: boolean): Promise<void> {

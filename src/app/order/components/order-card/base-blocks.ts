@@ -7,6 +7,7 @@ import { canPay } from '../../order-rules';
 import { clockText, dateText, dateTimeText, nightsBetween } from '../../order-times';
 import {
   FlightLeg,
+  bracketed,
   flightControls,
   flightLegsOf,
   passengerOf,
@@ -22,7 +23,6 @@ import { OrderCardTexts } from './order-card.texts';
 /** A train ticket can be changed or refunded until this long before departure. */
 const LEAST_NOTICE = 30 * 60_000;
 
-const bracketed = (text?: string) => (text ? `(${text})` : '');
 const widelyBracketed = (text?: string) => (text ? `（${text}）` : '');
 const spaced = (...words: (string | undefined)[]) => present(...words).join(' ');
 const way = (from?: string, to?: string) => `${from ?? ''}---${to ?? ''}`;

@@ -17,6 +17,8 @@ type Maybe<T> = T | false | undefined | null | '' | 0;
 
 export const present = <T>(...entries: Maybe<T>[]): T[] => entries.filter((entry): entry is T => !!entry);
 
+export const bracketed = (text?: string) => (text ? `(${text})` : '');
+
 export const yuan = (amount?: number) => (amount === undefined || amount === null ? '' : `￥${amount}`);
 
 export const shownTickets = <Ticket extends OrderTicketEntity>(tickets?: Ticket[]) =>

@@ -1,3 +1,4 @@
+import { shortAirportName } from '@app/shared/airport-name';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
 import { OrderInsuranceStatusType } from '../../models/order-status.models';
 import { OrderTripEntity } from '../../models/order.models';
@@ -16,14 +17,12 @@ export interface JourneyView {
   isEnglish?: boolean;
 }
 
-const shortAirport = (name?: string) => name?.replace('国际机场', '').replace('机场', '');
-
 export const flightView = (trip: OrderTripEntity): JourneyView => ({
   icon: 'airplane',
   product: '机票',
   dateLabel: '起飞日期：',
-  from: shortAirport(trip.FromName),
-  to: shortAirport(trip.ToName),
+  from: shortAirportName(trip.FromName),
+  to: shortAirportName(trip.ToName),
   remark: trip.Number,
   canInsure: true,
 });

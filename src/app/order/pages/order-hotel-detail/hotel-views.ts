@@ -2,7 +2,7 @@ import business from '@icons/business.svg';
 import createOutline from '@icons/create-outline.svg';
 import mailOutline from '@icons/mail-outline.svg';
 import { countOf, variablesOf } from '@app/core/models/base.models';
-import { present, yuan } from '../../components/order-card/card-parts';
+import { bracketed, present, yuan } from '../../components/order-card/card-parts';
 import {
   chargeOf,
   getExpenseType,
@@ -12,7 +12,7 @@ import {
   travellerOf,
 } from '../../detail/detail-rules';
 import { DetailButton, DetailSlide, Pane, Section, ShownOrder } from '../../detail/detail.models';
-import { bracketed, piece, row, rowIfSet, section } from '../../detail/rows';
+import { piece, row, rowIfSet, section } from '../../detail/rows';
 import {
   approvalSection,
   contactsSection,

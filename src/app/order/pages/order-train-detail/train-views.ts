@@ -1,6 +1,6 @@
 import train from '@icons/train.svg';
 import { countOf, variablesOf } from '@app/core/models/base.models';
-import { passengerOf, present } from '../../components/order-card/card-parts';
+import { bracketed, passengerOf, present } from '../../components/order-card/card-parts';
 import {
   getExpenseType,
   getInsuranceAmount,
@@ -11,7 +11,7 @@ import {
   travellerOf,
 } from '../../detail/detail-rules';
 import { DetailSlide, Fold, Pane, Section, ShownOrder } from '../../detail/detail.models';
-import { Rows, bracketed, joined, linesRow, piece, row, rowIfSet, section } from '../../detail/rows';
+import { Rows, joined, linesRow, piece, row, rowIfSet, section } from '../../detail/rows';
 import {
   approvalSection,
   contactsSection,

@@ -1,7 +1,7 @@
 import { Component, Input, ViewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { injectOwnOverlay } from '@app/core/overlay/overlays';
-import { CropSettings, CropStageComponent } from '../crop-stage.component';
+import { CropSettings, CropStageComponent, fixedSquare } from '../crop-stage.component';
 import { CroppedImage, CropperOptions } from './picker.models';
 
 const BOX_SHARE = 0.9;
@@ -40,16 +40,7 @@ export class ImgPickerComponent {
   protected isShown = false;
   private readonly overlay = injectOwnOverlay<CroppedImage>();
 
-  protected readonly settings: CropSettings = ({ clientWidth, clientHeight }) => ({
-    aspectRatio: 1,
-    cropBoxMovable: false,
-    cropBoxResizable: false,
-    minCropBoxWidth: clientWidth * BOX_SHARE,
-    minCropBoxHeight: clientWidth * BOX_SHARE,
-    minCanvasWidth: clientWidth,
-    minCanvasHeight: clientHeight,
-    ...this.cropperOptions,
-  });
+  protected readonly settings: CropSettings = (stage) => ({ ...fixedSquare(BOX_SHARE)(stage), ...this.cropperOptions });
 
   /** Before this the modal has no size for the cropper to measure. */
   ionViewDidEnter(): void {

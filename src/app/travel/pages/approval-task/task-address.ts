@@ -1,4 +1,5 @@
 import { AppConfig } from '@app/core/config/app-config';
+import { withQuery } from '@app/core/routing/paths';
 import { webAddressOf } from '@app/core/routing/web-address';
 
 /** The domain of the app's own server. */
@@ -25,6 +26,5 @@ export function getTaskHandleUrl(
   if (!address) return '';
   const values = { taskid, ...(isOn(domain, address) && { ticket }), isApp: 'true', lang };
   const parameters = Object.entries(values).map(([name, value]) => `${name}=${encodeURIComponent(value)}`);
-  // At the very end: pages with hash routes read them there.
-  return `${address}${address.includes('?') ? '&' : '?'}${parameters.join('&')}`;
+  return withQuery(address, parameters.join('&'));
 }
