@@ -1,4 +1,4 @@
-import { Page, expect } from '@playwright/test';
+import { Locator, Page, expect } from '@playwright/test';
 
 /** Pages with a date keep a further calendar ready, unseen. */
 export const openCalendar = (page: Page) => page.locator('app-tmc-calendar').filter({ visible: true });
@@ -18,4 +18,11 @@ export async function pickDay(page: Page, date: string) {
 export async function pickDays(page: Page, ...dates: string[]) {
   for (const date of dates) await pickDay(page, date);
   await expect(openCalendar(page)).toHaveCount(0);
+}
+
+/** Changes the day that a search form shows in `field`. */
+export async function changeDay(field: Locator, date: string) {
+  await field.click();
+  await pickDays(field.page(), date);
+  await expect(field).toContainText(date);
 }

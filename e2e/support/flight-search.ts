@@ -1,6 +1,6 @@
 import { Page, expect } from '@playwright/test';
 import { tap } from './app';
-import { pickDays } from './calendar';
+import { changeDay } from './calendar';
 
 export interface FlightSearch {
   /** As the picker names it: "广州". */
@@ -41,15 +41,8 @@ export async function fillFlightSearch(page: Page, { from, to, date, backDate, i
   if (backDate || isRoundTrip) await tap(page, /^\s*(往返|Round-trip)\s*$/);
   // Until the return day is drawn, the last day on the page is the departure.
   if (backDate) await expect(days).toHaveCount(2);
-  for (const [day, block] of [
-    [backDate, days.last()],
-    [date, days.first()],
-  ] as const) {
-    if (!day) continue;
-    await block.click();
-    await pickDays(page, day);
-    await expect(block).toContainText(day);
-  }
+  if (backDate) await changeDay(days.last(), backDate);
+  if (date) await changeDay(days.first(), date);
 }
 
 /** Fills the open search page in and goes on to the list. */

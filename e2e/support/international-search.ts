@@ -1,6 +1,6 @@
 import { Page, expect } from '@playwright/test';
 import { goTo, tap } from './app';
-import { pickDays } from './calendar';
+import { changeDay } from './calendar';
 import { addColleagues } from './passengers';
 
 export interface JourneySearch {
@@ -53,15 +53,8 @@ export async function searchJourney(page: Page, { passengers, to, date, backDate
   if (backDate || isRoundTrip) await tap(journeySearch(page), /^\s*(往返|Round-trip)\s*$/);
   if (to) await pickDestination(page, to);
   const days = journeySearch(page).locator('app-search-day-comp');
-  for (const [day, block] of [
-    [date, days.first()],
-    [backDate, days.last()],
-  ] as const) {
-    if (!day) continue;
-    await block.click();
-    await pickDays(page, day);
-    await expect(block).toContainText(day);
-  }
+  if (date) await changeDay(days.first(), date);
+  if (backDate) await changeDay(days.last(), backDate);
   await submitJourneySearch(page);
   await expect(page).toHaveURL(/#\/international-flight-list/);
 }

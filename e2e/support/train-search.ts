@@ -1,6 +1,6 @@
 import { Page, expect } from '@playwright/test';
 import { shown } from './app';
-import { pickDays } from './calendar';
+import { changeDay } from './calendar';
 import { cityButtons } from './flight-search';
 
 export interface TrainSearch {
@@ -36,10 +36,7 @@ export async function fillTrainSearch(page: Page, { from, to, date }: TrainSearc
     await button.click();
     await pickStation(page, name);
   }
-  if (!date) return;
-  await travelDay(page).click();
-  await pickDays(page, date);
-  await expect(travelDay(page)).toContainText(date);
+  if (date) await changeDay(travelDay(page), date);
 }
 
 /** Fills the open search page in and goes on to the list. */

@@ -64,7 +64,7 @@ const orders: Record<string, ((a: Offer, b: Offer) => number) | undefined> = {
 const cityOf = (code: string) =>
   domesticCities.find(({ number }) => number === code) ?? refuse('城市不存在，请重新选择');
 
-export function checkStay(stay: Stay): void {
+function checkStay(stay: Stay): void {
   if (!stay.BeginDate || !stay.EndDate || !(nightsOf(stay) > 0)) refuse('请选择入住和离店日期');
 }
 

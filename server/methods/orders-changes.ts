@@ -6,7 +6,7 @@ import { orderOf, ordersOf } from '../world/orders-book';
 import { journeyOf } from '../world/orders-history';
 import { canGiveBack, flightTripRecord, orderRecord, passengersOf } from '../world/orders-records';
 
-export const HOTEL_SMS_CODE = '246810';
+const HOTEL_SMS_CODE = '246810';
 
 interface TicketRequest {
   OrderId: string;

@@ -4,7 +4,7 @@ import { CostCenter, Department, buildCostCenters, buildDepartments } from './de
 import { Profile, Staff, buildStaff, cast } from './staff';
 import { World, worldPart } from './world';
 
-export const SMALL_COMPANY_ID = '22';
+const SMALL_COMPANY_ID = '22';
 
 export enum Approval {
   None = 1,

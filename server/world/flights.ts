@@ -36,7 +36,8 @@ export interface Fare {
   seats: number;
 }
 
-export interface Flight {
+/** A plane's way from one airport to another, at home or abroad. */
+export interface Segment {
   id: string;
   number: string;
   airline: Airline;
@@ -45,11 +46,14 @@ export interface Flight {
   to: Trafficline;
   fromTerminal: string;
   toTerminal: string;
-  /** "YYYY-MM-DDTHH:mm:ss" */
+  /** "YYYY-MM-DDTHH:mm:ss", each by the clock of its own airport. */
   takeoff: string;
   arrival: string;
   minutes: number;
   stop?: string;
+}
+
+export interface Flight extends Segment {
   plane: (typeof planes)[number];
   hasMeal: boolean;
   tax: number;
@@ -148,7 +152,7 @@ export function flightsOn(date: string, fromCode: string, toCode: string): Fligh
 }
 
 /** The flight that a flight's or a fare's id belongs to, with all flights of its day and route. */
-export function findFlight(id = ''): { flight: Flight; sameDay: Flight[] } | undefined {
+function findFlight(id = ''): { flight: Flight; sameDay: Flight[] } | undefined {
   const [date, fromCode, toCode, number] = id.split('_');
   const sameDay = flightsOn(date, fromCode, toCode);
   const flight = sameDay.find((one) => one.number === number);

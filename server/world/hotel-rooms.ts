@@ -85,7 +85,7 @@ export const roomsOf = (hotel: Hotel): Room[] =>
     return { ...kind, id, hotel, name: outlooks[outlook] + name, rate: Math.round(hotel.rate * factor) + outlook * 30 };
   });
 
-export function plansOf(room: Room): Plan[] {
+function plansOf(room: Room): Plan[] {
   const isLarge = room.hotel.roomCount > termsOfRooms.length;
   const offered = isLarge ? LARGE_HOTEL_TERMS : termsOfRooms[Number(room.id.slice(-2)) - 1];
   return offered
@@ -112,7 +112,7 @@ export const nightlyPrices = (plan: Plan, stay: Stay) =>
   });
 
 export const totalPrice = (plan: Plan, stay: Stay) => sum(nightlyPrices(plan, stay).map(({ Price }) => Price));
-export const averagePrice = (plan: Plan, stay: Stay) => sum([totalPrice(plan, stay) / nightsOf(stay)]);
+const averagePrice = (plan: Plan, stay: Stay) => sum([totalPrice(plan, stay) / nightsOf(stay)]);
 export const lowestPrice = (hotel: Hotel, stay: Stay) => averagePrice(plansOf(roomsOf(hotel)[0])[0], stay);
 
 const uniqueIdOf = (plan: Plan) => `plan-${plan.number}`;
@@ -143,7 +143,7 @@ export const cancellationRule = ({ isRefundable }: Plan) =>
   isRefundable ? '入住当天18:00前可免费取消，之后取消将收取首晚房费' : '订单确认后不可取消或变更，未入住将收取全额房费';
 
 /** `freeBookPolicy` is the policy above whose limit a guest may pay himself, where his company offers that. */
-export function planRecord(plan: Plan, stay: Stay, freeBookPolicy?: Policy) {
+function planRecord(plan: Plan, stay: Stay, freeBookPolicy?: Policy) {
   const limit = plan.isFreeBook && freeBookPolicy ? nightlyLimit(freeBookPolicy, plan.room.hotel.city) : Infinity;
   const SelfPayAmount = Math.max(0, sum([totalPrice(plan, stay), -limit * nightsOf(stay)]));
   return {

@@ -1,24 +1,9 @@
 import { Airline, airlineLogo, airlines } from './airlines';
 import { City, Trafficline, domesticCities, findCity, internationalCities, kilometresBetween } from './airports';
+import { Segment } from './flights';
 import { seeded } from './seeded';
 
 const MINUTE = 60_000;
-
-export interface Segment {
-  id: string;
-  number: string;
-  airline: Airline;
-  sharedWith?: string;
-  from: Trafficline;
-  to: Trafficline;
-  fromTerminal: string;
-  toTerminal: string;
-  /** "YYYY-MM-DDTHH:mm:ss", each by the clock of its own airport. */
-  takeoff: string;
-  arrival: string;
-  minutes: number;
-  stop?: string;
-}
 
 /** One way of flying one leg. */
 export interface Route {

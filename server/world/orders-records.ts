@@ -344,7 +344,7 @@ export function tripRecord(order: Order, item: Item, now: number, origin: string
   };
 }
 
-export function taskTitle({ product, items: [{ traveller, journey }] }: Order): string {
+function taskTitle({ product, items: [{ traveller, journey }] }: Order): string {
   const what = product === 'Hotel' ? journey.name : `${journey.from.city}—${journey.to.city} ${journey.name}`;
   return `${traveller.name} ${journey.start.slice(0, 10)} ${what}`;
 }

@@ -15,7 +15,7 @@ const stayAbroad = {
 };
 
 /** Changes a ticket to the same journey a day later, at a higher price. */
-export function postpone(order: Order, ticket: Item, surcharge: number): Item {
+function postpone(order: Order, ticket: Item, surcharge: number): Item {
   const { start, end } = ticket.journey;
   const journey = { ...ticket.journey, start: later(start, DAY), end: later(end, DAY) };
   ticket.change = { journey, price: ticket.price + surcharge };

@@ -177,7 +177,7 @@ export function timetableOf({ from, to, start, minutes, kind }: Train) {
 }
 
 /** A policy names a class of berths without upper, middle and lower. */
-export function brokenSeatRules({ SeatTypeName }: Pick<Seat, 'SeatTypeName'>, policy?: Policy): string[] {
+function brokenSeatRules({ SeatTypeName }: Pick<Seat, 'SeatTypeName'>, policy?: Policy): string[] {
   const isAllowed = !policy || policy.TrainSeatTypeName.split(',').some((name) => SeatTypeName.startsWith(name));
   return isAllowed ? [] : [`不可乘坐${SeatTypeName}`];
 }

@@ -21,7 +21,7 @@ export function priceGroup(label: string, bands: PriceBand[]): StarPriceGroup {
   return { tag: 'price', label, items };
 }
 
-export const chosenItems = (group?: StarPriceGroup) => group?.items.filter((item) => item.isSelected) ?? [];
+const chosenItems = (group?: StarPriceGroup) => group?.items.filter((item) => item.isSelected) ?? [];
 
 export function choose(group: StarPriceGroup, chosen: StarPriceItem[]): void {
   group.items.forEach((item) => (item.isSelected = chosen.includes(item)));

@@ -16,7 +16,7 @@ export function queryOf(fields: Record<string, unknown>): string {
 }
 
 /** It holds the login ticket: never log it. */
-export function payPageAddress(request: RequestEntity): string {
+function payPageAddress(request: RequestEntity): string {
   const own = {
     [AppHelper.getTicketName()]: AppHelper.getTicket() ?? '',
     path: '',

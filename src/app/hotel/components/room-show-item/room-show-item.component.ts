@@ -10,7 +10,7 @@ import { getBreakfast } from '../../rules/room-plans';
 import { getBedType, getCapacity, getFloor, getRoomArea } from '../../rules/rooms';
 import { roomShowItemTexts } from './room-show-item.texts';
 
-export function roomFeatures(room: RoomEntity | undefined, plan: RoomPlanEntity): string[] {
+function roomFeatures(room: RoomEntity | undefined, plan: RoomPlanEntity): string[] {
   const [bed, capacity, area, floor] = [getBedType, getCapacity, getRoomArea, getFloor].map((read) =>
     String(read(room)?.Description ?? ''),
   );
