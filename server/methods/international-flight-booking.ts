@@ -2,7 +2,7 @@ import { Methods, method, refuse } from '../protocol';
 import { companyOf } from '../world/companies';
 import { ID_CARD } from '../world/documents';
 import { JourneyFare, explanationOf, findJourneyFare, segmentsOf } from '../world/international-fares';
-import { Segment } from '../world/international-flights';
+import { Segment } from '../world/flights';
 import { Journey } from '../world/orders';
 import { bookedTraveller, createOrder } from '../world/orders-book';
 import { BookingPassenger, BookingRequest, initialAnswer, orderTerms } from './booking';

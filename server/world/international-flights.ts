@@ -1,5 +1,5 @@
-import { Airline, airlineLogo, airlines } from './airlines';
-import { City, Trafficline, domesticCities, findCity, internationalCities, kilometresBetween } from './airports';
+import { airlineLogo, airlines } from './airlines';
+import { City, domesticCities, findCity, internationalCities, kilometresBetween } from './airports';
 import { Segment } from './flights';
 import { seeded } from './seeded';
 

@@ -100,7 +100,7 @@ export abstract class FlightFront {
   readonly showTimeoutPop = this.timeout.tell.bind(this.timeout);
 
   readonly getTravelNDCFlightCabinRuleResult = this.booking.fareRules.bind(this.booking);
-  readonly getPassengerCredentials = this.booking.credentials.bind(this.booking);
+  readonly getPassengerCredentials = this.booking.credentials;
 
   readonly dismissTopOverlay = AppHelper.dismissTopModal;
   readonly dismissAllTopOverlays = AppHelper.dismissModalLayers;

@@ -45,7 +45,7 @@ export class InternationalFlightService {
   readonly removeBookInfo = this.passengers.drop.bind(this.passengers);
   readonly removeAllBookInfos = this.passengers.removeAll.bind(this.passengers);
   readonly initSelfBookTypeBookInfos = this.passengers.initSelfBookTypeBookInfos.bind(this.passengers);
-  readonly getPassengerCredentials = this.flightBooking.credentials.bind(this.flightBooking);
+  readonly getPassengerCredentials = this.flightBooking.credentials;
   readonly isPassportHmTwPass = isPassportHmTwPass;
 
   readonly getFlightList = this.routes.getFlightList.bind(this.routes);

@@ -58,7 +58,7 @@ export class TrainService {
   readonly removeAllBookInfos = this.passengers.removeAllBookInfos.bind(this.passengers);
   readonly initSelfBookTypeBookInfos = this.passengers.initSelfBookTypeBookInfos.bind(this.passengers);
   readonly setDefaultFilterInfo = this.passengers.setDefaultFilterInfo.bind(this.passengers);
-  readonly getPassengerCredentials = this.passengers.getPassengerCredentials.bind(this.passengers);
+  readonly getPassengerCredentials = this.passengers.getPassengerCredentials;
   readonly checkIfShouldAddPassenger = this.passengers.checkIfShouldAddPassenger.bind(this.passengers);
   readonly checkCanAdd = this.passengers.checkCanAdd.bind(this.passengers);
 

@@ -5,7 +5,6 @@ import { injectCredentialsRequest } from '@app/tmc/passengers/credentials-reques
 import { PassengerList } from '@app/tmc/passengers/passenger-list';
 import { SelfEntry, idCardOrFirst } from '@app/tmc/passengers/self-entry';
 import { StaffService } from '@app/tmc/staff.service';
-import { TmcService } from '@app/tmc/tmc.service';
 import { defaultPolicyEntries } from '../rules/train-policy';
 import { TrainPassengerBookInfo } from '../train.models';
 import { TrainSearch } from './train-search';
@@ -17,7 +16,6 @@ const MOST_PASSENGERS = 5;
 export class TrainPassengers extends PassengerList<TrainPassengerBookInfo> {
   private readonly search = inject(TrainSearch);
   private readonly staffService = inject(StaffService);
-  private readonly tmcService = inject(TmcService);
   private readonly userScope = inject(UserScope);
   private readonly selfEntry = new SelfEntry(this, idCardOrFirst);
   readonly getPassengerCredentials = injectCredentialsRequest();
