@@ -15,8 +15,7 @@ export interface FailoverTable {
 
 export const getSrc = (address?: string) => splitAt(address ?? '', '?')[0];
 
-export const withStamp = (address: string, stamp: string | number) =>
-  withQuery(address, `v=${stamp}`);
+export const withStamp = (address: string, stamp: string | number) => withQuery(address, `v=${stamp}`);
 
 /** Elements report absolute addresses, whatever they were given. */
 export function absolute(address: string): string {

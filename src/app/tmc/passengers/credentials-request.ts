@@ -10,7 +10,10 @@ export function injectCredentialsRequest() {
   const request = userRequest((ids: string) =>
     tmcService.getPassengerCredentials(ids.split(',').filter(Boolean), showsLoading),
   );
-  return (accountIds: readonly string[], isShowLoading = false): Promise<Partial<Record<string, CredentialsEntity[]>>> => {
+  return (
+    accountIds: readonly string[],
+    isShowLoading = false,
+  ): Promise<Partial<Record<string, CredentialsEntity[]>>> => {
     showsLoading = isShowLoading;
     return request.get([...new Set(accountIds)].sort().join(','));
   };

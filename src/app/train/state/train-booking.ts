@@ -28,7 +28,11 @@ export class TrainBooking {
 
   /** The whole envelope, also of a refusal: its `Code` says what the railway wants. */
   async bookTrain(request: Request): Promise<ResponseEntity<BookResult | null>> {
-    const answer = await this.requests.envelope<BookResult | null>(BOOK, await this.calls.withChannel(request), PATIENT);
+    const answer = await this.requests.envelope<BookResult | null>(
+      BOOK,
+      await this.calls.withChannel(request),
+      PATIENT,
+    );
     const { Status, Code, Message, Data } = answer;
     // Named fields only: an answer that echoes the request would bring the railway password into the log.
     this.calls.logIfNoOrder(BOOK, { Status, Code, Message, TradeNo: String(Data?.TradeNo) });

@@ -6,7 +6,7 @@ import { roomToInitialize } from '@app/hotel/booking/room-requests';
 import { credentialOf } from '@app/tmc/booking/documents';
 import { BookingFormRequests } from '@app/tmc/booking/form-requests';
 import { Bill } from '@app/tmc/booking/prices';
-import {  isPassport  } from '@app/tmc/models/credential.models';
+import { isPassport } from '@app/tmc/models/credential.models';
 import { TmcService } from '@app/tmc/tmc.service';
 import { InternationalHotelService } from '../../international-hotel.service';
 import {

@@ -9,7 +9,7 @@ import { RoomReviewBase, roomReviewTexts } from '@app/hotel/booking/room-review.
 import { ChosenRoomComponent } from '@app/hotel/components/chosen-room/chosen-room.component';
 import { HotelBookInfo, RoomPlanEntity } from '@app/hotel/hotel.models';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import {  isPassport  } from '@app/tmc/models/credential.models';
+import { isPassport } from '@app/tmc/models/credential.models';
 import { InternationalHotelService } from '../../international-hotel.service';
 
 const imports = [PAGE_CONTROLS, AsyncPipe, ChosenRoomComponent];
