@@ -22,6 +22,7 @@ const fares: FlightCabinEntity[] = [
   { Id: 'Y', Type: FlightCabinType.Y, TypeName: '经济舱', SalesPrice: 800, Count: '9' },
   { Id: 'W', Type: FlightCabinType.SeniorY, TypeName: '超级经济舱', SalesPrice: 900, Count: 10 },
   { Id: 'X', Type: FlightCabinType.SeniorY, TypeName: '超级经济舱', SalesPrice: 950, Count: 'A' },
+  { Id: 'Z', Type: FlightCabinType.SeniorY, TypeName: '超级经济舱', SalesPrice: 990, Count: '' },
 ];
 
 /** A secretary's GP search from 上海 to 北京, beside her domestic one in the other direction. */
@@ -92,7 +93,7 @@ describe('a GP flight', () => {
   });
 
   it.each([
-    [false, ['余票9张', '余票充足', '余票充足']],
+    [false, ['余票9张', '余票充足', '余票充足', '余票充足']],
     [true, ['余票9张']],
   ])('hides fares only for a cabin type that is ticked (%s)', async (isChecked, seats) => {
     const { gp } = gpSearch();

@@ -36,7 +36,7 @@ export class FareRowComponent implements OnChanges {
 
   ngOnChanges(): void {
     const { Cabin } = this.verdict;
-    const count = Number(Cabin?.Count ?? NaN);
+    const count = parseFloat(String(Cabin?.Count));
     const facts = this.isBrief
       ? [count >= 0 && this.texts.seats(count)]
       : [Cabin?.Variables?.Baggage, count < FEW_SEATS ? this.texts.fewSeats(count) : this.plentyText];
