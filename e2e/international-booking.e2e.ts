@@ -2,6 +2,7 @@ import { Locator } from '@playwright/test';
 import { totalOf } from '../server/world/orders';
 import { answerAlert, expectShown, openAs, tap } from './support/app';
 import { dayFromNow } from './support/flight-choice';
+import { pressBackInVain } from './support/gestures';
 import {
   JOURNEY_BOOK,
   expectJourneyOrder,
@@ -30,6 +31,10 @@ test('a self-booker pays for a round trip the total that he saw, with his whole 
   await openJourneyForm(page);
   await journeyForm(page).getByRole('radio', { name: '个付' }).click();
   const total = await journeyTotal(page).innerText();
+  await journeyTotal(page).click();
+  await expect(journeyForm(page).locator('.ui-fees')).toBeVisible();
+  await pressBackInVain(page);
+  await expect(page.locator('.ui-fees')).toHaveCount(0);
 
   await journeySubmit(page).click();
   await payByQuickPay(page);

@@ -56,7 +56,7 @@ export abstract class JourneyBookingBase implements OnInit, CanComponentDeactiva
   }
 
   canDeactivate(): boolean {
-    return this.flow.mayLeave;
+    return this.flow.mayLeave && !this.flow.closeFeePanel();
   }
 
   async onManagementCredentials(): Promise<void> {

@@ -52,6 +52,17 @@ describe('BookingFlow', () => {
     expect([book.mock.calls, flow.isEmpty]).toEqual([[], true]);
   });
 
+  it('lets an open fee panel hold the page back, but not on the way to the order', async () => {
+    const consent = later<boolean>();
+    const { flow } = await open({ mayBook: () => consent.promise });
+    const holdsBack = () => ((flow.isShowFee = true), flow.closeFeePanel());
+    expect(holdsBack()).toBe(true);
+    const tap = flow.submit();
+    expect(holdsBack()).toBe(false);
+    consent.resolve(false);
+    await tap;
+  });
+
   it('lets the product tell a refusal in its own way', async () => {
     const onFailure = vi.fn(async () => undefined);
     const { flow } = await open({ onFailure });

@@ -87,7 +87,8 @@ export class BookingFlow<Form> {
   closeFeePanel(): boolean {
     const wasOpen = this.isShowFee;
     this.isShowFee = false;
-    return wasOpen;
+    // Opened while the booking was under way, it must not bar the way to the order.
+    return wasOpen && !this.isBusy;
   }
 
   private book(form: Form, isSave: boolean): Promise<void> {
