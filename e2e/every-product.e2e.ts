@@ -1,0 +1,44 @@
+import { allOrders } from '../server/world/orders-book';
+import { answerAlert, expectShown, openAs } from './support/app';
+import { logIn } from './support/login';
+import { products, tapBookThrice } from './support/products';
+import { expect, test } from './support/test';
+
+for (const product of products) {
+  test.describe(product.name, () => {
+    test.beforeEach(async ({ page, server }) => {
+      await openAs(page, server, 'zhou');
+      await expect(page).toHaveURL(/#\/tabs/);
+      await product.fillForm(page);
+    });
+
+    test('a booking whose answer is lost is found among the orders, and made once', async ({ page, server }) => {
+      const ordersBefore = allOrders(server.world).length;
+      server.api.intercept(product.bookMethod, (proceed) => proceed().then(() => 'http-error' as const));
+      await tapBookThrice(product, page);
+      await product.confirm?.(page);
+      if (product.tellsToWait) await answerAlert(page, '您的订单正在预订');
+
+      await expect(page).toHaveURL(/#\/(checkout-success|order-list)/);
+      expect(server.api.sent(product.bookMethod)).toHaveLength(1);
+      expect(allOrders(server.world)).toHaveLength(ordersBefore + 1);
+    });
+
+    // After an expired login the app returns to the page itself, past the home tab, which would clear every product.
+    test('who logs in over the booking page finds nothing of the former user', async ({ page, server }) => {
+      await expect(product.form(page)).toContainText(product.traveller);
+      server.api.fail(product.bookMethod, { Status: false, Code: 'NOLOGIN', Message: '登录已失效，请重新登录' });
+      await tapBookThrice(product, page);
+      await product.confirm?.(page);
+      await answerAlert(page, '登录已失效');
+      const requestsBefore = server.api.requests.length;
+      await logIn(page, 'chen');
+
+      await expectShown(product.form(page), /^还没有选择/);
+      await expect(page.locator('body')).not.toContainText(product.traveller);
+      const sent = server.api.requests.slice(requestsBefore).map(({ data }) => data);
+      const stored = await page.context().storageState({ indexedDB: true });
+      expect(JSON.stringify([sent, stored])).not.toMatch(product.traveller);
+    });
+  });
+}
