@@ -1,6 +1,5 @@
 import { readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
-import { rolldown } from 'rolldown';
 import { stop } from './run.mjs';
 
 const STATIC_IMPORT = /(?:from|import)\s*["']\.\/(chunk-[\w-]+\.js)["']/g;
@@ -38,6 +37,8 @@ export async function packFirstScreens(folder) {
     return groups.length > 1 && groups.includes('home') ? 'common' : groups.at(0);
   };
 
+  // Not at the top: in a fresh clone this file is read before the packages are installed.
+  const { rolldown } = await import('rolldown');
   const build = await rolldown({ input: { main: join(root, main) }, preserveEntrySignatures: 'allow-extension' });
   const { output } = await build.generate({
     entryFileNames: '[name]-[hash].js',
