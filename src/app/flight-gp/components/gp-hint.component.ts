@@ -8,28 +8,10 @@ import { TmcService } from '@app/tmc/tmc.service';
   selector: 'app-gp-hint',
   template: `
     @if (!tmcService.isAgent) {
-      <p>
+      <p class="ui-note">
         <ion-icon name="alert-circle-outline" aria-hidden="true" />
         <span>政府采购机票仅支持公务卡验证，如需预算单位验证，请联系您的机票服务商，谢谢您的配合！</span>
       </p>
-    }
-  `,
-  styles: `
-    p {
-      position: relative;
-      display: flex;
-      gap: var(--ui-gap-2);
-      margin: var(--ui-gap-3) var(--ui-gutter) 0;
-      padding: 10px var(--ui-gap-3);
-      border-radius: var(--ui-radius-control);
-      background: var(--ui-primary-soft);
-      font-size: var(--ui-text-xs);
-      line-height: 18px;
-    }
-    ion-icon {
-      flex: none;
-      font-size: 18px;
-      color: var(--ion-color-primary);
     }
   `,
   imports: [IonIcon],

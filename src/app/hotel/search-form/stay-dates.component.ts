@@ -15,7 +15,7 @@ import { Stay } from '../rules/stay';
         (click)="pick.emit(true)"
       />
       @if (nights) {
-        <span class="nights">{{ langOpt.nights(nights) }}</span>
+        <span class="ui-tag nights">{{ langOpt.nights(nights) }}</span>
       }
       <app-search-day-comp
         [day]="stay.checkOutDate"

@@ -47,7 +47,13 @@ import { JourneyBookingTexts } from './journey-booking.texts';
       font-size: var(--ui-text-sm);
       color: var(--ui-text-2);
     }
+    .ui-num {
+      font-size: var(--ui-text-xl);
+      color: inherit;
+      word-spacing: 0.2em;
+    }
     small {
+      font: 400 var(--ui-text-xs) var(--ion-font-family);
       color: var(--ui-warning-text);
     }
     img {

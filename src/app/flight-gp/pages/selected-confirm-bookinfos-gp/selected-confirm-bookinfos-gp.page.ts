@@ -23,7 +23,7 @@ interface ChosenFare extends FlightGpPassengerBookInfo {
 @Component({
   selector: 'app-selected-confirm-bookinfos-gp',
   templateUrl: './selected-confirm-bookinfos-gp.page.html',
-  styleUrls: ['../../../tmc/components/chosen-offers.scss', '../../../flight/chosen-page/chosen-flight.scss'],
+  styleUrl: '../../../tmc/components/chosen-offers.scss',
   styles: `
     ion-content {
       --padding-top: var(--ui-gap-3);

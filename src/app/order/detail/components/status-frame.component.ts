@@ -14,8 +14,6 @@ import { NoOrderComponent } from './no-order.component';
   styles: `
     :host {
       display: contents;
-    }
-    :host(.has-short-labels) {
       --label-width: 5.5em;
     }
     ion-content {

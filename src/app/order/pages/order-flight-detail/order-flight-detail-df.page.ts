@@ -6,7 +6,7 @@ import { flightPanes } from './flight-views';
 
 @Component({
   selector: 'app-order-flight-detail-df',
-  template: `<app-status-frame class="has-short-labels" [page]="this" />`,
+  template: `<app-status-frame [page]="this" />`,
   imports: [StatusFrameComponent],
 })
 export class OrderFlightDetailDfPage extends OrderDetailBase<Pane> {
