@@ -96,11 +96,11 @@ test('a secretary gives a seat to whom it is allowed, and replaces and chooses a
 
   const firstClass = async () => expect(await openSeat(page, '一等座'));
   await expect.poll(() => server.api.sent(POLICY)).toHaveLength(1);
-  await (await firstClass()).toHaveClass('success');
+  await (await firstClass()).toHaveClass('ui-fare success');
   await tap(page, '过滤差标');
   await page.getByRole('radio', { name: '苏念安' }).click();
   await tap(page.locator('ion-popover'), /^确 ?定$/);
-  await (await firstClass()).toHaveClass('danger');
+  await (await firstClass()).toHaveClass('ui-fare danger');
 
   const cards = chosenTrains(page).locator('section');
   await tapSeat(page, '一等座');
@@ -119,7 +119,7 @@ test('a secretary gives a seat to whom it is allowed, and replaces and chooses a
 
   await tap(cards.last(), '重选');
   await expect.poll(() => server.api.sent(POLICY)).toHaveLength(2);
-  await (await firstClass()).toHaveClass('danger');
+  await (await firstClass()).toHaveClass('ui-fare danger');
 });
 
 test('a range change keeps its stations, and goes no further than the day of the old ticket', async ({
