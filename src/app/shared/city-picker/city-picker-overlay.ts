@@ -59,6 +59,8 @@ export class CityPickerOverlay<City extends CodedCity> {
     this.picker.hostView.detach();
     this.revealPages?.();
     if (this.opener instanceof HTMLElement) this.opener.focus({ preventScroll: true });
+    // The picker outlives the page that opened it, and would keep all of that page in memory.
+    this.opener = null;
     this.onSelectCallback(pick);
     this.onSelectCallback = undefined;
   }
