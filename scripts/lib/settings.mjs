@@ -22,10 +22,12 @@ export function installationSettings() {
   return merge(...files.filter(Boolean).map((file) => checked(readJson(file), defaults, file)));
 }
 
+const isGroup = (value) => typeof value === 'object' && !Array.isArray(value);
+
 export function merge(...layers) {
   const merged = {};
   for (const [name, value] of layers.flatMap(Object.entries)) {
-    merged[name] = typeof value === 'object' ? { ...merged[name], ...value } : value;
+    merged[name] = isGroup(value) ? { ...merged[name], ...value } : value;
   }
   return merged;
 }
@@ -80,7 +82,8 @@ function checked(settings, known, file) {
     if (!(name in known)) stop(`${file}: there is no setting "${name}".`);
     if (value === null || typeof value !== typeof known[name])
       stop(`${file}: "${name}" must be of the type ${typeof known[name]}.`);
-    if (typeof value === 'object') checked(value, known[name], file);
+    if (Array.isArray(known[name]) && !Array.isArray(value)) stop(`${file}: "${name}" must be a list.`);
+    if (typeof value === 'object' && !Array.isArray(known[name])) checked(value, known[name], file);
   }
   return settings;
 }

@@ -1,6 +1,6 @@
 import defaults from './default-settings.json';
 
-type Settings = typeof defaults;
+type Settings = Omit<typeof defaults, 'developerAllowList'> & { developerAllowList: string[] };
 
 /** Written into the bundle by the build; see "Settings" in the README. */
 declare const BUILD_SETTINGS: { [Name in keyof Settings]?: Partial<Settings[Name]> };
@@ -9,7 +9,9 @@ function withBuildSettings(): Settings {
   const given: Record<string, unknown> = BUILD_SETTINGS;
   const merged = Object.entries(defaults).map(([name, value]) => [
     name,
-    typeof value === 'object' ? { ...value, ...(given[name] as object) } : (given[name] ?? value),
+    typeof value === 'object' && !Array.isArray(value)
+      ? { ...value, ...(given[name] as object) }
+      : (given[name] ?? value),
   ]);
   return Object.fromEntries(merged);
 }
@@ -19,8 +21,6 @@ const isLive = () => AppConfig.production && !AppConfig.mockProBuild;
 /** The settings of this build. */
 export const AppConfig = {
   ...withBuildSettings(),
-  /** Who is shown the developer options: patterns of document numbers; in a test build also names and mobile numbers. */
-  developerAllowList: [] as string[],
 
   getApiUrl(): string {
     const { apiUrl, appDomain } = AppConfig;
