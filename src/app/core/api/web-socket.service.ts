@@ -113,12 +113,12 @@ export class WebSocketService {
     const isReconnecting = !!this.address;
     socket.onopen = () => {
       this.popMessage.value.results = [];
-      this.isOk.next(true);
+      this.zone.run(() => this.isOk.next(true));
       // After a long silence no tick sends a keep-alive any more, so a healthy server could never prove itself.
       if (isReconnecting) socket.send('');
     };
-    socket.onmessage = ({ data }) => this.receive(data);
-    socket.onclose = () => this.notify({});
+    socket.onmessage = ({ data }) => this.zone.run(() => this.receive(data));
+    socket.onclose = () => this.zone.run(() => this.notify({}));
     this.socket = socket;
   }
 
