@@ -1,11 +1,11 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
 import { SlidvalidateComponent } from './slidvalidate.component';
 
-/** The captcha, fetched once its page is drawn and idle. */
+/** The captcha, fetched while its page is being drawn. */
 @Component({
   selector: 'app-deferred-captcha',
   template: `
-    @defer (when isShown; prefetch on idle) {
+    @defer (when isShown; prefetch on immediate) {
       @if (isShown) {
         <app-slidvalidate-com (slideEvent)="slideEvent.emit($event)" />
       }
