@@ -28,6 +28,10 @@ const BEING_BOOKED = '您的订单正在预订';
 
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
 
+// The tab "my", which may still be leaving, has tiles of the same names.
+const openTile = (page: Page, name: string) =>
+  page.locator('app-home-tiles').getByRole('button', { name, exact: true }).click();
+
 const passengerCount = (page: Page) =>
   page.locator('ion-header ion-button:has(ion-icon[name^="person-add"])').filter({ visible: true });
 
@@ -78,7 +82,7 @@ test('a new employee gets from his first login to three trips under one applicat
     await press(page, '保存');
     await answerAlert(page, '请确认您的证件姓名');
     await expect(page).toHaveURL(HOME_TAB);
-    await press(page, '机票');
+    await openTile(page, '机票');
     await press(page, '确认证件');
     await answerAlert(page, '确认证件成功');
     await expect(page).toHaveURL(HOME_TAB);
@@ -168,7 +172,7 @@ test("what a secretary leaves of a flight or a ticket change reaches no other pr
   await openAs(page, server, 'zhou');
 
   const flightCount = await test.step('leaves a flight for two on its form', async () => {
-    await press(page, '机票');
+    await openTile(page, '机票');
     await passengerCount(page).click();
     await addColleagues(page, ['林知远', '陈望舒']);
     await searchFlights(page, { date });
@@ -184,7 +188,7 @@ test("what a secretary leaves of a flight or a ticket change reaches no other pr
   });
 
   await test.step('books a hotel for a third', async () => {
-    await press(page, '酒店');
+    await openTile(page, '酒店');
     await expect(passengerCount(page)).toHaveText('0');
     await expect(stayDates(page).first()).not.toContainText(dayjs(date).format('MM月DD日'));
     await passengerCount(page).click();
@@ -212,7 +216,7 @@ test("what a secretary leaves of a flight or a ticket change reaches no other pr
   });
 
   await test.step('books a train for a fourth, to where she likes', async () => {
-    await press(page, '火车票');
+    await openTile(page, '火车票');
     await expect(passengerCount(page)).toHaveText('0');
     await expect(travelDay(page)).toContainText(dayFromNow(0));
     await chooseTrain(page, { passengers: ['江晚晴'], to: '杭州东', date: dayFromNow(2) });
@@ -224,7 +228,7 @@ test("what a secretary leaves of a flight or a ticket change reaches no other pr
   });
 
   await test.step('finds the flights without passengers, lock or filter', async () => {
-    await press(page, '机票');
+    await openTile(page, '机票');
     await expect(passengerCount(page)).toHaveText('0');
     await searchFlights(page, { from: '北京', to: '上海', date });
     await expect(await allFlightRows(page)).toHaveCount(flightCount);
