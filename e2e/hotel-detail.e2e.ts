@@ -1,5 +1,14 @@
 import { answerAlert, goTo, openAs, tap } from './support/app';
-import { bookPlan, hotelPage, openHotel, planRows, showHotelHeader, tapRoom } from './support/hotel-detail';
+import {
+  bookPlan,
+  expectNoVerdicts,
+  hotelPage,
+  openHotel,
+  planRows,
+  policyRetry,
+  showHotelHeader,
+  tapRoom,
+} from './support/hotel-detail';
 import { addColleagues, passengerSelection } from './support/passengers';
 import { expect, test } from './support/test';
 
@@ -10,14 +19,10 @@ test('a failed policy request colours nothing, and its retry does', async ({ pag
   const mend = server.api.fail(POLICY);
   await openAs(page, server, 'lin');
   await openHotel(page);
-  const retry = hotelPage(page).locator('app-load-failure ion-button');
-  await expect(retry).toBeVisible();
-  await tapRoom(page);
-  await expect(planRows(page)).toHaveCount(5);
-  await expect(planRows(page).locator('app-policy-button')).toHaveCount(0);
+  await expectNoVerdicts(page);
 
   mend();
-  await retry.click();
+  await policyRetry(page).click();
   await tapRoom(page, '高级双床房');
   await expect(planRows(page).locator('.ion-color-warning').first()).toBeVisible();
   await bookPlan(page, '限时特惠');

@@ -1,7 +1,7 @@
 import { answerAlert, openAs } from './support/app';
 import { pickDays } from './support/calendar';
 import { dayFromNow } from './support/flight-choice';
-import { bookPlan, hotelPage, planRows, roomRows, tapRoom } from './support/hotel-detail';
+import { bookPlan, expectNoVerdicts, hotelPage, policyRetry, roomRows, tapRoom } from './support/hotel-detail';
 import { ROOM_FORBIDDEN, openHotelAbroad } from './support/international-hotel-detail';
 import { addColleagues, passengerSelection } from './support/passengers';
 import { expect, test } from './support/test';
@@ -13,14 +13,10 @@ test('a failed policy request colours nothing, and its retry leads on to the boo
   const mend = server.api.fail(POLICY);
   await openAs(page, server, 'lin');
   await openHotelAbroad(page);
-  const retry = hotelPage(page).locator('app-load-failure ion-button');
-  await expect(retry).toBeVisible();
-  await tapRoom(page);
-  await expect(planRows(page)).toHaveCount(5);
-  await expect(planRows(page).locator('app-policy-button')).toHaveCount(0);
+  await expectNoVerdicts(page);
 
   mend();
-  await retry.click();
+  await policyRetry(page).click();
   await bookPlan(page, '限时特惠');
   await answerAlert(page, '已满房，不可预订');
   await bookPlan(page, '标准价');

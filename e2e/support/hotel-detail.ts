@@ -22,6 +22,16 @@ export const tapRoom = (page: Page, name = '高级大床房') =>
 export const bookPlan = (page: Page, name: string) =>
   planRows(page).filter({ hasText: name }).locator('app-policy-button').click();
 
+export const policyRetry = (page: Page) => hotelPage(page).locator('app-load-failure ion-button');
+
+/** After a failed policy request: the plans of a room are listed, and none can be booked. */
+export async function expectNoVerdicts(page: Page) {
+  await expect(policyRetry(page)).toBeVisible();
+  await tapRoom(page);
+  await expect(planRows(page)).toHaveCount(5);
+  await expect(planRows(page).locator('app-policy-button')).toHaveCount(0);
+}
+
 /** The header is there only once the pictures have scrolled away. */
 export async function showHotelHeader(page: Page) {
   await hotelPage(page)
