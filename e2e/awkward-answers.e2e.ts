@@ -24,7 +24,7 @@ test('nulls among the flights take no flight away, and a missing fare is no fare
     ...others,
   ]);
   await openAs(page, server, 'lin', { path: 'search-flight' });
-  await searchFlights(page);
+  await searchFlights(page, { date: dayFromNow(3) });
   await expectFlightList(page);
   await sortFlightsBy(page, '价格');
   const rows = await allFlightRows(page);

@@ -1,5 +1,6 @@
 import { Page } from '@playwright/test';
 import { answerAlert, expectShown, openAs, tap } from './support/app';
+import { dayFromNow } from './support/flight-choice';
 import {
   allFlightRows,
   changeFlightDay,
@@ -14,6 +15,8 @@ import { pullToRefresh } from './support/gestures';
 import { expect, test } from './support/test';
 
 const LIST = 'TmcApiFlightUrl-Home-Index';
+/** Not tomorrow: west of China that day has begun by the evening, and its first flights are gone. */
+const date = dayFromNow(3);
 
 const flightCount = async (page: Page) => (await allFlightRows(page)).count();
 
@@ -25,7 +28,7 @@ async function prices(page: Page) {
 test.beforeEach(({ page, server }) => openAs(page, server, 'lin', { path: 'search-flight' }));
 
 test('a traveller sorts and filters the flights, and keeps his filter on another day', async ({ page, server }) => {
-  await searchFlights(page);
+  await searchFlights(page, { date });
   await expect.poll(() => flightCount(page)).toBe(150);
 
   const rising = (await prices(page)).sort((one, other) => one - other);
@@ -53,7 +56,7 @@ test('a traveller sorts and filters the flights, and keeps his filter on another
 });
 
 test('a pull fetches the list anew without the filter', async ({ page, server }) => {
-  await searchFlights(page);
+  await searchFlights(page, { date });
   await expectFlightList(page);
   await filterFlights(page, '起飞时段', '06:00-09:00');
   expect(await flightCount(page)).toBeLessThan(150);
