@@ -8,6 +8,8 @@ export interface BlockLayout {
   account: readonly ('notifyLanguage' | 'skipApproval')[];
   /** A tap on an insurance's open description folds it. */
   closesInsuranceByTap: boolean;
+  /** Every block heads its travel section, not only those that speak for their account. */
+  headsEveryTravelSection?: boolean;
   /** The chosen approver is named with his e-mail and staff number. */
   namesApproverInFull?: boolean;
 }
