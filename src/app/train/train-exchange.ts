@@ -1,4 +1,5 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { leavesToday } from './rules/train-offers';
 import { SearchTrainModel, TrainExchangeInfo, TrainPassengerBookInfo } from './train.models';
 
 /** The one passenger of a ticket change. Somebody outside the staff travels on the company's account. */
@@ -31,8 +32,8 @@ export function exchangeEntryOf(info: TrainExchangeInfo): TrainPassengerBookInfo
 }
 
 /** Under the restricted rule, a ticket for today can only move to another train of today. */
-export function exchangeSearchOf(info: TrainExchangeInfo, today: string): Partial<SearchTrainModel> {
+export function exchangeSearchOf(info: TrainExchangeInfo): Partial<SearchTrainModel> {
   const { IsRangeExchange, GoDate, OrderTrainTicket } = info;
-  const isLocked = !!IsRangeExchange && !!OrderTrainTicket?.OrderTrainTrips?.[0]?.StartTime?.startsWith(today);
+  const isLocked = !!IsRangeExchange && leavesToday(OrderTrainTicket?.OrderTrainTrips?.[0]?.StartTime);
   return { isLocked, IsRangeExchange, isExchange: true, isRoundTrip: false, Date: GoDate };
 }

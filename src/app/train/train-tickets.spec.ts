@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Overlays } from '@app/core/overlay/overlays';
 import { fakeApi, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
@@ -38,7 +37,8 @@ describe('an issued train ticket', () => {
   }
 
   it("is changed for its passenger alone, an outsider on the company's account", async () => {
-    const OrderTrainTicket = { Id: 't', OrderTrainTrips: [{ StartTime: `${AppHelper.getAddDaysDate()}T23:00:00` }] };
+    const todayInChina = new Date(Date.now() + 8 * 3_600_000).toISOString().slice(0, 10);
+    const OrderTrainTicket = { Id: 't', OrderTrainTrips: [{ StartTime: `${todayInChina}T23:00:00` }] };
     const { entries, search, navigate } = await change({
       OrderTrainTicket,
       IsRangeExchange: true,

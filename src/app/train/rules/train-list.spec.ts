@@ -45,11 +45,12 @@ describe('the train list', () => {
   });
 
   it.each([
-    [true, '2030-03-04', { endDate: '2030-03-05', isFixed: false }],
-    [true, '2030-03-05', { endDate: '2030-03-05', isFixed: true }],
-    [false, '2030-03-05', { endDate: '', isFixed: false }],
-  ])('limits the days of a change (range change: %s) on %s', (IsRangeExchange, today, limit) => {
+    [true, '2030-03-04T23:59+08:00', { endDate: '2030-03-05', isFixed: false }],
+    [true, '2030-03-05T00:00+08:00', { endDate: '2030-03-05', isFixed: true }],
+    [false, '2030-03-05T00:00+08:00', { endDate: '', isFixed: false }],
+  ])('limits the days of a change (range change: %s) at %s', (IsRangeExchange, now, limit) => {
+    vi.spyOn(Date, 'now').mockReturnValue(Date.parse(now));
     const ticket = { Id: 't', OrderTrainTrips: [{ StartTime: '2030-03-05T08:00:00' }] };
-    expect(exchangeDays({ IsRangeExchange }, [{ exchangeInfo: { ticket } }], today)).toMatchObject(limit);
+    expect(exchangeDays({ IsRangeExchange }, [{ exchangeInfo: { ticket } }])).toMatchObject(limit);
   });
 });

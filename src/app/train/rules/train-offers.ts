@@ -3,7 +3,15 @@ import { LanguageHelper } from '@app/core/language/language-helper';
 import { clockText } from '@app/order/order-times';
 import { TrainEntity, TrainSeatEntity } from '../train.models';
 
+const DAY = 24 * 60 * 60 * 1000;
+
 const secondsOf = (time?: string) => Math.floor(domesticTimeStamp(time) / 1000) || 0;
+
+/** Whether a train leaves on the day that it is now in China, wherever the phone is. */
+export function leavesToday(startTime = ''): boolean {
+  const sinceMidnight = Date.now() - domesticTimeStamp(startTime.slice(0, 10));
+  return sinceMidnight >= 0 && sinceMidnight < DAY;
+}
 
 export const isOnSale = ({ Count }: TrainSeatEntity) => Number(Count) > 0;
 

@@ -39,7 +39,7 @@ export class TrainChanges {
       const trip = OrderTrainTicket.OrderTrainTrips?.[0];
       this.passengers.publish([exchangeEntryOf(info)]);
       this.search.setSearchTrainModelSource({
-        ...exchangeSearchOf(info, AppHelper.getAddDaysDate()),
+        ...exchangeSearchOf(info),
         tripType: TripType.departureTrip,
         fromCity: stationOf(stations, FromStation, trip?.FromStationName),
         toCity: stationOf(stations, ToStation, trip?.ToStationName),

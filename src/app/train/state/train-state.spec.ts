@@ -74,11 +74,13 @@ describe('the verdicts on trains', () => {
     expect([chosen(), alerts]).toEqual([['G1', undefined], ['客unjudged(110101...)，超标不可预订']]);
   });
 
-  it('fail the load when they could not be asked for, also beside an outsider', async () => {
-    const { service } = booker();
-    fakeApi({ [POLICY]: networkFailure });
-    service.addBookInfo(traveller('outsider', { isNotWhiteList: true }));
-    service.addBookInfo(traveller('allowed'));
+  it.each([
+    ['could not be asked for, also beside an outsider', networkFailure, ['outsider', 'allowed']],
+    ['are missing for everybody', () => [], ['allowed']],
+  ])('fail the load when they %s', async (_, policy, ids) => {
+    const { service, api } = booker();
+    api.methods[POLICY] = policy;
+    for (const id of ids) service.addBookInfo(traveller(id, { isNotWhiteList: id === 'outsider' }));
     await expect(service.loadPolicyedTrainsAsync()).rejects.toBeDefined();
   });
 

@@ -53,8 +53,11 @@ export class TrainVerdicts {
     const verdicts = await this.getWhitelistPolicyTrains(passengers, trains, progress);
     if (turn !== this.turn) return [];
     const unrestricted = accountsOf(passengers.filter(({ isNotWhiteList }) => isNotWhiteList));
-    this.totalPolicies = [...verdicts, ...unrestricted.map((id) => getNotWhitelistPolicyTrains(id, trains))];
-    return this.totalPolicies.length ? trains : [];
+    const policies = [...verdicts, ...unrestricted.map((id) => getNotWhitelistPolicyTrains(id, trains))];
+    // Nothing could be booked, and an empty list would read as a day without trains.
+    if (!policies.length) throw textsInUse(trainTexts).policyMissing;
+    this.totalPolicies = policies;
+    return trains;
   }
 
   async getWhitelistPolicyTrains(passengers: readonly StaffEntity[], trains: TrainEntity[], progress?: Progress) {

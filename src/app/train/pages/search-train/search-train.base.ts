@@ -67,25 +67,17 @@ export abstract class SearchTrainBasePage implements OnInit, CanComponentDeactiv
     return !!this.searchTrainModel.isLocked && !this.searchTrainModel.isExchange;
   }
 
-  protected get isFromMuted(): boolean {
-    return this.isFromFixed;
+  protected get isFromFixed(): boolean {
+    return !!(this.searchTrainModel.isLocked || this.searchTrainModel.isExchange);
   }
 
-  protected get isToMuted(): boolean {
-    return this.isToFixed;
+  protected get isToFixed(): boolean {
+    return this.isJourneyLocked || !!this.searchTrainModel.IsRangeExchange;
   }
 
   /** Whether the main button leads to the passengers instead of the trains. */
   protected needsPassengers(): boolean {
     return false;
-  }
-
-  private get isFromFixed(): boolean {
-    return !!(this.searchTrainModel.isLocked || this.searchTrainModel.isExchange);
-  }
-
-  private get isToFixed(): boolean {
-    return this.isJourneyLocked || !!this.searchTrainModel.IsRangeExchange;
   }
 
   private get changeableDays() {

@@ -20,14 +20,6 @@ export class SearchTrainPage extends SearchTrainBasePage {
     return this.langOpt.changing;
   }
 
-  protected override get isFromMuted(): boolean {
-    return !!(this.searchTrainModel.isLocked && this.searchTrainModel.isExchange);
-  }
-
-  protected override get isToMuted(): boolean {
-    return this.isJourneyLocked;
-  }
-
   protected override needsPassengers(): boolean {
     return this.canAddPassengers && !this.selectedPassengers && !this.searchTrainModel.isExchange;
   }

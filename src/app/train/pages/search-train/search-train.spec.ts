@@ -11,6 +11,7 @@ import { journeyOf, startDay } from './search-start';
 import { SearchTrainDfPage } from './search-train-df.page';
 
 const [yesterday, today, tomorrow, nextWeek] = [-1, 0, 1, 7].map(AppHelper.getAddDaysDate);
+const todayInChina = new Date(Date.now() + 8 * 3_600_000).toISOString().slice(0, 10);
 const [fromCity, toCity] = [
   { Code: 'BJP', CityCode: '1101' },
   { Code: 'SHH', CityCode: '3101' },
@@ -63,8 +64,8 @@ describe('the train search page', () => {
     ['a new search', {}, [], ['from_station', 'to_station'], ['']],
     ['a locked journey', { isLocked: true }, [], [], ['']],
     ['a change', { isExchange: true }, changeOf(tomorrow), ['to_station'], ['']],
-    ['a range change', range, changeOf(tomorrow), [], [tomorrow]],
-    ['a range change on its day', { ...range, isLocked: true }, changeOf(today), [], []],
+    ['a range change', range, changeOf(nextWeek), [], [nextWeek]],
+    ['a range change on its day', { ...range, isLocked: true }, changeOf(todayInChina), [], []],
   ])('leaves open what %s may alter', async (_, model, entries, pickers, calendarEnds) => {
     const { page, service, navigate } = await enter(model, entries);
     const openCalendar = vi.spyOn(service, 'openCalendar').mockResolvedValue(undefined);
