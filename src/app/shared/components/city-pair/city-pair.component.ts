@@ -8,6 +8,9 @@ const cityPairTexts = textTable(
   { from: 'From', to: 'To', swap: 'Swap the cities' },
 );
 
+/** A Chinese character is about as wide as two letters, and the page translation makes about four of it. */
+const lettersForCharacter = textTable('..', '....');
+
 /** The two ends of a trip in a search form, with the button that exchanges them. */
 @Component({
   selector: 'app-city-pair',
@@ -92,6 +95,7 @@ export class CityPairComponent {
   @Output() readonly swap = new EventEmitter<void>();
 
   protected readonly texts = textsInUse(cityPairTexts);
+  private readonly lettersFor = textsInUse(lettersForCharacter);
 
   constructor() {
     addIcons({ swapHorizontalOutline });
@@ -99,7 +103,6 @@ export class CityPairComponent {
 
   protected looksOf(name: string): string {
     if (!name) return 'is-empty';
-    // A Chinese character is about as wide as two letters.
-    return name.replace(/[^ -~]/g, '..').length > 8 ? 'is-long' : '';
+    return name.replace(/[^ -~]/g, this.lettersFor).length > 8 ? 'is-long' : '';
   }
 }
