@@ -153,12 +153,17 @@ for (const words of registrations) {
 test('a forgotten password is replaced, and the new one logs in', async ({ page }) => {
   await page.goto('/');
   await press(page, '忘记密码');
-  for (const name of ['nobody', 'lin']) {
+  const find = async (name: string, result: string) => {
     await field(page, '请输入账户').fill(name);
     await press(page, '下一步');
     await solveCaptcha(page);
-    await expectShown(page, name === 'lin' ? '138****1001' : '账户不存在');
-  }
+    await expectShown(page, result);
+  };
+  await find('nobody', '账户不存在');
+  await find('lin', '138****1001');
+  // A phone reloads the page when its owner looks for the code in another app.
+  await page.reload();
+  await find('lin', '138****1001');
   await expect(page.locator('app-password-check')).toBeHidden();
   await press(page, '发送验证码');
   await expectShown(page, /^\s*\d+ s\s*$/);

@@ -1,6 +1,7 @@
 import { Routes } from '@angular/router';
 import { pageRoute } from '@app/core/routing/page-route';
 import { StyleRouteGuard } from '@app/core/routing/style-route.guard';
+import { PasswordRecoveryGuard } from './password-recovery.guard';
 
 export const loginRoutes: Routes = [
   pageRoute('register', [], () => import('./pages/register/register.page').then((m) => m.RegisterPage)),
@@ -15,10 +16,10 @@ export const loginRoutes: Routes = [
   pageRoute('password-check_en', [StyleRouteGuard], () =>
     import('./pages/password-check/password-check-en.page').then((m) => m.PasswordCheckEnPage),
   ),
-  pageRoute('password-valid', [], () =>
+  pageRoute('password-valid', [PasswordRecoveryGuard], () =>
     import('./pages/password-valid/password-valid.page').then((m) => m.PasswordValidPage),
   ),
-  pageRoute('password-reset', [], () =>
+  pageRoute('password-reset', [PasswordRecoveryGuard], () =>
     import('./pages/password-reset/password-reset.page').then((m) => m.PasswordResetPage),
   ),
   pageRoute('switch-company', [StyleRouteGuard], () =>
