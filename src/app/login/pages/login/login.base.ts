@@ -41,6 +41,7 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
   abstract readonly isShowPrivacy: boolean;
   @ViewChild(PrivacyConsentComponent) consent?: PrivacyConsentComponent;
 
+  readonly brand = AppConfig.appTitle;
   readonly form = { Name: AppHelper.getStorage('loginname'), Password: '', Mobile: '', MobileCode: '' };
   readonly hasReadPrivacy = !!AppHelper.getStorage('isreadprivacy');
   readonly isWechatMini = AppHelper.isWechatMini();

@@ -3,7 +3,6 @@ import { textTable } from '@app/core/language/text-table';
 const chinese = {
   title: '登录',
   logo: '公司logo',
-  brand: '岚途商旅',
   byAccount: '账号密码登录',
   byMobile: '手机快捷登录',
   name: '请输入用户名/手机号',
