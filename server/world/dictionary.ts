@@ -121,7 +121,8 @@ const table = `
 身份证=ID card | 护照=Passport | 港澳通行证=HK and Macao permit | 台湾通行证=Taiwan permit | 入台证=Taiwan entry permit
 台胞证=Mainland permit (Taiwan) | 回乡证=Home return permit | 其他证件=Other document
 港澳台居民身份证=HK, Macao or Taiwan ID | 外国人永久居留身份证=Permanent resident ID
-证件类型=Document | 证件号=Number | 证件号码=Number | 证件姓名=Name | 证件姓=Surname | 证件名=Given name | 发证国=Issued by
+证件类型=Document | 请选择证件类型=Kind of document | 选择发证国籍=Choose a country
+证件号=Number | 证件号码=Number | 证件姓名=Name | 证件姓=Surname | 证件名=Given name | 发证国=Issued by
 出生日期=Date of birth | 出生年月=Date of birth | 到期日期=Expires | 证件到期日期=Expires | 设置为长期有效=Never expires
 请保持和证件姓一致=As in the document | 请保持和证件名一致=As in the document | 请选择日期=Choose a date
 请输入证件上的姓=Enter the surname | 请输入证件上的名=Enter the given name | 请输入证件号码=Enter the number

@@ -27,6 +27,7 @@ export class SelectCountryComponent {
   private countries: CountryEntity[] = [];
   protected readonly search = new KeywordSearch<CountryEntity>((keyword, page) => this.find(keyword, page), {
     label: ({ Name, Code }) => `${Name}--${Code}`,
+    isLabelTranslated: true,
     pageSize: PAGE_SIZE,
     startsAtOnce: true,
   });
