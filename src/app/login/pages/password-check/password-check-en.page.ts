@@ -9,7 +9,6 @@ import { passwordCheckTexts } from './password-check.texts';
 @Component({
   selector: 'app-password-check-en',
   templateUrl: './password-check.page.html',
-  styles: 'ion-title { padding-inline: 48px; }',
   imports: [PAGE_CONTROLS, FORM_CONTROLS, SlidvalidateComponent],
 })
 export class PasswordCheckEnPage extends PasswordCheckBasePage {

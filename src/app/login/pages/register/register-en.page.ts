@@ -10,7 +10,7 @@ import { registerTexts } from './register.texts';
 @Component({
   selector: 'app-register-en',
   templateUrl: './register.page.html',
-  styles: 'ion-title { padding-inline: 48px; font-size: min(var(--ui-text-lg), 5vw); }',
+  styles: 'ion-title { font-size: min(var(--ui-text-lg), 5vw); }',
   imports: [PAGE_CONTROLS, FORM_CONTROLS, PrivacyConsentComponent, SlidvalidateComponent],
 })
 export class RegisterEnPage extends RegisterBasePage {

@@ -26,7 +26,6 @@ import { formRowTexts } from './form-rows.texts';
     </ion-item>
   `,
   styleUrl: './form-block.scss',
-  styles: ':host ::ng-deep input.native-input { text-overflow: ellipsis; }',
   imports: [IonInput, IonItem, IonLabel],
 })
 export class TextRowComponent {
