@@ -4,6 +4,7 @@ import * as dates from './dates';
 import * as dialogs from './dialogs';
 import * as events from './events';
 import * as handOver from './hand-over';
+import * as holderSetters from './holder-setters';
 import { holders } from './holders';
 import * as identifiers from './identifiers';
 import * as images from './images';
@@ -27,6 +28,7 @@ export const AppHelper = Object.assign(holders, {
   ...dialogs,
   ...events,
   ...handOver,
+  ...holderSetters,
   ...identifiers,
   ...images,
   ...inAppBrowsers,

@@ -1,5 +1,4 @@
 import { ErrorHandler } from '@angular/core';
-import { alertController, loadingController, modalController, toastController } from '@ionic/core/components';
 import { DroppedAnswer } from '../async/dropped-answer';
 import { isEnglish, startTexts } from '../language/language';
 import { holders } from './holders';
@@ -60,7 +59,7 @@ async function showAlert(message: unknown, isConfirm: boolean, okText: string, c
     backdropDismiss: !isConfirm,
   };
   try {
-    const dialog = await open(() => alertController.create(options));
+    const dialog = await open(() => holders.alertController.create(options));
     return (await dialog.onDidDismiss()).role;
   } catch (error) {
     console.error(error);
@@ -92,7 +91,7 @@ export async function toast(
     htmlAttributes: { 'aria-label': isEnglish() ? 'Close' : '关闭' },
   };
   const dialog = await open(() =>
-    toastController.create({
+    holders.toastController.create({
       message: getMsg(message),
       ...(position && { position }),
       duration: hasCloseButton || !Number.isFinite(duration) ? 0 : duration,
@@ -104,20 +103,20 @@ export async function toast(
 
 export async function showLoading(message: string, duration = 0): Promise<HTMLIonLoadingElement> {
   await loadDialogs();
-  const loading = await loadingController.create({ message, duration });
+  const loading = await holders.loadingController.create({ message, duration });
   await loading.present();
   return loading;
 }
 
-export const hideLoading = () => dismissLayers(loadingController, 1);
-export const dismissAlertLayer = () => dismissLayers(alertController);
-export const dismissToasttLayer = () => dismissLayers(toastController);
-export const dismissModalLayers = () => dismissLayers(modalController, MOST_MODALS);
-export const dismissTopModal = () => dismissLayers(modalController, 1);
+export const hideLoading = () => dismissLayers(holders.loadingController, 1);
+export const dismissAlertLayer = () => dismissLayers(holders.alertController);
+export const dismissToasttLayer = () => dismissLayers(holders.toastController);
+export const dismissModalLayers = () => dismissLayers(holders.modalController, MOST_MODALS);
+export const dismissTopModal = () => dismissLayers(holders.modalController, 1);
 
 /** Closes an open yes-or-no question unanswered. A notice stays: it may say why the login has ended. */
 export async function withdrawQuestion(): Promise<void> {
-  const top = await alertController.getTop();
+  const top = await holders.alertController.getTop();
   if (top && top.buttons.length > 1) await top.dismiss();
 }
 

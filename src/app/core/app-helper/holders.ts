@@ -2,13 +2,28 @@ import type { HttpClient } from '@angular/common/http';
 import type { Injector } from '@angular/core';
 import type { Router } from '@angular/router';
 import type { Platform } from '@ionic/angular/platform';
+import {
+  alertController,
+  loadingController,
+  modalController,
+  popoverController,
+  toastController,
+} from '@ionic/core/components';
 
-interface Holders {
+interface Services {
   injector: Injector;
   httpClient: HttpClient;
   Router: Router;
   platform: Platform;
 }
 
-/** The framework's services for code that cannot inject them; start-up fills them in before the first page exists. */
-export const holders = {} as Holders;
+const services = {} as Services;
+
+/** For code that cannot inject: start-up fills in the framework's services before the first page exists. */
+export const holders = Object.assign(services, {
+  alertController,
+  loadingController,
+  modalController,
+  popoverController,
+  toastController,
+});

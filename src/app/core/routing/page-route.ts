@@ -9,8 +9,8 @@ import {
   RouterStateSnapshot,
   UrlTree,
 } from '@angular/router';
-import { alertController, modalController, popoverController } from '@ionic/core/components';
 import { filter, race, take, timer } from 'rxjs';
+import { AppHelper } from '../app-helper/app-helper';
 import { CanDeactivateGuard, Page } from './can-deactivate.guard';
 
 /** An address that was typed is put back without a step in the history. */
@@ -57,6 +57,7 @@ function mayLeave(asksPage: boolean): CanDeactivateFn<Page> {
 
 // The browser's back button knows nothing of overlays, and they would stay above the page before.
 async function closeTopOverlay(router: Router): Promise<boolean> {
+  const { alertController, popoverController, modalController } = AppHelper;
   const overlay =
     (await alertController.getTop()) ?? (await popoverController.getTop()) ?? (await modalController.getTop());
   if (!overlay) return false;

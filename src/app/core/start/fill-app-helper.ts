@@ -6,7 +6,7 @@ import { AppHelper } from '../app-helper/app-helper';
 
 export function fillAppHelper(): void {
   AppHelper.injector = inject(Injector);
-  AppHelper.httpClient = inject(HttpClient);
+  AppHelper.setHttpClient(inject(HttpClient));
   AppHelper.Router = inject(Router);
   AppHelper.platform = inject(Platform);
 }

@@ -1,5 +1,4 @@
 import { Directive, ElementRef, inject } from '@angular/core';
-import { toastController } from '@ionic/core/components';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { LanguageHelper } from '@app/core/language/language-helper';
 
@@ -17,7 +16,7 @@ export class ShowtipDirective {
     if (!isCutOff(text, this.host)) return;
     try {
       await AppHelper.loadDialogs();
-      const shown = await toastController.getTop();
+      const shown = await AppHelper.toastController.getTop();
       await (shown ? shown.dismiss() : presentTip(text));
     } catch (error) {
       console.error(error);
@@ -48,7 +47,7 @@ function isCutOff(text: string, host: HTMLElement): boolean {
 
 async function presentTip(message: string): Promise<void> {
   const steps = Math.floor(message.length / CHARACTERS_PER_STEP) || 1;
-  const toast = await toastController.create({
+  const toast = await AppHelper.toastController.create({
     message,
     duration: STEP_MS * Math.min(steps, MOST_STEPS),
     position: 'middle',
