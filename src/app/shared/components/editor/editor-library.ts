@@ -28,10 +28,18 @@ function keepBlanks({ parentElement, textContent }: Node, folded: Delta): Delta 
   return isKept ? new Delta().insert(textContent ?? '') : folded;
 }
 
+/** Few people type the "https://" of an address. */
+export function safeAddress(given: string): string {
+  const address = given.trim();
+  const isHostFirst = /^[^\s/:?#@.]+\.[^\s/:?#@.]/.test(address);
+  if (isWebAddress(address)) return address;
+  return isHostFirst ? `https://${address}` : Link.SANITIZED_URL;
+}
+
 export function createEditor(area: HTMLElement, toolbar: HTMLElement, onImage: () => void): Quill {
   Object.assign(window, { katex });
   // Videos are checked by the same function.
-  Link.sanitize = (address) => (isWebAddress(address.trim()) ? address.trim() : Link.SANITIZED_URL);
+  Link.sanitize = safeAddress;
   Quill.register(ConfinedVideo, true);
   const editor = new Quill(area, {
     theme: 'snow',
