@@ -1,5 +1,9 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { textTable, textsInUse } from '@app/core/language/text-table';
 import { CityRow } from './city-picker.models';
+
+/** The page translation makes about three letters of a Chinese character. */
+const lettersForCharacter = textTable('.', '...');
 
 /** Places as buttons, up to three in a row. */
 @Component({
@@ -11,8 +15,8 @@ import { CityRow } from './city-picker.models';
           <button
             type="button"
             [class.is-on]="cell.city === chosen"
-            [class.is-long]="cell.label.length >= 5"
-            [class.is-longer]="cell.label.length >= 10"
+            [class.is-long]="lengthOf(cell.label) >= 5"
+            [class.is-longer]="lengthOf(cell.label) >= 10"
             (click)="choose.emit(cell.city)"
           >
             {{ cell.label }}
@@ -41,6 +45,7 @@ import { CityRow } from './city-picker.models';
       text-wrap: balance;
     }
     .is-long {
+      padding-inline: 2px;
       font-size: var(--ui-text-sm);
     }
     .is-longer {
@@ -57,4 +62,10 @@ export class CityGridComponent<City> {
   @Input({ required: true }) rows: CityRow<City>[] = [];
   @Input() chosen?: City;
   @Output() readonly choose = new EventEmitter<City>();
+
+  private readonly lettersFor = textsInUse(lettersForCharacter);
+
+  protected lengthOf(label: string): number {
+    return label.replace(/[^ -~]/g, this.lettersFor).length;
+  }
 }
