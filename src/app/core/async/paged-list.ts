@@ -1,5 +1,7 @@
 import { Latest } from './latest';
 
+const PAGE_SIZE = 20;
+
 export interface Page<T> {
   items: T[];
   hasMore: boolean;
@@ -18,6 +20,7 @@ export class PagedList<T> {
   items: T[] = [];
   hasMore = false;
   private nextPage = 0;
+  private removed = 0;
   private hasAnswer = false;
   private readonly latest = new Latest();
 
@@ -48,7 +51,7 @@ export class PagedList<T> {
 
   /** Asks for the first page again; the old entries stay until it is there. */
   refresh(): Promise<void> {
-    this.nextPage = 0;
+    this.nextPage = this.removed = 0;
     return this.loadNext();
   }
 
@@ -65,20 +68,27 @@ export class PagedList<T> {
     this.latest.cancel();
     this.items = [];
     this.hasMore = this.hasAnswer = false;
-    this.nextPage = 0;
+    this.nextPage = this.removed = 0;
+  }
+
+  /** For an entry that the server has deleted. What follows has moved up there, so a page has to be asked for again. */
+  remove(key: unknown): void {
+    this.items = this.items.filter((item) => this.options.keyOf?.(item) !== key);
+    this.removed++;
   }
 
   private async loadNext(): Promise<void> {
     const pageIndex = this.nextPage;
+    const movedUp = Math.ceil(this.removed / (this.options.pageSize ?? PAGE_SIZE));
     await this.latest.run(
-      () => this.load(pageIndex, pageIndex ? this.items : []),
+      () => this.load(Math.max(0, pageIndex - movedUp), pageIndex ? this.items : []),
       (answer) => this.append(pageIndex ? this.items : [], answer ?? []),
       this.options.onFailure,
     );
   }
 
   private append(before: T[], answer: T[] | Page<T>): void {
-    const { pageSize = 20, keyOf } = this.options;
+    const { pageSize = PAGE_SIZE, keyOf } = this.options;
     const page = Array.isArray(answer) ? { items: answer, hasMore: answer.length >= pageSize } : answer;
     const known = new Set(keyOf && before.map(keyOf));
     this.items = [...before, ...page.items.filter((item) => !keyOf || !known.has(keyOf(item)))];

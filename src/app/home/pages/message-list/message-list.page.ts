@@ -30,8 +30,11 @@ export class MessageListPage {
   protected isSelectAll = false;
   // Only an empty page ends the list. A new message pushes old ones on to the next page.
   protected readonly messages = new PagedList<ListedMessage>(
-    (pageIndex) => this.messageService.fetchMessages(pageIndex, PAGE_SIZE),
-    { pageSize: 1, keyOf: ({ Id }) => Id },
+    async (pageIndex) => {
+      const items = await this.messageService.fetchMessages(pageIndex, PAGE_SIZE);
+      return { items, hasMore: items.length > 0 };
+    },
+    { pageSize: PAGE_SIZE, keyOf: ({ Id }) => Id },
   );
 
   private readonly messageService = inject(MessageService);
@@ -74,9 +77,7 @@ export class MessageListPage {
   }
 
   protected async onRemove(message: ListedMessage): Promise<void> {
-    if (!(await this.messageService.Remove([message.Id]))) return;
-    this.messages.items = this.messages.items.filter((other) => other !== message);
-    if (!this.messages.items.length) await this.doRefresh();
+    if (await this.messageService.Remove([message.Id])) this.messages.remove(message.Id);
   }
 
   protected async onReadAll(): Promise<void> {

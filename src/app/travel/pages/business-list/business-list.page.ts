@@ -76,7 +76,7 @@ export class BusinessListPage {
     return this.changing.run(async () => {
       if (!(await AppHelper.alert('确定删除?', true, '确定', '取消'))) return;
       await this.travelService.removeTravel(id);
-      this.list.items = this.list.items.filter(({ form }) => form.Id !== id);
+      this.list.remove(id);
     });
   }
 
