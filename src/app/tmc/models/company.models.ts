@@ -86,6 +86,7 @@ export interface OrganizationEntity {
   Name?: string;
   Parent?: OrganizationEntity;
   ParentId?: string;
+  HasChildren?: boolean;
 }
 
 export interface CostCenterEntity {

@@ -18,6 +18,8 @@ import { organizationTexts } from './organization.texts';
 export class DepartmentTreeComponent implements OnChanges {
   @Input() nodes: DepartmentNode[] = [];
   @Output() readonly choose = new EventEmitter<OrganizationEntity>();
+  /** Asks for the lower departments that are not among the nodes. */
+  @Output() readonly descend = new EventEmitter<OrganizationEntity>();
 
   protected readonly texts = textsInUse(organizationTexts);
   protected readonly childrenOf = (node: DepartmentNode) => node.children;

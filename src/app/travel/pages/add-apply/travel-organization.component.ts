@@ -12,10 +12,8 @@ import { DepartmentStore } from '@app/tmc/components/department-picker/departmen
 import { DepartmentTreeComponent } from '@app/tmc/components/department-picker/department-tree.component';
 import { OrganizationEntity } from '@app/tmc/models/company.models';
 
-type Department = OrganizationEntity & { HasChildren?: boolean };
-
 /** A department whose parent has not been loaded stands at the top. */
-function treeOf(departments: Department[]): DepartmentNode[] {
+function treeOf(departments: OrganizationEntity[]): DepartmentNode[] {
   const nodes = departments.map((department): DepartmentNode => ({ department, children: [], startsOpen: true }));
   const byId = new Map(nodes.map((node) => [String(node.department.Id), node]));
   const tops: DepartmentNode[] = [];
@@ -43,13 +41,13 @@ export class TravelOrganizationComponent implements OnInit {
   private readonly requests = injectRequests();
   private readonly store = inject(DepartmentStore);
   private keyword = '';
-  private tree = { of: [] as Department[], nodes: [] as DepartmentNode[] };
+  private tree = { of: [] as OrganizationEntity[], nodes: [] as DepartmentNode[] };
 
   protected readonly overlay = injectOwnOverlay<OrganizationEntity>();
   protected readonly back = () => this.overlay.close();
-  protected readonly list = new PagedList<Department>((pageIndex) => this.find(pageIndex));
+  protected readonly list = new PagedList<OrganizationEntity>((pageIndex) => this.find(pageIndex));
   protected isTreeMode = false;
-  protected parent?: Department;
+  protected parent?: OrganizationEntity;
 
   constructor() {
     addIcons({ chevronForward, gitNetworkOutline });
@@ -72,12 +70,12 @@ export class TravelOrganizationComponent implements OnInit {
   }
 
   /** Without a department, the top level. */
-  protected onNextHierachy(parent?: Department): Promise<void> {
+  protected onNextHierachy(parent?: OrganizationEntity): Promise<void> {
     this.parent = parent;
     return this.list.reload();
   }
 
-  private find(PageIndex: number): Promise<Department[] | null> {
+  private find(PageIndex: number): Promise<OrganizationEntity[] | null> {
     const query = { ParentId: this.parent?.Id ?? 0, PageSize: 20, PageIndex, Name: this.keyword };
     return this.requests.data(this.reqMethod, query, { IsShowLoading: !PageIndex, LoadingMsg: '正在获取' });
   }
