@@ -18,7 +18,7 @@ export function rowOf(form: TravelFormEntity) {
     form,
     furtherTrips,
     time: dottedDate(statusType === WaiteSubmit ? form.InsertTime : submittedAt, true),
-    way: first ? `${strip(first.FromCityName)}\u00a0~\u00a0${strip(first.ToCityName)}` : '',
+    way: first && { from: strip(first.FromCityName), to: strip(first.ToCityName) },
     startDate: first ? dottedDate(first.StartDate) : '',
     approvalTime: dottedDate(form.ApprovalTime, true),
     isDecided: [Pass, Refuse].includes(statusType),
