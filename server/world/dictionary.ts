@@ -210,6 +210,29 @@ PRJ-星河=PRJ-Xinghe | PRJ-远山=PRJ-Yuanshan | PRJ-青禾=PRJ-Qinghe | 中心
 请输入住的城市=Please choose the city to stay in | 出差结束时间不能早于出差开始时间=A trip cannot end before it starts
 供应商年度审核=Annual supplier audit | 渠道伙伴大会=Partner conference | 区域例会=Regional meeting | 远川实业=Yuanchuan Industries
 本季度差旅预算已用完=This quarter's travel budget is spent
+下级=Lower level | 审批时间=Approved on | 审批结果=Outcome | 审批意见=Comment
+
+需求单=Request | 团队=Group | 会议=Meeting | 签证=Visa | 机场服务=Airport | 基本信息=Your request | 提 交=Submit | 添加成功=Sent
+手机号码=Mobile | 联系手机=Mobile | 电子邮箱=Email | 请输入电子邮箱=Email address | 请输入邮箱=Email address
+出差类型=Kind of trip | 因私=Private | 出发地=From | 目的地=To | 返回时间=Return | 人数=People | 人均预算=Budget each | 产品类型=Services | 不限=Any
+国内机票=Domestic flights | 国际机票=International flights | 包车=Chartered car | #以上=over # | #人=# | 更多人=more | 更多天数=more days
+会议类型=Meeting type | 公司会议=Company | 个人会议=Private | 公司全称=Company | 请输入公司名=Company name | 公司邮箱=Company email
+请输入公司邮箱=Company email | 请输入备注=Note | 请输入联系人=Contact's name | 签证类型=Visa type | 商务签证=Business | 旅游签证=Tourist
+目的地国家=Country | 工作居住地=Home city | 接机=From airport | 送机=To airport | 接火车=From station | 送火车=To station | 国内包车=Chartered
+国内=Domestic | 境外=Abroad | 请输入航班号=Flight number | 接机地址=City | 机场名称=Airport | 请输入机场名称=Airport | 城市=City | 城市名称=City
+详细地址=Address | 请输入详细地址=Street and number | 用车时间=Pick-up | 请输入火车站=Station | 市内=In town | 跨城=To another city
+包车天数=Days | 开始地点=Starts in | 结束地点=Ends in | 服务类型=Service | 休息室=Lounge | 礼宾车=Limousine | 要客通=VIP lane | 代客泊车=Valet parking
+预留登机牌=Boarding pass | 登机口迎送=Escort to the gate | 行李托运=Baggage | 物品快递服务=Courier | 航站楼=Terminal | 请输入航站楼=Terminal | 需求时间=Time
+请完善信息=Please fill in every field | 电话格式不正确=This is no mobile number | 邮箱格式不正确=This is no email address
+
+待我审批=To approve | 抄送我的=Copied | 我审批的=Approved | 一级审批=Level 1 | 审批=Approval | 过期时间=Expires | 待处理=Pending | 已读=Read
+差旅报销单=Travel expenses | 月度对账确认=Monthly statement | 授信额度调整=Credit limit | 协议酒店续签=Hotel contract | 退票费用减免=Refund fee waiver
+请核对附件中的明细=Please check the attached list
+有订单等待处理=An order is waiting | 一张机票订单即将超过出票时限=A flight order must be issued soon | 航班时刻调整=Flight time changed
+您预订的航班起飞时间推迟 # 分钟=Your flight leaves # minutes later | 欢迎使用岚途商旅=Welcome to Lantu Travel | 订单已出票=Your ticket is issued
+机票、酒店、火车票和用车，都可以在这里预订=Book flights, hotels, trains and cars here | 出行前请阅读差旅指南=Read the travel guide before you leave
+值机、安检和报销的常见问题都在指南里=It answers questions on check-in, security and expenses | 目的地天气提醒=Weather at your destination
+上海明日有雨，请查看=Rain in Shanghai tomorrow: see the | 天气预报=weather forecast | 订单=Order | 祝您旅途愉快=Have a good trip
 
 证件列表=Documents | 添加证件=Add a document | 删除证件=Delete | 修改信息=Edit
 请阅读并同意以下内容=Please read and accept the following | 信息确认=Confirm your details | 切换账号=Switch account | 证件维护=Add document

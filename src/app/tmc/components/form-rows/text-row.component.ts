@@ -13,7 +13,6 @@ import { formRowTexts } from './form-rows.texts';
     <ion-item (ionChange)="$event.stopPropagation()">
       <ion-label class="ui-label">{{ label }}</ion-label>
       <ion-input
-        notranslate
         [attr.aria-label]="label"
         [type]="type"
         [placeholder]="isReadonly ? '' : hint"
