@@ -9,8 +9,8 @@ import { IdentityService } from '@app/core/identity/identity.service';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { textsInUse } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { PasswordRowComponent } from '@app/login/components/password-row/password-row.component';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
-import { FORM_CONTROLS } from '@app/shared/form-controls';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { accountPasswordTexts } from './account-password.texts';
 
@@ -24,7 +24,7 @@ interface PasswordModel {
 @Component({
   selector: 'app-account-password',
   templateUrl: './account-password.page.html',
-  imports: [PAGE_CONTROLS, FORM_CONTROLS],
+  imports: [PAGE_CONTROLS, PasswordRowComponent],
 })
 export class AccountPasswordPage {
   @Input() isOpenAsModal = false;

@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { FORM_CONTROLS } from '@app/shared/form-controls';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { RecoveryFootComponent } from '../../components/recovery-foot/recovery-foot.component';
 import { SlidvalidateComponent } from '../../components/slidvalidate/slidvalidate.component';
 import { PasswordCheckBasePage } from './password-check.base';
 import { passwordCheckTexts } from './password-check.texts';
@@ -9,7 +10,7 @@ import { passwordCheckTexts } from './password-check.texts';
 @Component({
   selector: 'app-password-check',
   templateUrl: './password-check.page.html',
-  imports: [PAGE_CONTROLS, FORM_CONTROLS, SlidvalidateComponent],
+  imports: [PAGE_CONTROLS, FORM_CONTROLS, RecoveryFootComponent, SlidvalidateComponent],
 })
 export class PasswordCheckPage extends PasswordCheckBasePage {
   readonly langOpt = passwordCheckTexts.chinese;

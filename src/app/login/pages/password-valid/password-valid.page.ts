@@ -9,6 +9,7 @@ import { parseJson } from '@app/core/models/base.models';
 import { FORM_CONTROLS } from '@app/shared/form-controls';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { SmsCountdown } from '@app/shared/sms-countdown';
+import { RecoveryFootComponent } from '../../components/recovery-foot/recovery-foot.component';
 import { ValidTypeModel } from '../../login.models';
 import { PasswordRecoveryService } from '../../password-recovery.service';
 import { RecoveryStep } from '../../recovery-step';
@@ -18,7 +19,7 @@ import { passwordValidTexts } from './password-valid.texts';
 @Component({
   selector: 'app-password-valid',
   templateUrl: './password-valid.page.html',
-  imports: [PAGE_CONTROLS, FORM_CONTROLS, IonRadio, IonRadioGroup],
+  imports: [PAGE_CONTROLS, FORM_CONTROLS, IonRadio, IonRadioGroup, RecoveryFootComponent],
 })
 export class PasswordValidPage {
   readonly langOpt = textsInUse(passwordValidTexts);

@@ -1,6 +1,5 @@
 import { Directive, OnInit, ViewChild, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import lockClosedOutline from '@icons/lock-closed-outline.svg';
 import phonePortraitOutline from '@icons/phone-portrait-outline.svg';
 import shieldCheckmarkOutline from '@icons/shield-checkmark-outline.svg';
 import { ApiService } from '@app/core/api/api.service';
@@ -46,7 +45,7 @@ export abstract class RegisterBasePage implements OnInit {
   private wechatMiniMobile?: WechatMiniMobile;
 
   constructor() {
-    addIcons({ lockClosedOutline, phonePortraitOutline, shieldCheckmarkOutline });
+    addIcons({ phonePortraitOutline, shieldCheckmarkOutline });
   }
 
   get isCodeOk(): boolean {
