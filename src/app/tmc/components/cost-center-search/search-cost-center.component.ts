@@ -20,6 +20,7 @@ export class SearchCostCenterComponent {
   protected readonly texts = textsInUse(pickerTexts);
   protected readonly search = new KeywordSearch<SelectItem>(inject(TmcService).getCostCenter, {
     label: ({ Text }) => Text,
+    isLabelTranslated: true,
     debounce: 400,
   });
 }
