@@ -35,6 +35,16 @@ describe('BookingFlow', () => {
     expect([flow.form, alerts.length]).toEqual([form, Number(mayRefresh)]);
   });
 
+  it('hands the last form on after a refresh that failed', async () => {
+    const loadForm = vi.fn(async (previous = '') => `${previous}+`);
+    const { flow } = await open({ loadForm });
+    loadForm.mockRejectedValueOnce('超时');
+    await flow.refresh(false);
+    expect([flow.form, flow.failure]).toEqual([undefined, '超时']);
+    await flow.refresh(false);
+    expect(flow.form).toBe('++');
+  });
+
   it('takes no second tap while the checks wait', async () => {
     const consent = later<boolean>();
     const mayBook = vi.fn(() => consent.promise);

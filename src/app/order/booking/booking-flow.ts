@@ -21,6 +21,8 @@ export class BookingFlow<Form> {
   private readonly initialisation = new Latest();
   private readonly submission = new Submission();
   private isPlaceOrderOk = false;
+  /** The form last shown, from which the next takes choices over, also after a refresh that failed. */
+  private previous?: Form;
 
   constructor(private readonly steps: BookingSteps<Form>) {
     inject(UserScope).onChange(() => this.showEmpty());
@@ -60,7 +62,7 @@ export class BookingFlow<Form> {
       this.showEmpty();
       return this.afterBooking.lookBack(this.steps.product);
     }
-    const previous = this.form;
+    const previous = (this.previous = this.form ?? this.previous);
     this.form = undefined;
     this.isEmpty = this.isShowFee = false;
     await this.initialisation.run(
@@ -107,7 +109,7 @@ export class BookingFlow<Form> {
 
   private showEmpty(): void {
     this.initialisation.cancel();
-    this.form = undefined;
+    this.form = this.previous = undefined;
     this.isEmpty = true;
     this.isShowFee = false;
   }
