@@ -140,10 +140,8 @@ export class FlightGpBookinfosPage implements OnInit, CanComponentDeactivate {
 
   private async initializeBookDto(previous?: GpForm): Promise<GpForm> {
     const service = this.flightGpService;
-    const Routes = service.getPassengerBookInfosGp().map((entry) => {
-      entry.flightSegment = service.currentViewtFlightSegment ?? entry.flightSegment;
-      return { Seg: entry.Seg, Segment: entry.flightSegment, Fare: entry.Cabin };
-    });
+    const entries = service.getPassengerBookInfosGp();
+    const Routes = entries.map(({ Seg, flightSegment: Segment, Cabin: Fare }) => ({ Seg, Segment, Fare }));
     const answer = await service.getInitializeBookDto({ Routes });
     fillIds(this.passengers, answer.FrequentPassengers);
     if (answer.CardBins) service.setCardBinsBookInfoSource([answer.CardBins]);
