@@ -113,9 +113,11 @@ export abstract class FlightOffersBasePage implements OnInit, AfterViewInit, Can
     const model = this.flightService.getSearchFlightModel();
     if (date === model.Date) return;
     if (this.loading.isLoading) return this.markSearchedDay();
-    if (!model.isRoundTrip || model.tripType === TripType.departureTrip) void this.flightService.rememberGoDate(date);
+    const isWayBack = !!model.isRoundTrip && model.tripType === TripType.returnTrip;
+    if (!isWayBack) void this.flightService.rememberGoDate(date);
     this.activeTab = this.filterConditionIsFiltered ? 'filter' : 'none';
-    this.flightService.setSearchFlightModelSource({ ...model, Date: date });
+    // The search form, to which the list leads back, searches the way back on its return day.
+    this.flightService.setSearchFlightModelSource({ ...model, Date: date, ...(isWayBack && { BackDate: date }) });
     await this.doRefresh(true, true);
   }
 

@@ -2,6 +2,7 @@ import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
+import { DayModel } from '@app/shared/calendar/calendar.models';
 import { later, refusal } from '@testing/fake-api';
 import { fakeDialogs } from '@testing/fakes';
 import { BACK_DAY, DETAIL, GO_DAY, LIST, POLICY, flightOn, flightSearch, traveller } from '@testing/flights';
@@ -53,6 +54,15 @@ describe('flight list', () => {
     slow.resolve({ FlightSegments: [flightOn(GO_DAY, 'OLD')] });
     await first;
     expect(numbers(page.list)).toEqual(['NEW']);
+  });
+
+  it('makes the day that is picked for the way back the return day of the search', async () => {
+    const { service, choose } = flightSearch({ isRoundTrip: true });
+    await choose('GO1');
+    await service.onSelectReturnTrip();
+    const { page } = await openList(FlightListPage);
+    await page.onChangedDay({ date: '2099-05-20' } as DayModel);
+    expect(service.getSearchFlightModel()).toMatchObject({ Date: '2099-05-20', BackDate: '2099-05-20' });
   });
 
   it('says from when on nothing flies back', async () => {
