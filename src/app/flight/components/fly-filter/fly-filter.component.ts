@@ -3,7 +3,7 @@ import { IonToggle } from '@ionic/angular/ion-toggle';
 import { injectOwnOverlay } from '@app/core/overlay/overlays';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { StaffService } from '@app/tmc/staff.service';
-import { FlightFilterCondition } from '../../models/flight-filter.models';
+import { FlightFilterCondition, FlightFilterOption } from '../../models/flight-filter.models';
 import { FilterChoiceComponent, UNLIMITED } from './filter-choice.component';
 import { FilterTicksComponent } from './filter-ticks.component';
 import { FlyFilterTexts, flyFilterTexts } from './fly-filter.texts';
@@ -77,6 +77,16 @@ export class FlyFilterComponent implements OnInit {
   }
 
   onConfirm(): Promise<void> {
+    const { userOps, airCompanies, fromAirports, toAirports, airTypes, cabins } = this.filterCondition;
+    const isTicked = (options: FlightFilterOption[]) => options.some(({ isChecked }) => isChecked);
+    // A change of day brings new options without ticks, but keeps the marks.
+    Object.assign(userOps, {
+      airCompanyOp: isTicked(airCompanies),
+      fromAirportOp: isTicked(fromAirports),
+      toAirportOp: isTicked(toAirports),
+      airTypeOp: isTicked(airTypes),
+      cabinOp: isTicked(cabins),
+    });
     this.confirmed?.(this.filterCondition);
     return this.overlay.close();
   }

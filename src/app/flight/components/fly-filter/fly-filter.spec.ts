@@ -34,6 +34,16 @@ describe('flight filter', () => {
     expect([tickedCabins(), isFiltered(filterCondition)]).toEqual([[], false]);
   });
 
+  it('takes the mark off a panel whose ticks a change of day has removed', async () => {
+    flightSearch();
+    const filterCondition = FlightFilterCondition.init();
+    Object.assign(filterCondition, { airCompanies: [{ id: 'BX', label: '北辰航空', isChecked: false }] });
+    filterCondition.userOps.airCompanyOp = true;
+    const { component } = render(FlyFilterComponent, { filterCondition });
+    void component.onConfirm();
+    expect(isFiltered(filterCondition)).toBe(false);
+  });
+
   it('offers no tab for the aircraft types, whose panel names a type without a label by its code', async () => {
     flightSearch();
     const filterCondition = FlightFilterCondition.init();
