@@ -12,6 +12,14 @@ const table = `
 小于#岁=Under # | 左滑删除新增项=Swipe left to remove a child | 不能添加更多=No more can be added | 关键字/酒店名=Keyword/Hotel
 确认=Confirm | 价格=Price | 星级=Stars | 可多选=several
 低价优先=Lowest price first | 高价优先=Highest price first | 星级升序=Fewest stars first | 星级倒叙=Most stars first
+请先添加房客=Please add a guest first | 是否先添加旅客=Add a passenger first? | 已满房=Fully booked | 满房不可预订=Fully booked | 不可预订=not bookable
+^超标,=Out of policy: | 房客=Guest | 预订信息因差标变化已被删除=: this room was taken off, as the policy has changed
+不能超过#个=no more than # | 不能添加更多入住信息=No more occupants can be added | 请为入住人=Please write the name of | 输入拼音或者英文=in Latin letters
+请您先维护护照或者港澳台通行证=Please add a passport or a Hong Kong, Macau or Taiwan pass first | 请选择合适的证件=Please choose a passport or a pass:
+超标原因=Reason for the excess | 请求数据出错=The data could not be loaded | 正在获取酒店详情信息=Loading the hotel
+正在获取差标信息=Checking the policy | 正在预订=Booking | 您的订单正在预订=Your order is being booked
+请稍后到“我的订单”中支付=please pay later under "My orders" | 下单成功=The order was placed | 您的订单需要审批=It needs approval
+请于审批完成后到订单列表进行支付=please pay from the list of orders afterwards
 
 正在获取火车票列表=Looking for trains | 正在刷新=Refreshing | 请添加旅客=Please add a passenger | 余票不足=No tickets left
 从早到晚=Earliest first | 从晚到早=Latest first | 从低到高=Lowest first | 从高到低=Highest first | 筛选=Filter
@@ -187,6 +195,9 @@ PRJ-星河=PRJ-Xinghe | PRJ-远山=PRJ-Yuanshan | PRJ-青禾=PRJ-Qinghe | 中心
 商务出行=Business | 亲子时光=Family | 设计酒店=Design | 园林庭院=Garden | 高空景观=Skyline view | 温泉度假=Hot springs | 接送机=Airport transfer
 行李寄存=Luggage storage | 洗衣服务=Laundry | 叫醒服务=Wake-up call | 送餐服务=Room service | 外币兑换=Currency exchange | 免费停车=Free parking
 健身房=Gym | 游泳池=Pool | 会议室=Meeting rooms | 餐厅=Restaurant | 充电桩=Car charging | 入住时间=Check-in | 离店时间=Check-out | 开业时间=Opened | #年=#
+地铁=Metro | 行政区=Districts | 商业中心=Business areas | 购物中心=Shopping | 医院=Hospitals | 大学=Universities | 演出场馆=Venues | 市内景点=Sights in town
+市外景点=Sights nearby | 兴趣点=Company places | 品牌=Brands | 热门品牌=Popular brands | 经济=Economy | 舒适=Comfort | 高端=Upscale | 高档=Upscale | 豪华=Luxury
+主题=Themes | 主题类型=Themes | 服务=Services | 设施=Facilities | 设施服务=Facilities
 酒店设施=Facilities | 酒店服务=Services | 酒店简介=About | 周边交通=Getting there | 酒店位于=The hotel is in | 闹中取静，出行便利=quiet and well connected
 客房配有办公桌与高速网络，前台全天候服务，适合商务出行=Rooms have a desk and fast internet, and the front desk never closes | 距地铁=Metro | 约#米=# m away | 约#公里=# km away
 高级双床房=Superior twin room | 豪华大床房=Deluxe king room | 豪华双床房=Deluxe twin room | 行政大床房=Executive king room | 行政套房=Executive suite
