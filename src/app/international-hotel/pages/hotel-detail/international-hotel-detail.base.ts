@@ -104,6 +104,10 @@ export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
     if (answer?.Hotel) this.setHotel(answer.Hotel);
   }
 
+  protected override defaultPictures() {
+    return { ...super.defaultPictures(), hotel: this.hotelService.HotelDefaultImg };
+  }
+
   protected override setHotel(hotel?: InterHotelEntity): void {
     super.setHotel(hotel);
     const englishName = hotel?.HotelSummaries?.find(({ Tag, Lang }) => Tag === 'Name' && Lang === 'en')?.Content;
