@@ -54,6 +54,9 @@ const lettersForCharacter = textTable('..', '....');
       :host(.is-compact) button:not(.ui-swap) {
         font-size: var(--ui-text-lg);
       }
+      :host(.is-compact) .is-long {
+        font-size: var(--ui-text-sm);
+      }
     }
     .is-long {
       font-size: var(--ui-text-lg);
