@@ -1,8 +1,11 @@
 import { Component } from '@angular/core';
+import { DaysCalendarComponent } from '@app/shared/calendar/day-strip/days-calendar.component';
+import { SortBarComponent } from '@app/shared/components/sort-bar/sort-bar.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { FlightSegmentItemDfComponent } from '../../components/flight-segment-item/flight-segment-item-df.component';
 import { FlightColumn } from '../../list-page/flight-column';
-import { FLIGHT_LIST_CONTROLS } from '../flight-list/flight-list-controls';
+import { FlightColumnComponent } from '../../list-page/flight-column.component';
+import { FlightListToolbarComponent } from '../../list-page/flight-list-toolbar.component';
 import { FlightListBasePage } from '../flight-list/flight-list.base';
 import { flightListTexts } from '../../list-page/flight-list.texts';
 import { Drag, isSwipe, shiftOf } from './column-drag';
@@ -15,7 +18,14 @@ const BACK_COLUMN_SHIFT = -84;
   selector: 'app-flight-list-roundtrip',
   templateUrl: './flight-list-roundtrip.page.html',
   styleUrls: ['../../../shared/long-list-host.scss', './flight-list-roundtrip.page.scss'],
-  imports: [PAGE_CONTROLS, FLIGHT_LIST_CONTROLS, FlightSegmentItemDfComponent],
+  imports: [
+    PAGE_CONTROLS,
+    DaysCalendarComponent,
+    FlightColumnComponent,
+    FlightListToolbarComponent,
+    SortBarComponent,
+    FlightSegmentItemDfComponent,
+  ],
 })
 export class FlightListRoundTripPage extends FlightListBasePage {
   readonly texts = flightListTexts.chinese;

@@ -1,6 +1,7 @@
 import { Component, OnInit } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { LanguageHelper } from '@app/core/language/language-helper';
+import { DaysCalendarComponent } from '@app/shared/calendar/day-strip/days-calendar.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { FlightSegmentItemEnComponent } from '../../components/flight-segment-item/flight-segment-item-en.component';
 import { flyFilterTexts } from '../../components/fly-filter/fly-filter.texts';
@@ -10,7 +11,8 @@ import { goEntryOf, returnEntryOf } from '../../rules/flight-entries';
 import { FilterLabels } from '../../rules/flight-filter';
 import { cabinsByPrice } from '../../rules/flight-list';
 import { minuteOf } from '../../list-page/flight-column';
-import { FLIGHT_LIST_CONTROLS } from './flight-list-controls';
+import { FlightListBodyComponent } from '../../list-page/flight-list-body.component';
+import { FlightListToolbarComponent } from '../../list-page/flight-list-toolbar.component';
 import { FlightListBasePage } from './flight-list.base';
 import { englishRowTexts, flightListNotices, flightListTexts } from '../../list-page/flight-list.texts';
 
@@ -19,7 +21,13 @@ import { englishRowTexts, flightListNotices, flightListTexts } from '../../list-
   selector: 'app-flight-list',
   templateUrl: './flight-list-en.page.html',
   styleUrls: ['../../../shared/long-list-host.scss', './flight-list-en.page.scss'],
-  imports: [PAGE_CONTROLS, FLIGHT_LIST_CONTROLS, FlightSegmentItemEnComponent],
+  imports: [
+    PAGE_CONTROLS,
+    DaysCalendarComponent,
+    FlightListBodyComponent,
+    FlightListToolbarComponent,
+    FlightSegmentItemEnComponent,
+  ],
 })
 export class FlightListEnPage extends FlightListBasePage implements OnInit {
   readonly texts = flightListTexts.english;

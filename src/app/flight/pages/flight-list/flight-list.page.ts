@@ -1,7 +1,9 @@
 import { Component } from '@angular/core';
+import { DaysCalendarComponent } from '@app/shared/calendar/day-strip/days-calendar.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { FlightSegmentItemDfComponent } from '../../components/flight-segment-item/flight-segment-item-df.component';
-import { FLIGHT_LIST_CONTROLS } from './flight-list-controls';
+import { FlightListBodyComponent } from '../../list-page/flight-list-body.component';
+import { FlightListToolbarComponent } from '../../list-page/flight-list-toolbar.component';
 import { FlightListBasePage } from './flight-list.base';
 import { flightListTexts } from '../../list-page/flight-list.texts';
 
@@ -10,7 +12,13 @@ import { flightListTexts } from '../../list-page/flight-list.texts';
   selector: 'app-flight-list',
   templateUrl: './flight-list.page.html',
   styleUrl: '../../../shared/long-list-host.scss',
-  imports: [PAGE_CONTROLS, FLIGHT_LIST_CONTROLS, FlightSegmentItemDfComponent],
+  imports: [
+    PAGE_CONTROLS,
+    DaysCalendarComponent,
+    FlightListBodyComponent,
+    FlightListToolbarComponent,
+    FlightSegmentItemDfComponent,
+  ],
 })
 export class FlightListPage extends FlightListBasePage {
   readonly texts = flightListTexts.chinese;
