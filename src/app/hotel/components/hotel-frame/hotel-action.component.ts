@@ -14,7 +14,7 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
         <span>{{ label }}</span>
       }
       @if (count !== undefined) {
-        <ion-badge>{{ count }}</ion-badge>
+        <ion-badge color="danger">{{ count }}</ion-badge>
       }
     </ion-button>
   `,

@@ -47,7 +47,11 @@ import { asPictures } from '../../rules/hotel-pictures';
     .pictures {
       height: 30vh;
     }
+    dl {
+      grid-template-columns: fit-content(45%) minmax(0, 1fr);
+    }
     dt {
+      min-width: 72px;
       text-transform: capitalize;
     }
   `,
