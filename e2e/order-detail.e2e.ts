@@ -73,6 +73,12 @@ test('stays and train tickets each show their own amounts', async ({ page, serve
   await expect(valueOf(page, '应付金额:')).toContainText('￥0');
   await tabs(page).last().click();
   await expect(valueOf(page, '应付金额:')).toContainText(`￥${totalOf(train)}(含保险10)`);
+
+  for (let reloads = 0; reloads < 2; reloads++) {
+    await page.reload();
+    await expect(detailPage(page)).toContainText(train.id);
+    await expect(page).toHaveURL(/orderId=/);
+  }
 });
 
 test('a ride cannot be paid again, neither while the bank confirms nor afterwards', async ({ page, server }) => {

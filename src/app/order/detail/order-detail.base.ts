@@ -1,6 +1,6 @@
 import { DestroyRef, Directive, OnInit, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { Latest } from '@app/core/async/latest';
 import { Submission } from '@app/core/async/submission';
 import { IdentityService } from '@app/core/identity/identity.service';
@@ -9,8 +9,11 @@ import { TmcEntity } from '@app/tmc/models/company.models';
 import { TmcService } from '@app/tmc/tmc.service';
 import { OrderDetailModel } from '../models/order.models';
 import { OrderService } from '../order.service';
+import { putQueryBack, queryAtStart } from '../start-query';
 import { DetailActions } from './detail-actions';
 import { DetailAction, ShownOrder } from './detail.models';
+
+const QUERY_NAMES = ['orderId', 'Id'];
 
 /** Loads the order that the address names, and has the page work out once what it shows: its panes or slides. */
 @Directive()
@@ -26,6 +29,7 @@ export abstract class OrderDetailBase<Part> implements OnInit {
   private readonly identityService = inject(IdentityService);
   private readonly orderService = inject(OrderService);
   private readonly route = inject(ActivatedRoute);
+  private readonly router = inject(Router);
   private readonly tmcService = inject(TmcService);
   private readonly actions = new DetailActions(() => this.getOrderInfo());
   private readonly settings = new Latest();
@@ -37,15 +41,23 @@ export abstract class OrderDetailBase<Part> implements OnInit {
   constructor() {
     inject(UserScope).onChange(() => {
       this.tmc = undefined;
+      this.orderId = '';
       this.clear();
     });
   }
 
   ngOnInit(): void {
-    this.route.queryParams.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(({ orderId, Id }) => {
-      this.orderId = orderId || Id || '';
+    this.route.queryParams.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((query) => {
+      const { orderId, Id } = Object.keys(query).length ? query : queryAtStart(QUERY_NAMES);
+      const wantedId = orderId || Id || '';
+      if (wantedId && wantedId === this.orderId) return;
+      this.orderId = wantedId;
       void this.getOrderInfo();
     });
+  }
+
+  ionViewDidEnter(): void {
+    putQueryBack(this.router, QUERY_NAMES);
   }
 
   async getOrderInfo(): Promise<void> {

@@ -24,6 +24,7 @@ import { RecommendedHotels } from '@app/tmc/models/home.models';
 import { TmcService } from '@app/tmc/tmc.service';
 import { PayOutcome } from '../../payment/pay.models';
 import { PayService } from '../../payment/pay.service';
+import { putQueryBack, queryAtStart } from '../../start-query';
 import { checkoutSuccessTexts } from './checkout-success.texts';
 
 type Tip = keyof typeof checkoutSuccessTexts.chinese.tips;
@@ -50,13 +51,6 @@ function tipOf(isApproval: boolean, payment: PayOutcome): Tip {
 function paymentOf(query: ParamMap): PayOutcome {
   if (query.get('isConfirming') === 'true') return 'unknown';
   return query.get('isCheckPay') === 'true' && query.get('payResult') !== 'true' ? 'unpaid' : 'paid';
-}
-
-/** A reload moves the query to the start parameters; without it an unpaid order would pass for a booked one. */
-function queryAtStart(): Params {
-  return Object.fromEntries(
-    Object.entries(AppHelper.getQueryParamers()).filter(([name]) => QUERY_NAMES.includes(name)),
-  );
 }
 
 /** Where a booking ends: says what happens next, and recommends hotels at the destination. */
@@ -87,7 +81,8 @@ export class CheckoutSuccessPage implements CanComponentDeactivate {
     addIcons({ checkmarkCircle, chevronBackOutline, chevronForward, locationOutline, time, wallet });
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
-      .subscribe((query) => this.show(query.keys.length ? query : convertToParamMap(queryAtStart())));
+      // Without its query an unpaid order would pass for a booked one.
+      .subscribe((query) => this.show(query.keys.length ? query : convertToParamMap(queryAtStart(QUERY_NAMES))));
     // The login page must always be able to open.
     inject(UserScope).onChange(() => {
       this.isCanBack = true;
@@ -100,10 +95,8 @@ export class CheckoutSuccessPage implements CanComponentDeactivate {
     this.watchPayment();
   }
 
-  /** The next reload must find the query in the address again. */
   ionViewDidEnter(): void {
-    if (this.router.url.includes('?') || this.router.currentNavigation()) return;
-    this.router.navigate([], { queryParams: queryAtStart(), replaceUrl: true });
+    putQueryBack(this.router, QUERY_NAMES);
   }
 
   ionViewWillLeave(): void {
