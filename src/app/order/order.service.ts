@@ -20,7 +20,7 @@ import {
 import { OrderDetailModel, TaskEntity } from './models/order.models';
 import { OrderChanges } from './order-changes';
 import { canPay, getOrderTotalAmount, markShownTickets } from './order-rules';
-import { PayWay } from './payment/pay.models';
+import { PayKind, PayWay } from './payment/pay.models';
 import { PayService } from './payment/pay.service';
 
 type Answers<T> = Observable<ResponseEntity<T | undefined>>;
@@ -42,6 +42,10 @@ export class OrderService {
   readonly checkIfOrderFlightTicketShow = markShownTickets;
   readonly checkIfOrderTrainTicketShow = markShownTickets;
   readonly abolishTraninOrder = this.abolishTrainOrder.bind(this);
+  /** These pay in one way, without asking for it. */
+  readonly aliPay = this.payBy(PayKind.Ali);
+  readonly wechatPay = this.payBy(PayKind.Wechat);
+  readonly quickexpressPay = this.payBy(PayKind.Quick);
 
   getOrderList(query: OrderModel): Answers<OrderListAnswer> {
     return this.requests.stream<OrderListAnswer | undefined>('TmcApiOrderUrl-Order-List', query).pipe(
@@ -160,6 +164,10 @@ export class OrderService {
     return !skip && (await this.payService.pay({ orderId, key }, payWays)) === 'paid';
   }
 
+  selectPayWay(payWays?: readonly PayWay[]): Promise<PayWay | undefined> {
+    return this.payService.selectPayWay(payWays);
+  }
+
   async getOrderPays(Id: string): Promise<{ Name: string; Value: string }[]> {
     const ways = await this.requests.data<Record<string, string> | null>(
       'TmcApiOrderUrl-Pay-GetOrderPays',
@@ -167,6 +175,11 @@ export class OrderService {
       LOADING,
     );
     return Object.entries(ways ?? {}).map(([Value, Name]) => ({ Name, Value }));
+  }
+
+  private payBy(kind: PayKind) {
+    return async (orderId: string, key = '', method?: string): Promise<boolean> =>
+      (await this.payService.pay({ orderId, key, kind, method })) === 'paid';
   }
 }
 

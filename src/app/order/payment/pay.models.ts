@@ -18,6 +18,8 @@ export interface Bill {
 
 /** A bill, with what its caller wants done otherwise than usual. */
 export interface PayCall extends Bill {
+  /** Without it the traveller is asked how to pay. */
+  kind?: PayKind;
   /** Another server method that creates the payment. */
   method?: string;
   /** Hears the end of the mini program's pay page, and a failure in WeChat's browser. It proves no payment. */
@@ -36,6 +38,13 @@ export interface ProviderReport {
   end: 'paid' | 'closed' | 'abandoned';
   /** The name under which the server can be asked to process the payment. */
   OutTradeNo?: string;
+}
+
+/** What a provider has said of a payment. */
+export interface PayMessage {
+  timeStamp: number;
+  message: unknown;
+  remark?: string;
 }
 
 /** A browser pays by leaving the app. */

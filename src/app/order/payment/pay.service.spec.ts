@@ -6,6 +6,7 @@ import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service'
 import { FakeMethod, fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, fakeShell, fakeUserAgent, logInAs } from '@testing/fakes';
 import { runClockUntil, settle } from '@testing/render';
+import { OrderService } from '../order.service';
 import { offeredPayWays } from './pay-ways';
 import { PayService } from './pay.service';
 
@@ -39,6 +40,14 @@ describe('PayService', () => {
     expect(await Promise.all([pay(), pay()])).toEqual(['paid', 'paid']);
     expect(app).toHaveBeenCalledOnce();
     expect(api.sent(PROCESS)).toEqual([processed]);
+  });
+
+  it('does not ask for a way that its caller has chosen', async () => {
+    const { api, picker } = setUp('wechat');
+    paymentApps();
+    expect(await runClockUntil(TestBed.inject(OrderService).aliPay('7', 'k1'))).toBe(true);
+    expect(picker).not.toHaveBeenCalled();
+    expect(api.sent(CREATE)).toMatchObject([{ OrderId: '7', Key: 'k1', Type: '2' }]);
   });
 
   it('opens no payment app after a refusal', async () => {

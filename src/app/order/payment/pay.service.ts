@@ -15,7 +15,7 @@ import { OrderChanges } from '../order-changes';
 import { isPaid } from '../order-rules';
 import { PayProviders } from './pay-providers';
 import { payKindOf } from './pay-ways';
-import { Bill, PayCall, PayKind, PayOutcome, PayWay, ProviderReport } from './pay.models';
+import { Bill, PayCall, PayKind, PayMessage, PayOutcome, PayWay, ProviderReport } from './pay.models';
 import { payTexts } from './pay.texts';
 
 const PROCESS = 'TmcApiOrderUrl-Pay-Process';
@@ -95,6 +95,10 @@ export class PayService {
     return this.requests.data(PROCESS, payment, { Version: '2.0' });
   }
 
+  addPayMessage(message: unknown, remark?: string): PayMessage {
+    return { timeStamp: Date.now(), message, remark };
+  }
+
   private async payOnce(
     bill: PayCall,
     extraWays: readonly PayWay[],
@@ -103,8 +107,7 @@ export class PayService {
     try {
       const earlier = await this.followUp(bill);
       if (earlier) return earlier;
-      const way = await this.userScope.keep(this.selectPayWay(extraWays));
-      const kind = way && payKindOf(way);
+      const kind = bill.kind ?? (await this.askForKind(extraWays));
       if (!kind) return 'unpaid';
       // Another window of the browser may have paid while the picker stood open.
       const meanwhile = await this.followUp(bill);
@@ -116,6 +119,11 @@ export class PayService {
       await AppHelper.alert(reason, true);
       return 'unpaid';
     }
+  }
+
+  private async askForKind(extraWays: readonly PayWay[]): Promise<PayKind | undefined> {
+    const way = await this.userScope.keep(this.selectPayWay(extraWays));
+    return way && payKindOf(way);
   }
 
   /** Gives nothing when the way is free for a new payment. */
