@@ -19,9 +19,8 @@ type FrameTexts = BookFooterComponent['texts'] & Pick<BookingTexts, 'title' | 'r
     :host {
       display: contents;
     }
-    ion-title {
-      padding-inline: 52px;
-      @media (max-width: 359px) {
+    @media (max-width: 359px) {
+      ion-title {
         padding-inline: 44px var(--ui-gap-4);
       }
     }

@@ -36,11 +36,13 @@ import { SlideContentComponent } from './slide-content.component';
     :host {
       display: contents;
     }
-    ion-title {
-      padding-inline: 52px;
-    }
     :host(.is-english) {
       --label-width: 9em;
+    }
+    @media (max-width: 359px) {
+      :host(.is-english) ion-title {
+        padding-inline: 44px var(--ui-gap-2);
+      }
     }
   `,
   imports: [PAGE_CONTROLS, DetailSlideComponent, NoOrderComponent, SlideContentComponent],
