@@ -111,6 +111,20 @@ const table = `
 用车信息=Ride information | 实际出发地址=Picked up at | 实际目的地址=Dropped off at
 起飞前#小时之前收取票面价#%，之后收取票面价#%=until # hours before take-off #% of the fare, later #%
 起飞前#小时之前免费，之后收取票面价#%=free until # hours before take-off, later #% of the fare | 不得签转=Not endorsable
+保险期间自行程开始时起，至行程结束时止=Cover lasts from the start of the trip to its end
+行程开始之前可随票退保，之后不可退保=Until the trip starts it is refunded with the ticket, then no more
+行程开始之前可退保，之后不可退保=It can be given back until the trip starts
+理赔时请提供保单号、行程凭证和有效证件=A claim needs the policy number, proof of the trip and a valid document
+保险公司将在十个工作日内答复=The insurer answers within ten working days
+我的订单=My orders | 订单不存在=There is no such order | 发起审批时间=Asked on | 审批截止时间=Deadline
+该客票当前不能退票=This ticket cannot be refunded now | 该客票当前不能改签=This ticket cannot be changed now
+订单当前不能取消=This order cannot be cancelled now | 改签日期不能早于今天=That day is in the past
+发送邮件=Send mail | 邮件模板=Template | 邮件标题=Subject | 邮件内容=Text | 短信内容=Text | 语言=Language | 出票通知=Ticket notice
+短信将发送到下列手机号=The SMS goes to | 请输手机号=Mobile number
+邮件将发送到下列邮件地址=The mail goes to | 邮箱地址=Address | 请输入邮箱地址=Mail address | 发送=Send | 添加=Add
+发送手机号码不能为空=Please add a mobile number | 短信内容不能为空=Please write a text | 邮件地址不能为空=Please add an address
+邮件标题不能为空=Please write a subject | 邮件内容不能为空=Please write a text
+短信已发送=The SMS was sent | 短信发送失败=The SMS could not be sent | 邮件已发送=The mail was sent | 邮件发送失败=The mail could not be sent
 
 我的差旅标准=My travel policy | 不过滤差标=No policy filter | 差标获取失败=The policy could not be loaded
 不可乘坐=Not allowed: | 票价高于#%=Fare above #% of the full fare | 票价不高于#%=Fare up to #% of the full fare
