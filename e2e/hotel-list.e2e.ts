@@ -58,6 +58,9 @@ test('a traveller pages, sorts and filters the hotels, and no filter follows him
   await expect(hotelList(page).locator('.is-set')).toHaveCount(4);
 
   await hotelList(page).locator('.city').click();
+  await pressBack(page);
+  await expectHotelList(page);
+  await hotelList(page).locator('.city').click();
   await pickCity(page, '北京');
   await expectAsked(server, { CityCode: '1101' });
   expect(filtersAsked(server)).toEqual([]);

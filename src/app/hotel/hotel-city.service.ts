@@ -30,6 +30,13 @@ export class HotelCityService {
       .openPage(cities, isDomestic);
   }
 
+  /** For a page that is being left: the first step back only closes the overlay. */
+  async mayLeave(): Promise<boolean> {
+    if (!this.isShowingPage) return true;
+    await this.onSelectCity(false);
+    return false;
+  }
+
   /** Fetches the picker's code and cities ahead; a failure is met again when it opens. */
   preload(): void {
     loadPicker().catch(() => undefined);

@@ -46,8 +46,11 @@ export const hotelRoutes: Routes = [
   pageRoute('hotel-room-bookedinfos_en', [StyleRouteGuard], () =>
     import('./pages/hotel-room-bookedinfos/hotel-room-bookedinfos.page').then((m) => m.HotelRoomBookedInfosEnPage),
   ),
-  pageRoute('hotel-list', [StyleRouteGuard], () =>
-    import('./pages/hotel-list/hotel-list.page').then((m) => m.HotelListPage),
+  pageRoute(
+    'hotel-list',
+    [StyleRouteGuard],
+    () => import('./pages/hotel-list/hotel-list.page').then((m) => m.HotelListPage),
+    { leaveGuard: true },
   ),
   pageRoute(
     'hotel-list_en',
@@ -55,8 +58,11 @@ export const hotelRoutes: Routes = [
     () => import('./pages/hotel-list/hotel-list-en.page').then((m) => m.HotelListEnPage),
     { leaveGuard: true },
   ),
-  pageRoute('hotel-list_df', [StyleRouteGuard], () =>
-    import('./pages/hotel-list/hotel-list-df.page').then((m) => m.HotelListDfPage),
+  pageRoute(
+    'hotel-list_df',
+    [StyleRouteGuard],
+    () => import('./pages/hotel-list/hotel-list-df.page').then((m) => m.HotelListDfPage),
+    { leaveGuard: true },
   ),
   pageRoute('hotel-detail', [StyleRouteGuard], () =>
     import('./pages/hotel-detail/hotel-detail.page').then((m) => m.HotelDetailPage),

@@ -42,6 +42,8 @@ export abstract class RoomPlanItemBase implements OnChanges {
   protected words?: PlanWords;
   protected priceBlock?: PriceBlock;
   protected isFreebook = false;
+  /** What the rule says in full. */
+  protected ruleMessage = '';
   protected readonly areFactsFirst: boolean = false;
   /** Offers no "随心住", and no price beside a plan that it cannot describe. */
   protected readonly isPlain: boolean = false;
@@ -60,6 +62,7 @@ export abstract class RoomPlanItemBase implements OnChanges {
     const { color } = this.request;
     const words = this.room.RoomDetails && this.describe(this.roomPlan);
     this.words = words && { ...words, facts: words.facts.filter(Boolean) };
+    this.ruleMessage = this.getRoomRateRuleMessage(this.roomPlan);
     this.priceBlock = color && (words || !this.isPlain) ? this.priceBlockFor(color) : undefined;
     this.isFreebook = !this.isPlain && plans.checkRoomPlanIsFreeBook(this.roomPlan) && color !== 'danger_full';
   }
@@ -75,8 +78,7 @@ export abstract class RoomPlanItemBase implements OnChanges {
   }
 
   protected async showRoomRateRuleMessage(): Promise<void> {
-    const msg = this.getRoomRateRuleMessage(this.roomPlan);
-    if (msg) await this.overlays.openPopover(ShowMsgComponent, { msg }, { cssClass: 'ui-panel' });
+    await this.overlays.openPopover(ShowMsgComponent, { msg: this.ruleMessage }, { cssClass: 'ui-panel' });
   }
 
   private priceBlockFor(color: PlanColor): PriceBlock {

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Params } from '@angular/router';
 import { asapScheduler, firstValueFrom, observeOn } from 'rxjs';
 import { Page, PagedList } from '@app/core/async/paged-list';
+import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { Preloader } from '@app/core/start/preloader';
 import { injectFreebookTip } from '../../components/show-freebook-tip/show-freebook-tip.component';
@@ -28,7 +29,7 @@ const keyOf = ({ destinationCity, checkInDate, checkOutDate, hotelType, searchTe
 
 /** The hotels of a city, page by page, under the header and the panels that narrow them. */
 @Directive()
-export abstract class HotelListBasePage extends PanelledListBase implements OnInit, OnDestroy {
+export abstract class HotelListBasePage extends PanelledListBase implements OnInit, OnDestroy, CanComponentDeactivate {
   protected readonly hotelService = inject(HotelService);
 
   abstract readonly texts: HotelListTexts;
@@ -84,6 +85,10 @@ export abstract class HotelListBasePage extends PanelledListBase implements OnIn
 
   ngOnDestroy(): void {
     this.list.clear();
+  }
+
+  canDeactivate(): Promise<boolean> {
+    return this.hotelCityService.mayLeave();
   }
 
   doRefresh(keepFilters = false): Promise<void> {

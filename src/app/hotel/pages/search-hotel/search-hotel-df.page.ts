@@ -92,10 +92,8 @@ export class SearchHotelDfPage extends SearchHotelBasePage implements CanCompone
     this.isPositioning = false;
   }
 
-  async canDeactivate(): Promise<boolean> {
-    if (!this.hotelCityService.isShowingPage) return true;
-    await this.hotelCityService.onSelectCity(false);
-    return false;
+  canDeactivate(): Promise<boolean> {
+    return this.hotelCityService.mayLeave();
   }
 
   protected override start(): Promise<void> {
