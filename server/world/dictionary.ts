@@ -223,7 +223,7 @@ PRJ-星河=PRJ-Xinghe | PRJ-远山=PRJ-Yuanshan | PRJ-青禾=PRJ-Qinghe | 中心
 入住当天#:#之前可免费取消，之后取消或未入住将收取首晚房费=Free cancellation until #:# on the day of arrival, then the first night is charged
 #:#之后办理入住，#:#之前退房=Check-in from #:#, check-out until #:# | 入住时请出示每位住客的有效证件=Every guest must show a valid document
 订单确认后不可取消或变更，未入住将收取全额房费=No cancellation or change once confirmed; a no-show is charged in full
-#:#后到店需信用卡担保=Arrival after #:# needs a credit card | 房价超出每晚#元的差旅标准=Above the limit of # RMB a night
+#:#后到店需信用卡担保=Arrival after #:# needs a credit card | 房价超出每晚#元的差旅标准=Above the limit of # RMB a night | 超标=Over policy
 黄浦区=Huangpu, | 朝阳区=Chaoyang, | 南山区=Nanshan,
 关于调整差旅住宿标准的通知=New limits for hotel stays | 行程单与发票改为每月统一寄送=Invoices are now sent once a month
 假期临近，热门航线请提前三天以上预订=Holidays ahead: book three days early | 火车票改签须在发车前办理=Change train tickets before departure

@@ -131,8 +131,8 @@ export function hotelDetailRecords(hotel: Hotel) {
   const offered = (tag: string, title: string) =>
     hotel.amenities.filter(({ Tag }) => Tag === tag).map(({ Name }) => entry(tag, title, Name));
   return [
-    entry('ArrivalTime', '入住时间', '14:00'),
-    entry('DepartureTime', '离店时间', '12:00'),
+    entry('ArrivalTime', '入住时间', '14'),
+    entry('DepartureTime', '离店时间', '12'),
     entry('EstablishmentDate', '开业时间', `${chance.between(2008, 2022)}年`),
     ...offered('Facility', '酒店设施'),
     ...offered('Service', '酒店服务'),

@@ -63,7 +63,7 @@ const english: HotelDetailTexts = {
   full: 'Room full',
   from: 'From',
   infoTitle: 'Hotel Information',
-  infoSuffixes: { ArrivalTime: 'after', DepartureTime: 'before' },
+  infoSuffixes: { ArrivalTime: ' after', DepartureTime: ' before' },
   openMap: 'Open map view',
 };
 

@@ -6,12 +6,10 @@ import { TmcService } from '@app/tmc/tmc.service';
 @Component({
   selector: 'app-over-hotel',
   template: `
+    @let hotline = tmc?.Hotline;
     <p>
-      如您需要在酒店入住15天以上，请致电
-      @if (tmc?.Hotline; as hotline) {
-        <a [href]="'tel:' + hotline">{{ hotline }}</a>
-      }
-      ，我们将竭诚为您服务
+      如您需要在酒店入住15天以上，请致电<a [attr.href]="hotline && 'tel:' + hotline">{{ hotline }}</a
+      >，我们将竭诚为您服务
     </p>
   `,
   styles: `

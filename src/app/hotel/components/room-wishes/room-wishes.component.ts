@@ -33,6 +33,10 @@ import { RoomPlanEntity } from '../../hotel.models';
       // The card's edge clips the line under its last row.
       margin-bottom: -1px;
     }
+    // Runs a little into the gap rather than leave one character alone on a line.
+    app-choice-row {
+      word-break: keep-all;
+    }
     :host(:not(:empty, :first-child)) {
       border-top: 1px solid var(--ui-line);
     }
