@@ -63,9 +63,8 @@ export class CityGridComponent<City> {
   @Input() chosen?: City;
   @Output() readonly choose = new EventEmitter<City>();
 
-  private readonly lettersFor = textsInUse(lettersForCharacter);
-
+  // Asked anew each time: the picker outlives a change of language.
   protected lengthOf(label: string): number {
-    return label.replace(/[^ -~]/g, this.lettersFor).length;
+    return label.replace(/[^ -~]/g, textsInUse(lettersForCharacter)).length;
   }
 }
