@@ -27,6 +27,13 @@ describe('the search', () => {
     });
   });
 
+  it('starts anew when its day has passed while the app was open', async () => {
+    const { service } = flightSearch();
+    service.setSearchFlightModelSource({ ...service.getSearchFlightModel(), Date: '2020-01-01' });
+    await service.initLastSelectDate();
+    expect(service.getSearchFlightModel().Date).toBe(AppHelper.getAddDaysDate(1));
+  });
+
   it('asks for an airport by its code and for a city as a whole, also with one side missing', () => {
     const service = TestBed.inject(FlightService);
     service.onCitySelected(places.pudong, false);

@@ -72,13 +72,14 @@ export class FlightSearch {
     this.publish(swapped(this.model.value));
   }
 
-  /** Dates a search that has no date yet with the day that the user chose last, tomorrow at the earliest. */
+  /** Dates a search that has no date yet, or whose day has passed, with the day chosen last, or with tomorrow. */
   async initLastSelectDate(): Promise<void> {
     const userId = this.identityService.getIdentity()?.Id;
     if (!userId) return;
     const isSameUser = this.userScope.mark();
     const stored = await this.storage.get(this.goDateKey + userId);
-    if (!isSameUser() || this.model.value.Date) return;
+    const { Date: date, isLocked } = this.model.value;
+    if (!isSameUser() || (date && (isLocked || date >= AppHelper.getAddDaysDate()))) return;
     const tomorrow = AppHelper.getAddDaysDate(1);
     const day = AppHelper.isDay(stored) && stored > tomorrow ? stored : tomorrow;
     this.change({ Date: day, BackDate: dayjs(day).add(1, 'day').format('YYYY-MM-DD') });
