@@ -10,6 +10,8 @@ const cityPairTexts = textTable(
 
 /** A Chinese character is about as wide as two letters, and the page translation makes about four of it. */
 const lettersForCharacter = textTable('..', '....');
+/** Bold letters are wider than that: at full size, "Shanghai" breaks within the word. */
+const usualLooks = textTable('', 'is-medium');
 
 /** The two ends of a trip in a search form, with the button that exchanges them. */
 @Component({
@@ -47,9 +49,15 @@ const lettersForCharacter = textTable('..', '....');
     :host(.is-compact) button:not(.is-long) {
       font-size: var(--ui-text-xl);
     }
+    .is-medium {
+      font-size: var(--ui-text-xl);
+    }
     @media (max-width: 374px) {
       button {
         font-size: 1.25rem;
+      }
+      .is-medium {
+        font-size: 1.125rem;
       }
       :host(.is-compact) button:not(.ui-swap) {
         font-size: var(--ui-text-lg);
@@ -99,6 +107,7 @@ export class CityPairComponent {
 
   protected readonly texts = textsInUse(cityPairTexts);
   private readonly lettersFor = textsInUse(lettersForCharacter);
+  private readonly usualLooks = textsInUse(usualLooks);
 
   constructor() {
     addIcons({ swapHorizontalOutline });
@@ -106,6 +115,6 @@ export class CityPairComponent {
 
   protected looksOf(name: string): string {
     if (!name) return 'is-empty';
-    return name.replace(/[^ -~]/g, this.lettersFor).length > 8 ? 'is-long' : '';
+    return name.replace(/[^ -~]/g, this.lettersFor).length > 8 ? 'is-long' : this.usualLooks;
   }
 }
