@@ -1,5 +1,7 @@
+import { textsInUse } from '@app/core/language/text-table';
 import { HotelCombindInfo } from '@app/hotel/booking/room-booking.models';
-import { Check, markedRow } from '@app/tmc/booking/checks';
+import { Checks, markedRow } from '@app/tmc/booking/checks';
+import { interHotelBookTexts } from './inter-hotel-book.texts';
 
 export interface CheckInPerson {
   isMain?: boolean;
@@ -22,21 +24,38 @@ export function namesOf(person: CheckInPerson, { vmCredential }: InterHotelCombi
   return names.map((name) => name?.trim() ?? '');
 }
 
-const fullNames = (block: InterHotelCombindInfo, isWanted: (person: CheckInPerson) => unknown = () => true) =>
-  (block.checkInPersonInfos ?? [])
-    .filter(isWanted)
-    .map((person) => namesOf(person, block))
-    .filter((names) => names.every(Boolean));
+type Choice = (person: CheckInPerson) => unknown;
+
+const allNames = (block: InterHotelCombindInfo, isWanted: Choice = () => true) =>
+  (block.checkInPersonInfos ?? []).filter(isWanted).map((person) => namesOf(person, block));
+
+const fullNames = (block: InterHotelCombindInfo, isWanted?: Choice) =>
+  allNames(block, isWanted).filter((names) => names.every(Boolean));
 
 const chineseNameIn = (block: InterHotelCombindInfo) =>
   fullNames(block).find((names) => ONLY_CHINESE.test(names.join('')));
 
-export const checkInPersonsCheck: Check<InterHotelCombindInfo> = {
-  fails: (block) => !!chineseNameIn(block),
-  label: (_texts, block) => `请为入住人【${chineseNameIn(block)?.join(' ')}】输入拼音或者英文`,
-  row: markedRow('checkinpersionid'),
-  fold: 'isShowCredentialDetail',
-};
+/** What somebody's name still lacks. A row without any name is nobody's. */
+function missingNameIn(block: InterHotelCombindInfo): 'lastName' | 'firstName' | undefined {
+  const halfNamed = allNames(block, ({ isMain }) => !isMain).find(([last, first]) => !last !== !first);
+  return halfNamed && (halfNamed[0] ? 'firstName' : 'lastName');
+}
+
+const personsRow = { row: markedRow('checkinpersionid'), fold: 'isShowCredentialDetail' } as const;
+
+export const checkInPersonsChecks = {
+  // He would be left out of the booking without a word.
+  halfNamed: {
+    fails: (block) => !!missingNameIn(block),
+    label: (_texts, block) => textsInUse(interHotelBookTexts)[missingNameIn(block) ?? 'lastName'],
+    ...personsRow,
+  },
+  chineseName: {
+    fails: (block) => !!chineseNameIn(block),
+    label: (_texts, block) => `请为入住人【${chineseNameIn(block)?.join(' ')}】输入拼音或者英文`,
+    ...personsRow,
+  },
+} satisfies Checks<InterHotelCombindInfo>;
 
 /** A guest who stays alone is named by his document only. */
 export function namesToBook(block: InterHotelCombindInfo): { CustomerName?: string; ChildrenName?: string } {

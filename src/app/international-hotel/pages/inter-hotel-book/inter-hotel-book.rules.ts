@@ -19,7 +19,7 @@ import { passengersToBook } from '@app/tmc/booking/requests';
 import { OrderBookDto } from '@app/tmc/models/booking.models';
 import { CredentialsEntity, isPassport, isSameCredential } from '@app/tmc/models/credential.models';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
-import { InterHotelCombindInfo as Block, checkInPersonsCheck, namesToBook } from './check-in-persons';
+import { InterHotelCombindInfo as Block, checkInPersonsChecks, namesToBook } from './check-in-persons';
 import { InterHotelBookStyle } from './inter-hotel-book.styles';
 
 export const interHotelProduct: BookingProduct<Entry, Block, HotelInitialBookDto> = {
@@ -72,7 +72,7 @@ export function checkRounds(): Checks<Block>[] {
     {
       approver,
       ...cardChecks<Block>(),
-      checkInPersons: checkInPersonsCheck,
+      ...checkInPersonsChecks,
       credentialType,
       passport: {
         fails: ({ vmCredential }) => !isPassport(vmCredential),

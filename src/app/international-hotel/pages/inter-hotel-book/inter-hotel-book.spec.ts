@@ -84,7 +84,7 @@ describe('a hotel booking abroad', () => {
 
   it.each([
     [[], ''],
-    [[{ lastName: 'LI', firstName: ' ' }], ''],
+    [[{ lastName: ' ', firstName: '' }], ''],
     [[{ lastName: 'LI', firstName: '娜' }], 'LIN,FAR/LI,娜'],
   ])('with %j names the main person as the booked passport does', async (others, CustomerName) => {
     const { book, block } = await openPage();
@@ -95,6 +95,7 @@ describe('a hotel booking abroad', () => {
 
   it.each<[Partial<InterHotelCombindInfo>, string]>([
     [{ checkInPersonInfos: [{ lastName: '李', firstName: '娜' }] }, '【E**3】 请为入住人【李 娜】输入拼音或者英文'],
+    [{ checkInPersonInfos: [{ lastName: 'LI', firstName: ' ' }] }, '【E**3】 名字(英文/拼音) 信息不能为空'],
     [{ vmCredential: ID_CARD }, '【1**1】 请选择合适的证件'],
     [{ vmCredential: { ...PASSPORT, Type: 7 } }, '请选择合适的证件'],
     [{ addContacts: [{ accountId: '5', name: '周', notifyLanguage: 'cn' }] }, '】 Email 信息不能为空'],
