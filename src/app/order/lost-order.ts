@@ -3,6 +3,7 @@ import { LanguageHelper } from '@app/core/language/language-helper';
 import { OrderStatusType } from '@app/tmc/models/order.models';
 import { isSameId } from '@app/tmc/models/same-id';
 import { OrderEntity } from './models/order.models';
+import { isOneOf } from './order-rules';
 import { OpenMatter, ageOf } from './open-matters';
 
 /** How far the phone's clock may run ahead of the server's. */
@@ -32,5 +33,5 @@ export function ordersSince({ since, earlierIds }: LostBooking, orders: readonly
     earlierIds
       ? !earlierIds.some((id) => isSameId(id, Id))
       : dayjs(`${InsertTime}+08:00`).valueOf() > since - CLOCK_DRIFT;
-  return orders.filter((order) => isNew(order) && order.Status !== OrderStatusType.Cancel);
+  return orders.filter((order) => isNew(order) && !isOneOf(order.Status, OrderStatusType.Cancel));
 }

@@ -6,6 +6,9 @@ import { OrderEntity, OrderItemEntity, OrderTicketEntity } from './models/order.
 
 const { Booking, BookExchanging, ChangeTicket } = OrderFlightTicketStatusType;
 
+/** The server writes some codes as texts. */
+export const isOneOf = (code: number | string | undefined, ...codes: number[]) => codes.includes(Number(code));
+
 export const isFeeItem = ({ Tag }: OrderItemEntity) => /fee$/i.test(Tag ?? '');
 
 export const sumOfItems = (items: readonly OrderItemEntity[]) =>
@@ -25,11 +28,10 @@ export function getOrderTotalAmount(order?: OrderEntity | null, tmc?: { IsShowSe
 export function canPay(order: OrderEntity): boolean {
   const tickets = [...(order.OrderFlightTickets ?? []), ...(order.OrderTrainTickets ?? [])];
   return (
-    order.Status !== OrderStatusType.WaitHandle &&
-    order.Status !== OrderStatusType.Cancel &&
+    !isOneOf(order.Status, OrderStatusType.WaitHandle, OrderStatusType.Cancel) &&
     Number(order.PayAmount ?? 0) < Number(order.TotalAmount ?? 0) &&
     isPaidByTraveller(GetVariable(order, 'TravelPayType')) &&
-    !tickets.some(({ Status }) => Status === Booking || Status === BookExchanging)
+    !tickets.some(({ Status }) => isOneOf(Status, Booking, BookExchanging))
   );
 }
 
@@ -37,7 +39,7 @@ export function canPay(order: OrderEntity): boolean {
 export function isPaid(order: OrderEntity, key = ''): boolean {
   if (key) {
     return !!order.OrderInsurances?.some(
-      ({ Key, Status }) => Key === key && Status === OrderInsuranceStatusType.Booked,
+      ({ Key, Status }) => Key === key && isOneOf(Status, OrderInsuranceStatusType.Booked),
     );
   }
   const paid = Number(order.PayAmount ?? 0);

@@ -21,6 +21,7 @@ import { OrderEntity } from '../models/order.models';
 import { ProductItemType, orderTypeOf } from '../models/product-tabs';
 import { OpenMatters } from '../open-matters';
 import { OrderChanges } from '../order-changes';
+import { isOneOf } from '../order-rules';
 import { PayOutcome } from '../payment/pay.models';
 import { PayService } from '../payment/pay.service';
 
@@ -122,7 +123,7 @@ export class AfterBooking {
     const texts = textsInUse(afterBookingTexts);
     const order = await this.behindOverlay(texts.searching, () => this.search(booking, lost));
     if (typeof order === 'object') {
-      const HasTasks = order.Status === OrderStatusType.WaitHandle;
+      const HasTasks = isOneOf(order.Status, OrderStatusType.WaitHandle);
       return {
         TradeNo: order.Id,
         HasTasks,

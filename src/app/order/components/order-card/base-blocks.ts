@@ -3,7 +3,7 @@ import { weekDayName } from '@app/shared/calendar/days';
 import { OrderStatusType } from '@app/tmc/models/order.models';
 import { HotelPaymentType, OrderTrainTicketStatusType } from '../../models/order-status.models';
 import { OrderEntity, OrderHotelEntity, OrderTrainTicketEntity } from '../../models/order.models';
-import { canPay } from '../../order-rules';
+import { canPay, isOneOf } from '../../order-rules';
 import { clockText, dateText, dateTimeText, nightsBetween } from '../../order-times';
 import {
   FlightLeg,
@@ -115,7 +115,7 @@ function trainSection(
 }
 
 function canGiveBack({ Status, OrderTrainTrips }: OrderTrainTicketEntity, now: number): boolean {
-  const isIssued = Status === OrderTrainTicketStatusType.Issued || Status === OrderTrainTicketStatusType.Exchanged;
+  const isIssued = isOneOf(Status, OrderTrainTicketStatusType.Issued, OrderTrainTicketStatusType.Exchanged);
   return isIssued && !!OrderTrainTrips?.some((trip) => domesticTimeStamp(trip.StartTime) - now >= LEAST_NOTICE);
 }
 
@@ -125,7 +125,7 @@ function staySection(order: OrderEntity, stay: OrderHotelEntity, texts: OrderCar
     [HotelPaymentType.SelfPay]: texts.payAtHotel,
   };
   const status = widelyBracketed(texts.stayStatus(order.StatusName ?? ''));
-  const isPayable = order.Status === OrderStatusType.WaitPay || canPay(order);
+  const isPayable = isOneOf(order.Status, OrderStatusType.WaitPay) || canPay(order);
   const passenger = passengerOf(order, stay.Passenger);
   const nights = nightsBetween(stay.BeginDate, stay.EndDate);
   return {

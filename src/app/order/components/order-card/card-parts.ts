@@ -10,6 +10,7 @@ import {
   OrderTicketEntity,
   OrderTrainTicketEntity,
 } from '../../models/order.models';
+import { isOneOf } from '../../order-rules';
 import { CardAction, CardControl } from './order-card.models';
 import { OrderCardTexts } from './order-card.texts';
 
@@ -48,7 +49,7 @@ export function flightLegsOf(order: OrderEntity): FlightLeg[] {
           ticket,
           trip,
           passengerName: passengerOf(order, reference)?.Name ?? reference?.Name ?? '',
-          hasPassengerRow: index === 0 || ticket.TicketType !== OrderFlightTicketType.International,
+          hasPassengerRow: index === 0 || !isOneOf(ticket.TicketType, OrderFlightTicketType.International),
         };
       }),
   );

@@ -2,6 +2,7 @@ import { variablesOf } from '@app/core/models/base.models';
 import { OrderStatusType } from '@app/tmc/models/order.models';
 import { OrderFlightTicketType } from '../../models/order-status.models';
 import { OrderEntity, OrderHotelEntity, OrderTicketEntity, OrderTrainTicketEntity } from '../../models/order.models';
+import { isOneOf } from '../../order-rules';
 import { dateText, dateTimeText, nightsBetween } from '../../order-times';
 import {
   FlightLeg,
@@ -74,7 +75,7 @@ function flightSection(order: OrderEntity, leg: FlightLeg): CardSection {
       icon: 'airplane',
       code: trip.FlightNumber,
       text: way(trip.FromCityName, trip.ToCityName),
-      badge: ticket.TicketType === OrderFlightTicketType.GP ? 'GP' : undefined,
+      badge: isOneOf(ticket.TicketType, OrderFlightTicketType.GP) ? 'GP' : undefined,
     },
     rows: present<CardRow>(
       { label: '起飞时间', text: dateTimeText(trip.TakeoffTime) },
@@ -107,8 +108,8 @@ function staySection(order: OrderEntity, stay: OrderHotelEntity): CardSection {
   const nights = nightsBetween(stay.BeginDate, stay.EndDate);
   const { SMSCodeVerifyResultDesc } = variablesOf(stay);
   const isPayable =
-    order.Status !== OrderStatusType.WaitHandle &&
-    (order.Status === OrderStatusType.WaitPay || variablesOf(order).isPay);
+    !isOneOf(order.Status, OrderStatusType.WaitHandle) &&
+    (isOneOf(order.Status, OrderStatusType.WaitPay) || variablesOf(order).isPay);
   return {
     title: { icon: 'bed', text: stay.HotelName },
     rows: present<CardRow>(

@@ -137,6 +137,7 @@ describe('what an order card does', () => {
   it.each([
     [Df, { ...flight({}), Variables: '{"isPay":true}' }, '去支付', 'payaction', { Id: '88' }],
     [Df, gpTicket, '改签', 'exchangeFlightGpTicket', { ...ofTicket, trip: outward }],
+    [Df, flight({ isShowExchangeButton: true }, JSON.parse('"3"')), '改签', 'exchangeFlightGpTicket', ofTicket],
     [Df, flight({ isShowExchangeButton: true }), '改签', 'exchangeFlightTicket', ofTicket],
     [En, gpTicket, 'Rebook', 'exchangeFlightTicket', ofTicket],
     [Base, cancellable, '取消订单', 'abolishOrder', { ...ofTicket, tag: 'flight' }],

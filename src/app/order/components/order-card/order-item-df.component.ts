@@ -2,6 +2,7 @@ import { Component, EventEmitter, Output } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { OrderFlightTicketType } from '../../models/order-status.models';
 import { OrderEntity, OrderFlightTicketEntity } from '../../models/order.models';
+import { isOneOf } from '../../order-rules';
 import { dfBlocks } from './df-blocks';
 import { CarItemDfComponent } from './car-item.component';
 import { OrderBlockComponent } from './order-block.component';
@@ -44,7 +45,7 @@ export class OrderItemDfComponent extends OrderCardBase {
   }
 
   protected override changeOutputOf({ TicketType }: OrderFlightTicketEntity): EventEmitter<FlightChangeEvent> {
-    return TicketType === OrderFlightTicketType.GP ? this.exchangeFlightGpTicket : this.exchangeFlightTicket;
+    return isOneOf(TicketType, OrderFlightTicketType.GP) ? this.exchangeFlightGpTicket : this.exchangeFlightTicket;
   }
 
   private async cancelStay(event: AbolishHotelEvent): Promise<void> {

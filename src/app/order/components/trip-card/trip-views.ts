@@ -2,6 +2,7 @@ import { shortAirportName } from '@app/shared/airport-name';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
 import { OrderInsuranceStatusType } from '../../models/order-status.models';
 import { OrderTripEntity } from '../../models/order.models';
+import { isOneOf } from '../../order-rules';
 
 /** What differs between the cards of flights and trains, and between their languages. */
 export interface JourneyView {
@@ -57,8 +58,8 @@ export const englishTrainView = (trip: OrderTripEntity): JourneyView => ({
 export const getOrderInsurad = (trip?: OrderTripEntity) =>
   trip?.OrderInsurances?.find(
     ({ Status, TravelPayType }) =>
-      Status === OrderInsuranceStatusType.Booking && TravelPayType === OrderTravelPayType.Person,
+      isOneOf(Status, OrderInsuranceStatusType.Booking) && isOneOf(TravelPayType, OrderTravelPayType.Person),
   );
 
 export const boughtInsurancesOf = (trip?: OrderTripEntity) =>
-  trip?.OrderInsurances?.filter(({ Status }) => Status === OrderInsuranceStatusType.Booked) ?? [];
+  trip?.OrderInsurances?.filter(({ Status }) => isOneOf(Status, OrderInsuranceStatusType.Booked)) ?? [];
