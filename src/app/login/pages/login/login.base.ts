@@ -192,11 +192,16 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
 
   private loginByPassword(): Promise<void> {
     const { Name, Password } = this.form;
-    return this.attempt.run(async () => {
-      await this.login(LoginMethod.Password, { Name, Password });
-      AppHelper.setStorage('loginname', Name);
-      await this.jump(true);
-    });
+    return this.attempt.run(() =>
+      this.login(LoginMethod.Password, { Name, Password }).then(
+        () => {
+          AppHelper.setStorage('loginname', Name);
+          return this.jump(true);
+        },
+        // Not awaited: behind the alert the button must not claim that a login is running.
+        (reason) => void AppHelper.alert(reason),
+      ),
+    );
   }
 
   private loginByMobile(): Promise<void> {
