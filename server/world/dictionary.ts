@@ -264,6 +264,11 @@ PRJ-星河=PRJ-Xinghe | PRJ-远山=PRJ-Yuanshan | PRJ-青禾=PRJ-Qinghe | 中心
 确认密码=Confirm password | 确认证件=Confirm document | 请维护证件=Please add a document | 个人信息=Profile
 头像=Picture | 员工工号=Staff number | 所在部门=Department | 预订方式=Books for
 登录设备=Devices | 联系我们=Contact us | 我的邀请=My invitations | 立即申请=Apply
+最近登录设备：您可以删除列表中的设备，删除后在该设备登录应用需要进行身份验证=These devices logged in lately. One that you remove must prove who you are at its next login
+微信维护=WeChat | 绑定微信=Bind WeChat | 钉钉维护=DingTalk | 绑定钉钉=Bind DingTalk | ^绑定$=Bind this device | 跳过=Skip
+驻场电话=Desk at your office | 飞机票专员=Flight desk | 火车票专员=Train desk | 酒店预订专员=Hotel desk | 销售经理=Sales manager
+客服经理=Service manager | 紧急直线=Emergency line | 客服专线=Hotline | ^账号$=Account | 编码=code | 本人预订=himself | 信息维护=My details | ^差标$=Travel policy
+退票退款=Ticket refund | 酒店消费=Hotel stay | 机票消费=Flight | 账户充值=Top-up | 对公转账=Bank transfer
 `;
 
 export const phrases = table
