@@ -1,5 +1,9 @@
 import { defineConfig } from '@playwright/test';
 
+// The phone, the stand-in and the tests then agree on today, wherever and at whatever hour they run.
+const TIME_ZONE = 'Asia/Shanghai';
+process.env['TZ'] = TIME_ZONE;
+
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.e2e.ts',
@@ -12,6 +16,7 @@ export default defineConfig({
     isMobile: true,
     hasTouch: true,
     locale: 'zh-CN',
+    timezoneId: TIME_ZONE,
     actionTimeout: 15_000,
     screenshot: 'only-on-failure',
     launchOptions: { executablePath: process.env['CHROME_BIN'] },
