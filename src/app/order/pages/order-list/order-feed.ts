@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { Page, PagedList } from '@app/core/async/paged-list';
-import { GetVariable, countOf } from '@app/core/models/base.models';
+import { countOf } from '@app/core/models/base.models';
 import { OrderModel, TripAnchors } from '../../models/order-request.models';
 import { OrderEntity, OrderTripEntity } from '../../models/order.models';
 import { OrderType } from '../../models/product-tabs';
@@ -48,11 +48,6 @@ export class OrderFeed {
     this.view = { condition: {} };
     this.isShowMyTrips = true;
     return this.myTrips.reload();
-  }
-
-  /** A flight that is being refunded is no trip any more. */
-  isStillOn(trip: OrderTripEntity): boolean {
-    return !GetVariable(trip, 'IsCustomApplyRefund');
   }
 
   private async doSearchOrderList(pageIndex: number, before: readonly OrderEntity[]): Promise<Page<OrderEntity>> {

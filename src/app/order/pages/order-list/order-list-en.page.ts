@@ -1,8 +1,7 @@
 import { Component } from '@angular/core';
 import { OrderItemEnComponent } from '../../components/order-card/order-item-en.component';
 import { OrderLinkDirective } from '../../components/order-link.directive';
-import { HotelTripEnComponent } from '../../components/trip-card/hotel-trip.component';
-import { FlightTripEnComponent, TrainTripEnComponent } from '../../components/trip-card/journey-trip.component';
+import { ComingTripsComponent } from './coming-trips.component';
 import { LongListDirective } from './long-list.directive';
 import { OrderListFrameComponent } from './order-list-frame.component';
 import { OrderListBase } from './order-list.base';
@@ -11,15 +10,7 @@ import { orderListTexts } from './order-list.texts';
 @Component({
   selector: 'app-order-list-en',
   templateUrl: './order-list-en.page.html',
-  imports: [
-    FlightTripEnComponent,
-    HotelTripEnComponent,
-    LongListDirective,
-    OrderItemEnComponent,
-    OrderLinkDirective,
-    OrderListFrameComponent,
-    TrainTripEnComponent,
-  ],
+  imports: [ComingTripsComponent, LongListDirective, OrderItemEnComponent, OrderLinkDirective, OrderListFrameComponent],
   providers: [{ provide: OrderListBase, useExisting: OrderListEnPage }],
 })
 export class OrderListEnPage extends OrderListBase {

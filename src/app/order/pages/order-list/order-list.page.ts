@@ -1,8 +1,7 @@
 import { Component } from '@angular/core';
 import { OrderItemComponent } from '../../components/order-card/order-item.component';
 import { OrderLinkDirective } from '../../components/order-link.directive';
-import { HotelTripComponent } from '../../components/trip-card/hotel-trip.component';
-import { FlightTripComponent, TrainTripComponent } from '../../components/trip-card/journey-trip.component';
+import { ComingTripsComponent } from './coming-trips.component';
 import { LongListDirective } from './long-list.directive';
 import { OrderListFrameComponent } from './order-list-frame.component';
 import { OrderListBase } from './order-list.base';
@@ -11,15 +10,7 @@ import { orderListTexts } from './order-list.texts';
 @Component({
   selector: 'app-order-list',
   templateUrl: './order-list.page.html',
-  imports: [
-    FlightTripComponent,
-    HotelTripComponent,
-    LongListDirective,
-    OrderItemComponent,
-    OrderLinkDirective,
-    OrderListFrameComponent,
-    TrainTripComponent,
-  ],
+  imports: [ComingTripsComponent, LongListDirective, OrderItemComponent, OrderLinkDirective, OrderListFrameComponent],
   providers: [{ provide: OrderListBase, useExisting: OrderListPage }],
 })
 export class OrderListPage extends OrderListBase {
