@@ -13,6 +13,7 @@ export class FareWatch {
   private readonly router = inject(Router);
   private readonly navController = inject(NavController);
   private isPageTimeout = false;
+  private isTold = false;
   private pageUrl = '';
 
   constructor(
@@ -26,6 +27,7 @@ export class FareWatch {
   onArrival(): void {
     this.pageUrl = this.router.url;
     this.isPageTimeout = this.clock.checkIfTimeout();
+    this.isTold = false;
   }
 
   async mayBook(): Promise<boolean> {
@@ -37,14 +39,19 @@ export class FareWatch {
 
   /** Resolves with true once the user has closed the notice. */
   tell(): Promise<boolean> {
+    this.isTold = true;
     return this.clock.showTimeoutPop(false, this.pageUrl);
   }
 
   /** What takes the place of the navigation to `url`, if anything. */
-  detourFrom(url: string): (() => unknown) | undefined {
+  detourFrom(url: string, hasForm: boolean): (() => unknown) | undefined {
     if (!this.isPageTimeout || url.includes('order-list')) return undefined;
     this.isPageTimeout = false;
-    // Back, also where a link has put no list beneath: a list on top would lead to this page again, and so on for ever.
-    return () => this.navController.navigateBack([this.listPath], { queryParams: { isClearBookInfos: true } });
+    return async () => {
+      // Who only wanted to add a passenger would not know why he is on the list again.
+      if (hasForm && !this.isTold && !(await this.tell())) return;
+      // Back, also where a link has put no list beneath: a list on top would lead to this page again, and so on for ever.
+      await this.navController.navigateBack([this.listPath], { queryParams: { isClearBookInfos: true } });
+    };
   }
 }

@@ -115,7 +115,7 @@ export class FlightGpBookinfosPage implements OnInit, CanComponentDeactivate {
     if ((isBack || isHistoryStep) && this.closePanel()) return false;
     if (isBack) this.flightGpService.setfrequentBookInfoSource([]);
     const goHome = () => this.navController.navigateRoot('', { animated: true });
-    const detour = this.fareWatch.detourFrom(url) ?? (isBack ? goHome : undefined);
+    const detour = this.fareWatch.detourFrom(url, !!this.flow.form) ?? (isBack ? goHome : undefined);
     void detour?.();
     return !detour;
   }

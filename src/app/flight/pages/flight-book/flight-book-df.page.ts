@@ -58,7 +58,7 @@ export class FlightBookDfPage extends FlightBookBase {
   }
 
   protected override detourFrom(url: string): (() => unknown) | undefined {
-    return this.fareWatch.detourFrom(url) ?? super.detourFrom(url);
+    return this.fareWatch.detourFrom(url, !!this.flow.form) ?? super.detourFrom(url);
   }
 
   protected override closePanel(): boolean {
