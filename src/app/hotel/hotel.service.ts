@@ -63,6 +63,12 @@ export class HotelService extends HotelServiceBase<HotelGuests, HotelSearch> {
     super(FlightHotelTrainType.Hotel, inject(HotelGuests), inject(HotelSearch));
   }
 
+  /** Leaves nothing of the search or of its guests. A new user finds it so by himself. */
+  disposal(): void {
+    this.search.startOver();
+    this.removeAllBookInfos();
+  }
+
   protected searchedStay(): stay.Stay {
     return this.getSearchHotelModel();
   }

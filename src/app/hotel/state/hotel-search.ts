@@ -24,10 +24,12 @@ export class HotelSearch extends ListState {
 
   constructor() {
     super();
-    inject(UserScope).onChange(() => {
-      this.initSearchHotelModel();
-      this.setHotelQuerySource(null);
-    });
+    inject(UserScope).onChange(() => this.startOver());
+  }
+
+  startOver(): void {
+    this.initSearchHotelModel();
+    this.setHotelQuerySource(null);
   }
 
   /** The live model. An app left open overnight must not ask for the past. */
