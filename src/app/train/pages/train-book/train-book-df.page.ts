@@ -7,6 +7,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { addIcons } from '@app/core/icons';
 import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { BookAddContactsDfComponent } from '@app/tmc/components/book-contacts/book-add-contacts.component';
 import { ApproverLevelsComponent } from '@app/tmc/components/book-form/approver-levels.component';
 import { BlockLayout, usualLayout } from '@app/tmc/components/book-form/block-layout';
 import { BookBlockDfComponent } from '@app/tmc/components/book-form/book-block-df.component';
@@ -26,6 +27,7 @@ import { trainBookDfTexts } from './train-book.texts';
     PAGE_CONTROLS,
     BOOKING_CONTROLS,
     ApproverLevelsComponent,
+    BookAddContactsDfComponent,
     BookBlockDfComponent,
     IonInput,
     IonItem,
