@@ -29,7 +29,7 @@ function keepBlanks({ parentElement, textContent }: Node, folded: Delta): Delta 
 }
 
 /** Few people type the "https://" of an address. */
-export function safeAddress(given: string): string {
+function safeAddress(given: string): string {
   const address = given.trim();
   const isHostFirst = /^[^\s/:?#@.]+\.[^\s/:?#@.]/.test(address);
   if (isWebAddress(address)) return address;
