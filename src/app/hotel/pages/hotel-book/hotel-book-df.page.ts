@@ -32,7 +32,7 @@ import { defaultStyle } from './hotel-book.styles';
   ],
 })
 export class BookDfPage extends HotelBookBase {
-  readonly langOpt = roomBookingDfTexts;
+  readonly langOpt = { ...roomBookingDfTexts, total: '总计' };
   protected readonly style = defaultStyle;
   protected readonly layout = roomLayout;
   protected readonly freeBookShares = freeBookShares;
