@@ -20,6 +20,7 @@ export const roomLayout: BlockLayout = {
   passenger: ['mobiles', 'otherMobile', 'emails', 'otherEmail', 'organization', 'costCenter'],
   travel: ['expenseType', 'approver', 'outNumbers'],
   account: ['skipApproval', 'notifyLanguage'],
+  headsEveryTravelSection: true,
 };
 
 export const guestNameOf = ({
