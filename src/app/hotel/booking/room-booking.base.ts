@@ -47,7 +47,7 @@ export abstract class RoomBookingBase implements OnInit, CanComponentDeactivate 
   });
 
   /** The booker has gone to his documents, which the form must then read anew. */
-  protected isManagentCredentails = false;
+  isManagentCredentails = false;
   private readonly destroyRef = inject(DestroyRef);
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly openPage = injectOpenPage();
@@ -87,20 +87,20 @@ export abstract class RoomBookingBase implements OnInit, CanComponentDeactivate 
     void this.openPage('member-credential-list');
   }
 
-  protected onShowPriceDetails({ roomPlan }: HotelCombindInfo): Promise<void> {
+  onShowPriceDetails({ roomPlan }: HotelCombindInfo): Promise<void> {
     return showPriceSheet(this.overlays, roomPlan, averagePrices(roomPlan), this.langOpt.sheetNights);
   }
 
-  protected roomTitleOf({ roomPlan }: HotelCombindInfo): string {
+  roomTitleOf({ roomPlan }: HotelCombindInfo): string {
     return this.langOpt.roomInfo + (isPaidAtHotel(roomPlan) ? this.langOpt.atHotel : '');
   }
 
   /** A preset that no button carries is sent all the same, and leaves nothing to choose or to complain of. */
-  protected isShowPayTypes(form: RoomBookingForm): boolean {
+  isShowPayTypes(form: RoomBookingForm): boolean {
     return form.orderTravelPayTypes.length > 0 || !form.orderTravelPayType;
   }
 
-  protected getRoomPlanRulesDesc({ roomPlan }: HotelCombindInfo): string {
+  getRoomPlanRulesDesc({ roomPlan }: HotelCombindInfo): string {
     return this.hotelService.getRoomRateRuleMessage(roomPlan);
   }
 

@@ -10,6 +10,7 @@ import { StaffService } from '@app/tmc/staff.service';
 import { HotelFrameComponent } from '../components/hotel-frame/hotel-frame.component';
 import { Look } from '../components/hotel-summary/hotel-summary.component';
 import { PlanVerdicts } from '../guests/plan-verdicts';
+import { RoomChoice } from '../guests/room-choice';
 import {
   HotelDetailResult,
   HotelEntity,
@@ -18,6 +19,7 @@ import {
   RoomDetailInfo,
   RoomEntity,
 } from '../hotel.models';
+import { HotelDetailTexts } from './hotel-detail.texts';
 import { asPictures, getHotelImageUrls, getRoomImages, picturesOr } from '../rules/hotel-pictures';
 
 /** Signing a request with hundreds of plans would keep the rooms off the screen, and only opened rooms need the answer. */
@@ -37,6 +39,8 @@ export interface HotelDesk {
 @Directive()
 export abstract class HotelRoomsBase implements OnInit {
   abstract readonly verdicts: PlanVerdicts;
+  abstract readonly choice: RoomChoice;
+  abstract readonly langOpt: HotelDetailTexts;
   /** For the template that the styles share. */
   protected abstract readonly look: Look;
   protected abstract readonly hotelService: HotelDesk;
@@ -44,11 +48,11 @@ export abstract class HotelRoomsBase implements OnInit {
   protected abstract readonly roomDetailPath: string;
 
   readonly loading = new Latest();
+  config?: ConfigEntity;
   /** Stays while its rooms are asked for anew; those on offer are in `verdicts.hotel`. */
   protected hotel?: HotelEntity;
   protected hotelId?: string;
   protected hotelName?: string;
-  protected config?: ConfigEntity;
   protected hotelImages: HotelPicture[] = [];
   protected isShowAddPassenger = false;
   protected readonly destroyRef = inject(DestroyRef);
@@ -117,12 +121,12 @@ export abstract class HotelRoomsBase implements OnInit {
     this.showImages(this.hotelImages, { hotelName: this.hotelName, initPos });
   }
 
-  protected onShowRoomImages(hotel: HotelEntity, room: RoomEntity): void {
+  onShowRoomImages(hotel: HotelEntity, room: RoomEntity): void {
     const urls = picturesOr(getRoomImages(hotel, room), this.defaultPictures().room);
     this.showImages(asPictures(urls), { hotelName: hotel.Name });
   }
 
-  protected onShowRoomDetails(hotel: HotelEntity, room: RoomEntity): void {
+  onShowRoomDetails(hotel: HotelEntity, room: RoomEntity): void {
     const { hotelService, config } = this;
     const roomImages = picturesOr(getRoomImages(hotel, room), hotelService.RoomDefaultImg, config?.DefaultImageUrl);
     hotelService.showRoomDetailInfo = { hotel, room, roomImages, config };

@@ -1,14 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import {
-  Component,
-  ContentChild,
-  EventEmitter,
-  Input,
-  OnChanges,
-  Output,
-  SimpleChanges,
-  TemplateRef,
-} from '@angular/core';
+import { Component, EventEmitter, Input, OnChanges, Output, SimpleChanges, TemplateRef } from '@angular/core';
 import { Timers } from '@app/core/async/timers';
 import { FlyInOutDirective } from '@app/shared/components/fly-in-out/fly-in-out.directive';
 import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
@@ -42,7 +33,7 @@ interface RoomRow {
   isShowRoomPlans: boolean;
 }
 
-/** A hotel's rooms. An opened room draws each plan with the template inside the element, given a `RoomRequest`. */
+/** A hotel's rooms. An opened room draws each plan with `planRow`. */
 @Component({
   selector: 'app-room-list',
   templateUrl: './room-list.component.html',
@@ -53,6 +44,7 @@ export class RoomListComponent implements OnChanges {
   @Input({ required: true }) hotel!: HotelEntity;
   @Input({ required: true }) langOpt!: RoomListTexts;
   @Input() colors: PlanColors = {};
+  @Input() planRow?: TemplateRef<RoomRequest>;
   @Input() defaultImage?: string;
   /** Counts as the picture of a room that has none. */
   @Input() standInImage?: string;
@@ -62,7 +54,6 @@ export class RoomListComponent implements OnChanges {
   @Output() readonly showRoomImages = new EventEmitter<RoomEntity>();
   @Output() readonly showRoomDetails = new EventEmitter<RoomEntity>();
 
-  @ContentChild(TemplateRef) protected planRow: TemplateRef<RoomRequest> | null = null;
   protected rows: RoomRow[] = [];
   private readonly timers = new Timers();
 

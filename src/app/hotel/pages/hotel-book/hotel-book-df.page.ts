@@ -1,14 +1,15 @@
 import { Component } from '@angular/core';
 import { AppConfig } from '@app/core/config/app-config';
-import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
+import { Bill } from '@app/tmc/booking/prices';
 import { ApproverLevelsComponent } from '@app/tmc/components/book-form/approver-levels.component';
 import { BookBlockDfComponent } from '@app/tmc/components/book-form/book-block-df.component';
+import { ContactsSectionComponent } from '@app/tmc/components/book-form/contacts-section.component';
 import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
 import { HotelCombindInfo, RoomBookingForm } from '../../booking/room-booking.models';
 import { roomBookingDfTexts } from '../../booking/room-booking.texts';
 import { roomLayout } from '../../booking/room-form';
 import { GuaranteeCardComponent } from '../../components/guarantee-card/guarantee-card.component';
-import { RoomRulesComponent } from '../../components/room-rules/room-rules.component';
+import { RoomFrameComponent } from '../../components/room-form/room-frame.component';
 import { RoomWishesComponent } from '../../components/room-wishes/room-wishes.component';
 import { StayCardComponent } from '../../components/stay-card/stay-card.component';
 import { HotelBookBase } from './hotel-book.base';
@@ -21,11 +22,11 @@ import { defaultStyle } from './hotel-book.styles';
   templateUrl: './hotel-book-df.page.html',
   styleUrl: './hotel-book.page.scss',
   imports: [
-    BOOKING_CONTROLS,
     ApproverLevelsComponent,
     BookBlockDfComponent,
+    ContactsSectionComponent,
     GuaranteeCardComponent,
-    RoomRulesComponent,
+    RoomFrameComponent,
     RoomWishesComponent,
     StayCardComponent,
     TextRowComponent,
@@ -38,6 +39,10 @@ export class BookDfPage extends HotelBookBase {
   protected readonly freeBookShares = freeBookShares;
   /** The form is made up, for a test build in which no room has been chosen. It cannot be booked. */
   protected isSample = false;
+
+  override get bills(): Bill[] {
+    return this.isSample ? [] : super.bills;
+  }
 
   protected override hasChoices(): boolean {
     return super.hasChoices() || AppConfig.mockProBuild;

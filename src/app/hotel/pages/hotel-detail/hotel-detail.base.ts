@@ -11,13 +11,10 @@ import { HotelDetailResult, HotelEntity } from '../../hotel.models';
 import { HotelService } from '../../hotel.service';
 import { InfoRow, plainInfoRows } from '../../rules/hotel-info';
 import { getStars } from '../../rules/stars';
-import { HotelDetailTexts } from '../../detail/hotel-detail.texts';
 
 /** The domestic hotel that the address names. */
 @Directive()
 export abstract class HotelDetailBasePage extends HotelRoomsBase {
-  abstract readonly langOpt: HotelDetailTexts;
-
   protected readonly hotelService = inject(HotelService);
   private readonly guests = { get: this.hotelService.getBookInfos, source: this.hotelService.getBookInfoSource };
 

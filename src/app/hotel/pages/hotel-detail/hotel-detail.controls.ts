@@ -2,11 +2,10 @@ import { HotelActionComponent } from '../../components/hotel-frame/hotel-action.
 import { HotelFrameComponent } from '../../components/hotel-frame/hotel-frame.component';
 import { HotelInfoComponent } from '../../components/hotel-info/hotel-info.component';
 import { HotelSummaryComponent } from '../../components/hotel-summary/hotel-summary.component';
-import { NoRoomsComponent } from '../../components/room-list/no-rooms.component';
-import { RoomListComponent } from '../../components/room-list/room-list.component';
 import { RoomPlanItemDfComponent } from '../../components/room-plan-item/room-plan-item-df.component';
 import { RoomPlanItemEnComponent } from '../../components/room-plan-item/room-plan-item-en.component';
 import { RoomPlanItemComponent } from '../../components/room-plan-item/room-plan-item.component';
+import { RoomsSectionComponent } from '../../detail/rooms-section.component';
 
 // The template compiler imports a listed component from the file that the page names.
 export {
@@ -14,11 +13,10 @@ export {
   HotelFrameComponent,
   HotelInfoComponent,
   HotelSummaryComponent,
-  NoRoomsComponent,
-  RoomListComponent,
   RoomPlanItemComponent,
   RoomPlanItemDfComponent,
   RoomPlanItemEnComponent,
+  RoomsSectionComponent,
 };
 
 export const DETAIL_CONTROLS = [
@@ -26,9 +24,8 @@ export const DETAIL_CONTROLS = [
   HotelFrameComponent,
   HotelInfoComponent,
   HotelSummaryComponent,
-  NoRoomsComponent,
-  RoomListComponent,
   RoomPlanItemComponent,
   RoomPlanItemDfComponent,
   RoomPlanItemEnComponent,
+  RoomsSectionComponent,
 ] as const;

@@ -27,7 +27,7 @@ const passengerPicker = async () =>
 /** The hotel abroad that the list has handed over. */
 @Directive()
 export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
-  abstract readonly langOpt: InterHotelDetailTexts;
+  abstract override readonly langOpt: InterHotelDetailTexts;
 
   protected readonly hotelService = inject(InternationalHotelService);
   private readonly guests = { get: this.hotelService.getBookInfos, source: this.hotelService.getBookInfoSource };

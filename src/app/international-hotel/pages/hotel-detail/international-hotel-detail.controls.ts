@@ -2,8 +2,7 @@ import { HotelActionComponent } from '@app/hotel/components/hotel-frame/hotel-ac
 import { HotelFrameComponent } from '@app/hotel/components/hotel-frame/hotel-frame.component';
 import { HotelInfoComponent } from '@app/hotel/components/hotel-info/hotel-info.component';
 import { HotelSummaryComponent } from '@app/hotel/components/hotel-summary/hotel-summary.component';
-import { NoRoomsComponent } from '@app/hotel/components/room-list/no-rooms.component';
-import { RoomListComponent } from '@app/hotel/components/room-list/room-list.component';
+import { RoomsSectionComponent } from '@app/hotel/detail/rooms-section.component';
 import { HotelOverviewComponent } from '../../components/hotel-overview/hotel-overview.component';
 import {
   InterRoomPlanItemComponent,
@@ -16,8 +15,7 @@ export {
   HotelFrameComponent,
   HotelInfoComponent,
   HotelSummaryComponent,
-  NoRoomsComponent,
-  RoomListComponent,
+  RoomsSectionComponent,
   HotelOverviewComponent,
   InterRoomPlanItemComponent,
   InterRoomPlanItemEnComponent,
@@ -28,8 +26,7 @@ export const DETAIL_CONTROLS = [
   HotelFrameComponent,
   HotelInfoComponent,
   HotelSummaryComponent,
-  NoRoomsComponent,
-  RoomListComponent,
+  RoomsSectionComponent,
   HotelOverviewComponent,
   InterRoomPlanItemComponent,
   InterRoomPlanItemEnComponent,

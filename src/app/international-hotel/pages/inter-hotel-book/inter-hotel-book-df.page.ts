@@ -1,12 +1,12 @@
 import { Component } from '@angular/core';
 import { roomLayout } from '@app/hotel/booking/room-form';
 import { GuaranteeCardComponent } from '@app/hotel/components/guarantee-card/guarantee-card.component';
-import { RoomRulesComponent } from '@app/hotel/components/room-rules/room-rules.component';
+import { RoomFrameComponent } from '@app/hotel/components/room-form/room-frame.component';
 import { StayCardComponent } from '@app/hotel/components/stay-card/stay-card.component';
-import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
 import { ApproverLevelsComponent } from '@app/tmc/components/book-form/approver-levels.component';
 import { BlockLayout } from '@app/tmc/components/book-form/block-layout';
 import { BookBlockDfComponent } from '@app/tmc/components/book-form/book-block-df.component';
+import { ContactsSectionComponent } from '@app/tmc/components/book-form/contacts-section.component';
 import { CheckInPersonsComponent } from './check-in-persons.component';
 import { InterHotelBookBase } from './inter-hotel-book.base';
 import { defaultStyle } from './inter-hotel-book.styles';
@@ -17,12 +17,12 @@ import { interHotelBookDfTexts } from './inter-hotel-book.texts';
   selector: 'app-inter-hotel-book-df',
   templateUrl: './inter-hotel-book-df.page.html',
   imports: [
-    BOOKING_CONTROLS,
     ApproverLevelsComponent,
     BookBlockDfComponent,
     CheckInPersonsComponent,
+    ContactsSectionComponent,
     GuaranteeCardComponent,
-    RoomRulesComponent,
+    RoomFrameComponent,
     StayCardComponent,
   ],
 })

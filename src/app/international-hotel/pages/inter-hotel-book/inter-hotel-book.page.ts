@@ -1,26 +1,11 @@
 import { Component } from '@angular/core';
-import { GuaranteeCardComponent } from '@app/hotel/components/guarantee-card/guarantee-card.component';
-import { RoomRulesComponent } from '@app/hotel/components/room-rules/room-rules.component';
-import {
-  RoomShowItemComponent,
-  RoomShowItemEnComponent,
-} from '@app/hotel/components/room-show-item/room-show-item.component';
-import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
-import { BookBlockComponent } from '@app/tmc/components/book-form/book-block.component';
+import { RoomFormComponent } from '@app/hotel/components/room-form/room-form.component';
 import { CheckInPersonsComponent } from './check-in-persons.component';
 import { InterHotelBookBase } from './inter-hotel-book.base';
 import { baseStyle } from './inter-hotel-book.styles';
 import { interHotelBookTexts } from './inter-hotel-book.texts';
 
-const imports = [
-  BOOKING_CONTROLS,
-  BookBlockComponent,
-  CheckInPersonsComponent,
-  GuaranteeCardComponent,
-  RoomRulesComponent,
-  RoomShowItemComponent,
-  RoomShowItemEnComponent,
-];
+const imports = [CheckInPersonsComponent, RoomFormComponent];
 
 /** The booking page of the base style. */
 @Component({

@@ -1,4 +1,3 @@
-import { AsyncPipe } from '@angular/common';
 import { Component, DestroyRef, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
@@ -6,32 +5,28 @@ import { Submission } from '@app/core/async/submission';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { averagePrices } from '@app/hotel/booking/room-prices';
 import { RoomReviewBase, roomReviewTexts } from '@app/hotel/booking/room-review.base';
-import { ChosenRoomComponent } from '@app/hotel/components/chosen-room/chosen-room.component';
+import { RoomReviewComponent } from '@app/hotel/components/room-review/room-review.component';
 import { HotelBookInfo, RoomPlanEntity } from '@app/hotel/hotel.models';
-import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { isPassport } from '@app/tmc/models/credential.models';
 import { InternationalHotelService } from '../../international-hotel.service';
-
-const imports = [PAGE_CONTROLS, AsyncPipe, ChosenRoomComponent];
 
 /** The rooms chosen abroad. Nobody goes on from here without a passport or a pass. */
 @Component({
   selector: 'app-international-hotel-bookinfos',
-  templateUrl: './international-hotel-bookinfos.page.html',
-  styleUrl: '../../../hotel/booking/room-review.scss',
-  imports,
+  template: '<app-room-review [page]="this" />',
+  imports: [RoomReviewComponent],
 })
 export class InternationalHotelBookinfosPage extends RoomReviewBase {
-  protected readonly texts = roomReviewTexts.chinese;
+  readonly texts = roomReviewTexts.chinese;
   protected readonly hotelService = inject(InternationalHotelService);
-  protected readonly bookInfos$ = this.hotelService.getBookInfoSource();
+  readonly bookInfos$ = this.hotelService.getBookInfoSource();
 
   private readonly destroyRef = inject(DestroyRef);
   private readonly goingOn = new Submission();
   private readonly openPage = injectOpenPage();
   private readonly router = inject(Router);
 
-  protected get canGoToNext(): boolean {
+  get canGoToNext(): boolean {
     return this.hotelService.getBookInfos().some(({ bookInfo }) => bookInfo?.hotelEntity);
   }
 
@@ -45,13 +40,13 @@ export class InternationalHotelBookinfosPage extends RoomReviewBase {
     });
   }
 
-  protected nightsOf(plan: RoomPlanEntity) {
-    return averagePrices(plan);
-  }
-
-  protected onShowRoomDetail(choice: HotelBookInfo): void {
+  onShowRoomDetail(choice: HotelBookInfo): void {
     this.hotelService.showRoomDetailInfo = this.roomDetailOf(choice);
     void this.router.navigate(['international-room-detail']);
+  }
+
+  protected nightsOf(plan: RoomPlanEntity) {
+    return averagePrices(plan);
   }
 
   protected async checkCredentialValidate(): Promise<boolean> {
@@ -69,12 +64,11 @@ export class InternationalHotelBookinfosPage extends RoomReviewBase {
 /** Leaves the documents to the booking page. */
 @Component({
   selector: 'app-international-hotel-bookinfos-en',
-  templateUrl: './international-hotel-bookinfos.page.html',
-  styleUrl: '../../../hotel/booking/room-review.scss',
-  imports,
+  template: '<app-room-review [page]="this" />',
+  imports: [RoomReviewComponent],
 })
 export class InternationalHotelBookinfosEnPage extends InternationalHotelBookinfosPage {
-  protected override readonly texts = { ...roomReviewTexts.english, nights: 'Night,', hotelLabel: 'Hotel name：' };
+  override readonly texts = { ...roomReviewTexts.english, nights: 'Night,', hotelLabel: 'Hotel name：' };
 
   protected override checkCredentialValidate(): Promise<boolean> {
     return Promise.resolve(true);

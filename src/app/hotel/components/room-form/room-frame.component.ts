@@ -1,0 +1,43 @@
+import { Component, Input } from '@angular/core';
+import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
+import type { RoomBookingBase } from '../../booking/room-booking.base';
+import { RoomRulesComponent } from '../room-rules/room-rules.component';
+
+/** What every page that books rooms has around its guests. Content marked `footer` stands above the total. */
+@Component({
+  selector: 'app-room-frame',
+  template: `
+    <app-booking-frame
+      [flow]="page.flow"
+      [texts]="page.langOpt"
+      [emptyText]="page.langOpt.noRooms"
+      [asksBeforeRetry]="false"
+      [bills]="page.bills"
+      [isDisabled]="isDisabled"
+      (book)="page.flow.submit()"
+    >
+      <ng-content />
+      @if (page.flow.form; as form) {
+        @if (page.isShowPayTypes(form)) {
+          <app-book-pay-types [form]="form" [texts]="page.langOpt" />
+        }
+        @if (hasRules) {
+          <app-room-rules [rules]="page.getRoomPlanRulesDesc(form.vmCombindInfos[0])" [texts]="page.langOpt" />
+        }
+      }
+      <ng-content select="[footer]" ngProjectAs="[footer]" />
+    </app-booking-frame>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+  imports: [BOOKING_CONTROLS, RoomRulesComponent],
+})
+export class RoomFrameComponent {
+  @Input({ required: true }) page!: RoomBookingBase;
+  @Input() isDisabled = false;
+  /** The first room's terms stand under all guests, not with each room. */
+  @Input() hasRules = false;
+}
