@@ -60,9 +60,9 @@ const usualLooks = textTable('', 'is-medium');
         font-size: 1.125rem;
       }
       :host(.is-compact) button:not(.ui-swap) {
-        font-size: var(--ui-text-lg);
+        font-size: var(--ui-text-md);
       }
-      :host(.is-compact) .is-long {
+      :host(.is-compact) button.is-long {
         font-size: var(--ui-text-sm);
       }
     }
