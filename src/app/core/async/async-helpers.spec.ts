@@ -51,17 +51,18 @@ describe('PagedList', () => {
     expect(load.mock.calls.map(([page]) => page)).toEqual([0, 1, 1, 2]);
   });
 
-  it('skips nothing after entries have been deleted', async () => {
-    const stored = [1, 2, 3, 4, 5, 6];
+  it('skips nothing when entries are deleted between the pages', async () => {
+    const stored = [1, 2, 3, 4, 5, 6, 7];
     const list = new PagedList(async (page) => stored.slice(page * 2, page * 2 + 2), { pageSize: 2, keyOf: Number });
     await list.reload();
     await list.loadMore();
     for (const gone of [1, 3]) {
       stored.splice(stored.indexOf(gone), 1);
       list.remove(gone);
+      await list.loadMore();
     }
     while (list.hasMore) await list.loadMore();
-    expect(list.items).toEqual([2, 4, 5, 6]);
+    expect(list.items).toEqual([2, 4, 5, 6, 7]);
   });
 
   it('drops a next page that a refresh has overtaken', async () => {

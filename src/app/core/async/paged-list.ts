@@ -19,8 +19,8 @@ export interface PagedListOptions<T> {
 export class PagedList<T> {
   items: T[] = [];
   hasMore = false;
-  private nextPage = 0;
-  private removed = 0;
+  /** How many of the server's entries have been asked for. */
+  private offset = 0;
   private hasAnswer = false;
   private readonly latest = new Latest();
 
@@ -51,7 +51,7 @@ export class PagedList<T> {
 
   /** Asks for the first page again; the old entries stay until it is there. */
   refresh(): Promise<void> {
-    this.nextPage = this.removed = 0;
+    this.offset = 0;
     return this.loadNext();
   }
 
@@ -68,21 +68,26 @@ export class PagedList<T> {
     this.latest.cancel();
     this.items = [];
     this.hasMore = this.hasAnswer = false;
-    this.nextPage = this.removed = 0;
+    this.offset = 0;
   }
 
-  /** For an entry that the server has deleted. What follows has moved up there, so a page has to be asked for again. */
+  /** For an entry that the server has deleted: what followed it has moved up there. */
   remove(key: unknown): void {
-    this.items = this.items.filter((item) => this.options.keyOf?.(item) !== key);
-    this.removed++;
+    const kept = this.items.filter((item) => this.options.keyOf?.(item) !== key);
+    this.offset -= this.items.length - kept.length;
+    this.items = kept;
   }
 
   private async loadNext(): Promise<void> {
-    const pageIndex = this.nextPage;
-    const movedUp = Math.ceil(this.removed / (this.options.pageSize ?? PAGE_SIZE));
+    const { offset } = this;
+    const { pageSize = PAGE_SIZE } = this.options;
+    const pageIndex = Math.floor(offset / pageSize);
     await this.latest.run(
-      () => this.load(Math.max(0, pageIndex - movedUp), pageIndex ? this.items : []),
-      (answer) => this.append(pageIndex ? this.items : [], answer ?? []),
+      () => this.load(pageIndex, offset ? this.items : []),
+      (answer) => {
+        this.append(offset ? this.items : [], answer ?? []);
+        this.offset += (pageIndex + 1) * pageSize - offset;
+      },
       this.options.onFailure,
     );
   }
@@ -94,6 +99,5 @@ export class PagedList<T> {
     this.items = [...before, ...page.items.filter((item) => !keyOf || !known.has(keyOf(item)))];
     this.hasMore = page.hasMore;
     this.hasAnswer = true;
-    this.nextPage++;
   }
 }
