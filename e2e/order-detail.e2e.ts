@@ -73,10 +73,14 @@ test('stays and train tickets each show their own amounts', async ({ page, serve
   await expect(valueOf(page, '应付金额:')).toContainText('￥0');
   await tabs(page).last().click();
   await expect(valueOf(page, '应付金额:')).toContainText(`￥${totalOf(train)}(含保险10)`);
+});
 
+test('a reload finds the order again, however often', async ({ page, server }) => {
+  await openAs(page, server, 'lin');
+  const { id } = await goToSample(page, server, 'Train');
   for (let reloads = 0; reloads < 2; reloads++) {
     await page.reload();
-    await expect(detailPage(page)).toContainText(train.id);
+    await expect(detailPage(page)).toContainText(id);
     await expect(page).toHaveURL(/orderId=/);
   }
 });
