@@ -192,10 +192,11 @@ export interface FilePlugin {
 }
 
 export interface FileTransferPlugin {
+  /** The signal gives a running transfer up. */
   download(
     source: string,
     target: string,
-    options: { headers: Record<string, string>; onProgress(event: ProgressEvent): void },
+    options: { headers: Record<string, string>; signal: AbortSignal; onProgress(event: ProgressEvent): void },
   ): Promise<void>;
 }
 

@@ -41,6 +41,28 @@ export const removeRecursively = (path: string) =>
     return true;
   });
 
+/** Makes an empty file, and tells whether it has. One that is there already stays unless it may be replaced. */
+export const createFile = (path: string, mayReplace: boolean) =>
+  withFiles(false, async (files) => {
+    if (!mayReplace && (await files.exists(path))) return false;
+    await files.writeFile(path, '');
+    return true;
+  });
+
+export const getParent = (path: string) => path.replace(/\/[^/]*\/?$/, '');
+
+/** What the path names; nothing when nothing is there. */
+export async function getFileEntry(path: string): Promise<FolderEntry | undefined> {
+  const parent = getParent(path);
+  return (await listDirFiles(parent)).find(({ name }) => pathOf(parent, name) === path);
+}
+
+export const checkDirExists = async (path: string) => !!(await getFileEntry(path))?.isDirectory;
+
+/** Spares a directory, and tells whether a file was removed. */
+export const removeFile = async (path: string) =>
+  (await getFileEntry(path))?.isDirectory === false && removeRecursively(path);
+
 export async function removeEntries(directory: string, isToGo: (entry: FolderEntry) => boolean): Promise<void> {
   const entries = (await listDirFiles(directory)).filter(isToGo);
   await Promise.all(entries.map(({ name }) => removeRecursively(pathOf(directory, name))));

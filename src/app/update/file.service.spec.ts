@@ -1,8 +1,10 @@
 import { HttpClient, HttpResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { of } from 'rxjs';
+import { NEVER, of } from 'rxjs';
 import { fakeShell, fakeUserAgent } from '@testing/fakes';
+import { checkDirExists, createFile, getFileEntry, removeFile } from './device-files';
 import { FileService } from './file.service';
+import { ZIP_URL, phoneWithOffer } from './update.testing';
 
 describe('FileService on Android', () => {
   it('does not take a half-written file for the whole one', async () => {
@@ -29,4 +31,32 @@ describe('FileService on Android', () => {
     hasSpace = true;
     expect(stored.get((await download()).nativePath)).toBe(body);
   });
+});
+
+it.each(['Android', 'iPhone'])('gives a stalled download up on %s, and leaves no part of it', async (agent) => {
+  const { phone } = phoneWithOffer({}, agent);
+  vi.spyOn(TestBed.inject(HttpClient), 'get').mockReturnValue(NEVER);
+  phone.trouble = (step) => (step.startsWith('download ') ? 'stop after' : undefined);
+  vi.useFakeTimers();
+  const outcome = expect(TestBed.inject(FileService).downloadFile(ZIP_URL, 'a.zip')).rejects.toBe('下载失败');
+  await vi.advanceTimersByTimeAsync(30_000);
+  await outcome;
+  expect(phone.files.size).toBe(0);
+});
+
+it('makes no file over another unasked, and removes no directory as a file', async () => {
+  const { phone } = phoneWithOffer();
+  const [folder, file] = ['file:///data/update/a%20b', 'file:///data/update/a%20b/c.txt'];
+  expect([await createFile(file, false), await createFile(file, false), await createFile(file, true)]).toEqual([
+    true,
+    false,
+    true,
+  ]);
+  expect([await checkDirExists(folder), await checkDirExists(file), await getFileEntry(file)]).toEqual([
+    true,
+    false,
+    { name: 'c.txt', isDirectory: false },
+  ]);
+  expect([await removeFile(folder), await removeFile(file), await removeFile(file)]).toEqual([false, true, false]);
+  expect(phone.files.size).toBe(0);
 });
