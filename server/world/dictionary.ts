@@ -264,6 +264,8 @@ PRJ-星河=PRJ-Xinghe | PRJ-远山=PRJ-Yuanshan | PRJ-青禾=PRJ-Qinghe | 中心
 确认密码=Confirm password | 确认证件=Confirm document | 请维护证件=Please add a document | 个人信息=Profile
 头像=Picture | 员工工号=Staff number | 所在部门=Department | 预订方式=Books for
 登录设备=Devices | 联系我们=Contact us | 我的邀请=My invitations | 立即申请=Apply
+^政策:=Policy: | ^组织架构:=Department: | ^国家:=Country: | ^工号:=Staff No.: | ^角色:=Roles:
+^政策$=Policy | ^组织架构$=Department | ^国家$=Country
 最近登录设备：您可以删除列表中的设备，删除后在该设备登录应用需要进行身份验证=These devices logged in lately. One that you remove must prove who you are at its next login
 微信维护=WeChat | 绑定微信=Bind WeChat | 钉钉维护=DingTalk | 绑定钉钉=Bind DingTalk | ^绑定$=Bind this device | 跳过=Skip
 驻场电话=Desk at your office | 飞机票专员=Flight desk | 火车票专员=Train desk | 酒店预订专员=Hotel desk | 销售经理=Sales manager
