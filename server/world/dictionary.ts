@@ -266,6 +266,9 @@ PRJ-星河=PRJ-Xinghe | PRJ-远山=PRJ-Yuanshan | PRJ-青禾=PRJ-Qinghe | 中心
 登录设备=Devices | 联系我们=Contact us | 我的邀请=My invitations | 立即申请=Apply
 ^政策:=Policy: | ^组织架构:=Department: | ^国家:=Country: | ^工号:=Staff No.: | ^角色:=Roles:
 ^政策$=Policy | ^组织架构$=Department | ^国家$=Country
+^接受$=Accept | ^拒绝$=Decline | ^选择成本中心$=Cost center | 请输入部门名称=Department | 空格键、或者关键字 开始查询=Type a blank or a keyword
+您的密码还是初始密码，请及时修改=You still have your initial password. Please change it | 请维护您的证件信息=Please add your document
+^原密码$=Current password | ^新密码$=New password | 请填写原密码=Current password | 请输入新密码=New password
 最近登录设备：您可以删除列表中的设备，删除后在该设备登录应用需要进行身份验证=These devices logged in lately. One that you remove must prove who you are at its next login
 微信维护=WeChat | 绑定微信=Bind WeChat | 钉钉维护=DingTalk | 绑定钉钉=Bind DingTalk | ^绑定$=Bind this device | 跳过=Skip
 驻场电话=Desk at your office | 飞机票专员=Flight desk | 火车票专员=Train desk | 酒店预订专员=Hotel desk | 销售经理=Sales manager

@@ -32,6 +32,22 @@ const isConfirmed = (staff?: StaffEntity) => !!staff?.IsConfirmInfo && !!staff.I
   selector: 'app-comfirm-info',
   templateUrl: './confirm-information.page.html',
   styleUrl: '../../account-page.scss',
+  styles: `
+    /* The kit lays a centred title over its neighbours, which are long once they are translated. */
+    ion-title:lang(en) {
+      position: static;
+      padding-inline: var(--ui-gap-2);
+      font-size: var(--ui-text-md);
+      line-height: 1.2;
+    }
+    ion-title span {
+      white-space: normal;
+    }
+    ion-buttons:lang(en) {
+      max-width: 28%;
+      line-height: 1.2;
+    }
+  `,
   imports: [PAGE_CONTROLS, FORM_CONTROLS, CredentialPipe],
 })
 export class ConfirmInformationPage implements OnDestroy {
