@@ -60,7 +60,8 @@ export abstract class BindingStepsBasePage implements OnInit {
   load(): void {
     this.loading.run(
       () => this.requests.data<Step | null>(this.channel.load),
-      (step) => step && this.setResult(step, step[this.channel.field]),
+      // A slow answer without an address must not empty the field in which the user is typing.
+      (step) => step && this.setResult(step, step[this.channel.field] || this.form.address),
     );
   }
 
