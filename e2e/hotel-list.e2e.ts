@@ -1,7 +1,7 @@
 import { Page } from '@playwright/test';
 import { StandInServer } from '../server/stand-in-server';
 import { expectShown, expectToast, tap } from './support/app';
-import { pickCity } from './support/flight-search';
+import { cityPicker, pickCity } from './support/flight-search';
 import { pressBack } from './support/gestures';
 import {
   expectHotelList,
@@ -58,8 +58,9 @@ test('a traveller pages, sorts and filters the hotels, and no filter follows him
   await expect(hotelList(page).locator('.is-set')).toHaveCount(4);
 
   await hotelList(page).locator('.city').click();
+  await expect(cityPicker(page)).toContainText('热门城市');
   await pressBack(page);
-  await expectHotelList(page);
+  await expect(cityPicker(page)).toBeHidden();
   await hotelList(page).locator('.city').click();
   await pickCity(page, '北京');
   await expectAsked(server, { CityCode: '1101' });
