@@ -7,7 +7,7 @@ import { chosenFlightsTexts } from './selected-flight-bookinfos.texts';
 
 /** The chosen flights in English. */
 @Component({
-  selector: 'app-selected-flight-bookinfos_en',
+  selector: 'app-selected-flight-bookinfos-en',
   templateUrl: './selected-flight-bookinfos.page.html',
   styleUrls: ['../../../tmc/components/chosen-offers.scss', './selected-flight-bookinfos.page.scss'],
   imports: [PAGE_CONTROLS, FlyListItemComponent],

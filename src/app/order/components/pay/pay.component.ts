@@ -40,7 +40,7 @@ export class PayComponent extends PayBaseComponent {
 }
 
 @Component({
-  selector: 'app-pay-comp_en',
+  selector: 'app-pay-comp-en',
   templateUrl: './pay.component.html',
   styleUrl: './pay.component.scss',
   imports: [IonButton, IonIcon],

@@ -99,7 +99,7 @@ export class BookCredentialComponent {
 
 /** The document block of the English pages, which show the whole number. */
 @Component({
-  selector: 'app-book-credential-comp_en',
+  selector: 'app-book-credential-comp-en',
   templateUrl: './book-credential.component.html',
   styleUrls: ['../form-rows/form-block.scss', './book-credential.component.scss'],
   imports: [ChoiceRowComponent, IonButton, IonIcon, TextRowComponent],

@@ -10,7 +10,7 @@ import { ContactTexts } from '../book-contacts/book-add-contacts.texts';
   template: `
     <h2 class="ui-section">{{ texts.contacts }}</h2>
     @if (texts.isEnglish) {
-      <app-book-addcontacts-comp_en
+      <app-book-addcontacts-comp-en
         [buttonText]="texts.addContact"
         [contacts]="contacts"
         (contactsChange)="contactsChange.emit($event)"
