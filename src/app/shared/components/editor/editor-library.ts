@@ -31,7 +31,7 @@ function keepBlanks({ parentElement, textContent }: Node, folded: Delta): Delta 
 /** Few people type the "https://" of an address. */
 function safeAddress(given: string): string {
   const address = given.trim();
-  const isHostFirst = /^[^\s/:?#@.]+\.[^\s/:?#@.]/.test(address);
+  const isHostFirst = /^[^\s/:?#@.]+\.[^\s/:?#@]+([/:?#]|$)/.test(address);
   if (isWebAddress(address)) return address;
   return isHostFirst ? `https://${address}` : Link.SANITIZED_URL;
 }

@@ -69,7 +69,7 @@ describe('EditorComponent', () => {
     const { alerts } = fakeDialogs();
     const { component, quill, done } = await open(
       `<p onclick="alert(1)"><a href="javascript:alert(1)">甲</a><a href="tel:1">乙</a><a href="\u3000https://a.example/">丙</a>
-      <a href="www.b.example/1">丁</a>
+      <a href="www.b.example/1">丁</a><a href="li.ming@b.example">戊</a>
       <img src="data:image/png;base64,AA" onerror="alert(1)"></p><iframe src="javascript:alert(1)"></iframe>
       <script>alert(1)</script><svg data-formats="ql-video" onload="alert(1)"></svg>
       <p data-formats="ql-video" src="javascript:alert(1)" srcdoc="alert(1)"></p>`,
