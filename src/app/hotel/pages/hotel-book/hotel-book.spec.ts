@@ -123,8 +123,9 @@ describe('the request of a hotel booking', () => {
     'asks for the own share only when it was chosen (%s), and leaves the held plan as it is',
     async (isFreeBookRoom, share) => {
       const entry = guest('1', { ...SHARED, isFreeBookRoom });
-      const { book } = await openPage({ guests: [entry] });
+      const { book, element } = await openPage({ guests: [entry] });
       const request = await book();
+      expect(element.querySelector('app-book-footer')?.textContent.includes('个人支付￥80')).toBe(isFreeBookRoom);
       const Variables = JSON.stringify({ IsSelfPayAmount: isFreeBookRoom, SelfPayAmount: 80 });
       expect(request).toMatchObject({ Passengers: [{ RoomPlan: { Variables } }] });
       expect(Object(request).SelfPayAmount).toBe(share);
