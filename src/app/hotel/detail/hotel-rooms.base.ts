@@ -19,8 +19,8 @@ import {
   RoomDetailInfo,
   RoomEntity,
 } from '../hotel.models';
-import { HotelDetailTexts } from './hotel-detail.texts';
 import { asPictures, getHotelImageUrls, getRoomImages, picturesOr } from '../rules/hotel-pictures';
+import { HotelDetailTexts } from './hotel-detail.texts';
 
 /** Signing a request with hundreds of plans would keep the rooms off the screen, and only opened rooms need the answer. */
 export const roomsFirst = nextPaint;

@@ -20,7 +20,7 @@ import { defaultStyle } from './hotel-book.styles';
 @Component({
   selector: 'app-book-df',
   templateUrl: './hotel-book-df.page.html',
-  styleUrl: './hotel-book.page.scss',
+  styleUrl: './hotel-book-df.page.scss',
   imports: [
     ApproverLevelsComponent,
     BookBlockDfComponent,
