@@ -50,6 +50,8 @@ export class FareWatch {
     return async () => {
       // Who only wanted to add a passenger would not know why he is on the list again.
       if (hasForm && !this.isTold && !(await this.tell())) return;
+      // A second tap may have brought him to another page before the notice came.
+      if (this.router.url !== this.pageUrl) return;
       // Back, also where a link has put no list beneath: a list on top would lead to this page again, and so on for ever.
       await this.navController.navigateBack([this.listPath], { queryParams: { isClearBookInfos: true } });
     };

@@ -10,7 +10,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { totalOf } from '@app/tmc/booking/prices';
 import { fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { render } from '@testing/render';
+import { render, settle } from '@testing/render';
 import { FlightGpInitialBookDto } from '../../booking/booking.models';
 import { FlightGpService } from '../../flight-gp.service';
 import { FlightGpAddPassengerPage } from '../flight-gp-add-passenger/flight-gp-add-passenger.page';
@@ -110,13 +110,18 @@ describe('the GP booking page', () => {
     expect(navigate).toHaveBeenCalledWith(['flight-gp-list'], { queryParams: { isClearBookInfos: true } });
   });
 
-  it('tells why it leads to the list when the fare has grown stale under a passenger page', async () => {
+  it.each([
+    ['tells why it leads to the list when the fare has grown stale under a passenger page', '/', 1],
+    ['leads nobody to the list who has got to another page before the notice came', '/flight-gp-add-passenger', 0],
+  ])('%s', async (_, url, count) => {
     const { service, navigate, mayLeaveFor } = await openPage(answer, true);
     const notice = later<boolean>();
     vi.spyOn(service, 'showTimeoutPop').mockReturnValue(notice.promise);
     expect([mayLeaveFor('/flight-gp-add-passenger'), navigate.mock.calls]).toEqual([false, []]);
+    vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);
     notice.resolve(true);
-    await vi.waitFor(() => expect(navigate).toHaveBeenCalledWith(['flight-gp-list'], expect.anything()));
+    await settle();
+    expect(navigate.mock.calls.filter(([[path]]) => path === 'flight-gp-list')).toHaveLength(count);
   });
 
   it('goes home instead of back, without the passengers', async () => {
