@@ -124,8 +124,8 @@ describe('the request of a hotel booking', () => {
     async (isFreeBookRoom, share) => {
       const entry = guest('1', { ...SHARED, isFreeBookRoom });
       const { book, element } = await openPage({ guests: [entry] });
-      const request = await book();
       expect(element.querySelector('app-book-footer')?.textContent.includes('个人支付￥80')).toBe(isFreeBookRoom);
+      const request = await book();
       const Variables = JSON.stringify({ IsSelfPayAmount: isFreeBookRoom, SelfPayAmount: 80 });
       expect(request).toMatchObject({ Passengers: [{ RoomPlan: { Variables } }] });
       expect(Object(request).SelfPayAmount).toBe(share);
