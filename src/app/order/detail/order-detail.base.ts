@@ -35,6 +35,7 @@ export abstract class OrderDetailBase<Part> implements OnInit {
   private readonly settings = new Latest();
   private readonly submission = new Submission();
   private orderId = '';
+  private isQueryAtStart = false;
   private orderDetail?: OrderDetailModel;
   private tmc?: TmcEntity;
 
@@ -48,9 +49,12 @@ export abstract class OrderDetailBase<Part> implements OnInit {
 
   ngOnInit(): void {
     this.route.queryParams.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((query) => {
-      const { orderId, Id } = Object.keys(query).length ? query : queryAtStart(QUERY_NAMES);
+      const wasAtStart = this.isQueryAtStart;
+      this.isQueryAtStart = !Object.keys(query).length;
+      const { orderId, Id } = this.isQueryAtStart ? queryAtStart(QUERY_NAMES) : query;
       const wantedId = orderId || Id || '';
-      if (wantedId && wantedId === this.orderId) return;
+      // It has only been put back into the address. At a return, the order may have changed.
+      if (wasAtStart && wantedId === this.orderId) return;
       this.orderId = wantedId;
       void this.getOrderInfo();
     });

@@ -1,5 +1,13 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, Params } from '@angular/router';
+import { BehaviorSubject } from 'rxjs';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { fakeApi } from '@testing/fake-api';
+import { fakeDialogs, logInAs } from '@testing/fakes';
+import { render, settle } from '@testing/render';
 import { OrderDetailModel, OrderEntity } from '../models/order.models';
 import { carPanes, carSlides } from '../pages/order-car-detail/car-views';
+import { OrderFlightDetailDfPage } from '../pages/order-flight-detail/order-flight-detail-df.page';
 import { flightDetailTexts } from '../pages/order-flight-detail/flight-detail.texts';
 import { flightPanes, flightSlides } from '../pages/order-flight-detail/flight-views';
 import { hotelDetailTexts } from '../pages/order-hotel-detail/hotel-detail.texts';
@@ -162,6 +170,27 @@ describe('otherGuestsOf', () => {
   ])('reads %s with the children %s', (CustomerName, ChildrenName, lines) => {
     expect(otherGuestsOf({ Id: '1', CustomerName, ChildrenName })).toEqual(lines);
   });
+});
+
+it("loads the start link's order once, and again at every return to its page", async () => {
+  const queryParams = new BehaviorSubject<Params>({});
+  TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParams } });
+  logInAs();
+  fakeDialogs();
+  AppHelper.setQueryParamers('orderId', '7');
+  const api = fakeApi({ 'TmcApiOrderUrl-Order-Detail': () => ({ Order: { Id: '7' } }) });
+  const requests = async () => {
+    await settle();
+    return api.sent('TmcApiOrderUrl-Order-Detail').length;
+  };
+  render(OrderFlightDetailDfPage);
+  const counts = [await requests()];
+  for (const query of [{ orderId: '7' }, { orderId: '7' }]) {
+    queryParams.next(query);
+    counts.push(await requests());
+  }
+  AppHelper.removeQueryParamers('orderId');
+  expect(counts).toEqual([1, 1, 2]);
 });
 
 describe('breakdowns', () => {
