@@ -53,7 +53,9 @@ describe('the route table', () => {
     logInAs();
     const paths = entries.filter(([path, route]) => route.canActivate && path !== '**').map(([path]) => path);
     for (const path of paths) {
-      expect(await open(`/${path}`, path.split('_')[1] ?? 'cn')).toBe(`/${path}`);
+      // The pages of password recovery open only for a named account.
+      const url = `/${path}?Name=lin`;
+      expect(await open(url, path.split('_')[1] ?? 'cn')).toBe(url);
       expect(TestBed.inject(Router).routerState.root.firstChild?.routeConfig?.path).not.toBe('**');
     }
   });
@@ -70,6 +72,7 @@ describe('the route table', () => {
     ['/select-passenger-df_df', 'df', '/select-passenger-df'],
     ['/a_b_c', 'df', '/a'],
     ['/_x', 'df', '/_x'],
+    ['/password-reset', 'en', '/password-check_en'],
   ])('takes "%s" in the style %s to %s', async (url, style, expected) => {
     logInAs();
     expect(await open(url, style)).toBe(expected);
