@@ -3,6 +3,7 @@ import { LoginGuard } from '@app/core/routing/login.guard';
 import { pageRoute } from '@app/core/routing/page-route';
 import { StyleRouteGuard } from '@app/core/routing/style-route.guard';
 import { TmcGuard } from '@app/core/routing/tmc.guard';
+import { OpenUrlPageGuard } from './pages/open-url/open-url-page.guard';
 
 export const loadTabsPage = () => import('./pages/tabs/tabs.page').then((m) => m.TabsPage);
 export const loadPage404 = () => import('./pages/page404/page404.page').then((m) => m.Page404Page);
@@ -48,7 +49,7 @@ export const homeRoutes: Routes = [
     () => import('./pages/scan-result/scan-result.page').then((m) => m.ScanResultPage),
     { leaveGuard: true },
   ),
-  pageRoute('open-url', [], () => import('./pages/open-url/open-url.page').then((m) => m.OpenUrlPage), {
+  pageRoute('open-url', [OpenUrlPageGuard], () => import('./pages/open-url/open-url.page').then((m) => m.OpenUrlPage), {
     leaveGuard: true,
   }),
   pageRoute('open-my-calendar', [], () =>

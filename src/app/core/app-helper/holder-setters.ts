@@ -19,3 +19,7 @@ export function setModalController(controller: typeof holders.modalController): 
 export function setPopoverController(controller: typeof holders.popoverController): void {
   holders.popoverController = controller;
 }
+
+export function setDeviceName(name: string): void {
+  holders.deviceName = name;
+}

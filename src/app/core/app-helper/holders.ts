@@ -15,6 +15,8 @@ interface Services {
   httpClient: HttpClient;
   Router: Router;
   platform: Platform;
+  /** "ios" or "android". What the device calls itself is for `getDeviceName` to say. */
+  deviceName?: string;
 }
 
 const services = {} as Services;

@@ -9,4 +9,6 @@ export function fillAppHelper(): void {
   AppHelper.setHttpClient(inject(HttpClient));
   AppHelper.Router = inject(Router);
   AppHelper.platform = inject(Platform);
+  if (AppHelper.isIos()) AppHelper.setDeviceName('ios');
+  else if (AppHelper.isAndroid()) AppHelper.setDeviceName('android');
 }
