@@ -9,6 +9,7 @@ import { agreeToNotices, bookingPage, expectCheckout, submitButton } from './sup
 import { bookCabin, dayFromNow, goOnToBooking, openCabinsOf, wellStockedFlights } from './support/flight-choice';
 import { allFlightRows, expectFlightList, filterFlights } from './support/flight-list';
 import { cityButtons, searchFlights } from './support/flight-search';
+import { shownFrame } from './support/gestures';
 import { arriveAt, expectHotelOrders, submitHotelForm } from './support/hotel-booking';
 import { bookPlan, tapRoom } from './support/hotel-detail';
 import { tapHotel } from './support/hotel-list';
@@ -20,7 +21,7 @@ import { addColleagues } from './support/passengers';
 import { expect, test } from './support/test';
 import { bookButton, chooseTrain, logInToRailway } from './support/train-booking';
 import { travelDay } from './support/train-search';
-import { applicationCards, fillApplication, pickIn, taskCards, topModal } from './support/travel';
+import { applicationCards, fillApplication, pickIn, taskCards } from './support/travel';
 import { goBack, tripCards } from './support/under-way';
 
 const HOME_TAB = /#\/tabs\/tmc-home/;
@@ -100,7 +101,7 @@ test('a new employee gets from his first login to three trips under one applicat
     await openAs(phone, server, 'chen');
     await tap(phone, '待办');
     await taskCards(phone).filter({ hasText: '方予白' }).filter({ hasText: '广州' }).click();
-    const decision = topModal(phone).frameLocator('iframe');
+    const decision = await shownFrame(phone);
     await decision.getByRole('button', { name: '同意' }).click();
     await expect(decision.getByRole('heading')).toHaveText('已通过');
     await phone.close();

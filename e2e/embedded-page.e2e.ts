@@ -1,19 +1,12 @@
 import { Page } from '@playwright/test';
 import { expectShown, openAs, tap } from './support/app';
-import { pressBack, pressBackInVain } from './support/gestures';
+import { pressBack, pressBackInVain, shownFrame } from './support/gestures';
 import { field, logIn } from './support/login';
 import { expect, test } from './support/test';
 
 const HOME = /tmc-home/;
 
 const control = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
-
-/** The frame on top, once it takes taps: one that comes while it still slides in is lost. */
-async function shownFrame(page: Page) {
-  const frame = page.locator('iframe').last();
-  await frame.click({ trial: true });
-  return frame.contentFrame();
-}
 
 // The router must count the new entry as it counts its own, or it could not undo a refused step back.
 async function openWebPage(page: Page, url: string, more: Record<string, string> = {}) {

@@ -2,7 +2,7 @@ import { answerAlert, expectShown, goTo, openAs, tap } from './support/app';
 import { agreeToNotices, bookingPage, expectCheckout, submitButton } from './support/flight-booking';
 import { bookCabin, dayFromNow, goOnToBooking, openCabinsOf, wellStockedFlights } from './support/flight-choice';
 import { cityButtons, searchFlights } from './support/flight-search';
-import { pressBack } from './support/gestures';
+import { pressBack, shownFrame } from './support/gestures';
 import { destination } from './support/hotel-search';
 import { expect, test } from './support/test';
 import {
@@ -65,7 +65,7 @@ test('the approver passes an application in its frame, and the list behind follo
   await openAs(page, server, 'chen', { path: 'approval-task' });
   const task = taskCards(page).filter({ hasText: '事前审批' }).filter({ hasText: '林知远' });
   await task.click();
-  await topModal(page).frameLocator('iframe').getByRole('button', { name: '同意' }).click();
+  await (await shownFrame(page)).getByRole('button', { name: '同意' }).click();
   await expect.poll(() => server.api.sent('TmcApiOrderUrl-Task-List').length).toBe(2);
   await expect(taskCards(page).first()).toBeVisible();
   await expect(task).toHaveCount(0);

@@ -33,6 +33,13 @@ export async function swipeLeft(page: Page, row: Locator) {
   await session.detach();
 }
 
+/** The frame on top, once it takes taps: one that comes while it still slides in is lost, and nothing inside tells. */
+export async function shownFrame(page: Page) {
+  const frame = page.locator('iframe').last();
+  await frame.click({ trial: true });
+  return frame.contentFrame();
+}
+
 export const pressBack = (page: Page) => page.evaluate(() => history.back());
 
 /** Resolves when the browser has taken the step back and the app has undone it. */

@@ -4,6 +4,7 @@ import { StandInServer } from '../../server/stand-in-server';
 import { orderPace } from '../../server/world/orders';
 import { payAtProvider } from '../../server/world/payments';
 import { tap } from './app';
+import { shownFrame } from './gestures';
 import { enterShell } from './shell';
 
 /** "late": the money leaves, but the agency hears of it only after `letBankAnswer`, or in its own time. */
@@ -32,14 +33,14 @@ export async function endAtCashier(within: Page | Frame | FrameLocator, ending: 
 /** From the picker to the closing of the quick-pay page. */
 export async function payByQuickPay(page: Page, ending: PayEnding = 'pay', way = '快钱快捷') {
   await choosePayWay(page, way);
-  const modal = page.locator('app-open-url');
-  const close = modal.getByRole('button', { name: /^(关闭|Close)$/ });
-  // Inside the frame nothing tells that the modal is still sliding in, and a tap would miss.
-  await close.click({ trial: true });
-  // Nor that the toast of an earlier payment lies over the button.
+  const frame = await shownFrame(page);
+  // Inside the frame nothing tells that the toast of an earlier payment lies over the button.
   await expect(page.locator('ion-toast')).toHaveCount(0);
-  await endAtCashier(modal.frameLocator('iframe'), ending);
-  await close.click();
+  await endAtCashier(frame, ending);
+  await page
+    .locator('app-open-url')
+    .getByRole('button', { name: /^(关闭|Close)$/ })
+    .click();
 }
 
 /** From the picker out to the agency's pay page and back into the app. */
