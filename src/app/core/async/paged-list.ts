@@ -86,6 +86,7 @@ export class PagedList<T> {
       () => this.load(pageIndex, offset ? this.items : []),
       (answer) => {
         this.append(offset ? this.items : [], answer ?? []);
+        // Added, not set: entries may have been removed while the answer was under way.
         this.offset += (pageIndex + 1) * pageSize - offset;
       },
       this.options.onFailure,

@@ -35,10 +35,12 @@ export class FlightGpAddPassengerPage {
     await AppHelper.alert(LanguageHelper.Flight.getAddMorePassengersTip());
     if (refusal) await AppHelper.alert(refusal);
   };
-  /** Gives the reason to doubt that he was saved, if there is one. */
+
+  /** Gives the reason to doubt that he was saved, if there is one. A refusal leaves no doubt, and is thrown. */
   private async submit(passenger: FlightGpFrequentFlyer): Promise<unknown> {
     try {
-      return !(await this.flightGpService.addPassengerSubmit(passenger)) && textsInUse(passengerTexts).notSaved;
+      const isSaved = await this.flightGpService.addPassengerSubmit(passenger);
+      return isSaved ? undefined : textsInUse(passengerTexts).notSaved;
     } catch (reason) {
       if (isUnanswered(reason)) return reason;
       throw reason;
