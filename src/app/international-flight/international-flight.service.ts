@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { FlightBooking } from '@app/flight/state/flight-booking';
-import { isPassportHmTwPass } from '@app/tmc/models/credential.models';
+import { isPassportHmTwPass } from '@app/tmc/passengers/documents';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
 import { TmcService } from '@app/tmc/tmc.service';
 import { InternationalFlightListResult } from './international-flight.models';

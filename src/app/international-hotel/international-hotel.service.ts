@@ -7,7 +7,7 @@ import { HotelConditionModel } from '@app/hotel/hotel-query.models';
 import { HotelServiceBase } from '@app/hotel/hotel-service.base';
 import { Stay } from '@app/hotel/rules/stay';
 import { FlightHotelTrainType } from '@app/shared/product-type';
-import { isPassportHmTwPass } from '@app/tmc/models/credential.models';
+import { isPassportHmTwPass } from '@app/tmc/passengers/documents';
 import { InterHotelEntity } from './international-hotel.models';
 import { getRoomRateRuleMessage } from './rules/rate-rules';
 import { InterHotelGuests } from './state/inter-hotel-guests';

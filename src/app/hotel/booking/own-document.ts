@@ -15,7 +15,7 @@ export function injectOwnDocument(willDo: (document: CredentialsEntity) => boole
     const lacking = entries.filter(({ credential }) => !credential?.Number);
     const id = identityService.getIdentity()?.Id;
     if (!lacking.length || !id || !(await staffService.isSelfBookType())) return;
-    const document = (await tmcService.getPassengerCredentials([id]))[id]?.find(willDo);
+    const document = (await tmcService.getPassengerCredentials([id]))[id]?.find((one) => willDo(one));
     if (document) lacking.forEach((entry) => (entry.credential = { ...document }));
   };
 }

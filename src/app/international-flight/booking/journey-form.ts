@@ -1,8 +1,8 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { credentialOf } from '@app/tmc/booking/documents';
 import { BookingProduct } from '@app/tmc/booking/form.models';
 import { Bill, billsOf } from '@app/tmc/booking/prices';
-import { CredentialsEntity, CredentialsType } from '@app/tmc/models/credential.models';
+import { CredentialsEntity } from '@app/tmc/models/credential.models';
+import { DocumentRule, credentialOf, documentsOnOffer } from '@app/tmc/passengers/documents';
 import {
   InternationalFlightPassengerBookInfo as Entry,
   InternationalFlightListResult,
@@ -11,7 +11,7 @@ import { InternationalFlightTrip } from '../international-search.models';
 import { CombineedSelectedInfo as Block, ChosenJourney, JourneyForm } from './journey-booking.models';
 import { JourneyBookingTexts } from './journey-booking.texts';
 import { JourneyStyle } from './journey-styles';
-import { filterCredentials, isOnOffer, regionsOf, startingDocument, tipForPass } from './travel-documents';
+import { regionsOf, startingDocument, tipForPass } from './travel-documents';
 
 /** Nothing until every trip has its route, and the last route its fare. */
 export function chosenJourney(
@@ -28,7 +28,7 @@ export function chosenJourney(
 export interface Party {
   /** By account. */
   documents: Partial<Record<string, CredentialsEntity[]>>;
-  hiddenTypes: readonly CredentialsType[];
+  serves: DocumentRule;
   /** A self-booker's further entries: they get no block, but bear their share of his fee. */
   blockless: readonly Entry[];
 }
@@ -43,22 +43,24 @@ export function journeyProduct({ legs, fare }: ChosenJourney, party: Party): Boo
     blockOf: (usual, { ServiceFees }) => {
       const { modal } = usual;
       const ofAccount = party.documents[usual.account.id] ?? [];
-      const credentials = filterCredentials(modal.credential, ofAccount, party.hiddenTypes);
-      const vmCredential = credentialOf({ ...modal, credential: startingDocument(modal.credential, credentials) });
+      const { credential, ownCredential: own = credential, passenger } = modal;
+      const credentials = documentsOnOffer({ own, ofAccount, home: passenger?.Country }, party.serves);
+      const isFit = (one: CredentialsEntity) => party.serves(one, passenger?.Country);
+      const vmCredential = credentialOf({ ...modal, credential: startingDocument(credential, credentials, isFit) });
       return {
         ...usual,
         credentials,
         vmCredential,
         credentialsRequested: ofAccount.length > 0,
-        tipForPass: tipForPass(vmCredential, modal.passenger?.Country, regionsOf(legs)),
+        tipForPass: tipForPass(vmCredential, passenger?.Country, regionsOf(legs)),
         ownServiceFee: AppHelper.add(usual.ownServiceFee, ...party.blockless.map(({ id = '' }) => ServiceFees[id])),
       };
     },
   };
 }
 
-export const lacksDocument = ({ vmCredential }: Block, { style }: Pick<JourneyForm, 'style'>) =>
-  !(vmCredential.Type || vmCredential.Number) || !isOnOffer(vmCredential, style.hiddenCredentialTypes);
+export const lacksDocument = ({ modal, vmCredential }: Block, { style }: Pick<JourneyForm, 'style'>) =>
+  !style.documents(vmCredential, modal.passenger?.Country);
 
 export function journeyBills(form: JourneyForm, style: JourneyStyle, texts: JourneyBookingTexts): Bill[] {
   const { legs, fare } = form.journey;

@@ -6,6 +6,7 @@ import { AddContactEntity, toLinkmans } from '@app/tmc/booking/contacts';
 import { BookingFormRequests } from '@app/tmc/booking/form-requests';
 import { isAmong, passengerToInitialize, passengersToBook } from '@app/tmc/booking/requests';
 import { isSameId } from '@app/tmc/models/same-id';
+import { travelDocuments } from '@app/tmc/passengers/documents';
 import { StaffService } from '@app/tmc/staff.service';
 import { TmcService } from '@app/tmc/tmc.service';
 import { InternationalFlightPassengerBookInfo as Entry } from '../international-flight.models';
@@ -38,9 +39,8 @@ export class JourneyRequests {
     // Once he has switched documents, his entries would pass for two people, each with a whole fee.
     for (const entry of blockless) entry.credential = entries[0].credential;
     const [initial, documents] = await Promise.all([this.initializeBookDto(journey, all), this.getCredentials(all)]);
-    const hiddenTypes = pageStyle.hiddenTypesIn(regionsOf(journey.legs));
-    const style = { ...pageStyle, hiddenCredentialTypes: hiddenTypes };
-    const product = journeyProduct(journey, { documents, hiddenTypes, blockless });
+    const style = { ...pageStyle, documents: travelDocuments.journeyAbroad(regionsOf(journey.legs)) };
+    const product = journeyProduct(journey, { documents, serves: style.documents, blockless });
     const source = { answer: Promise.resolve(initial), entries, style, previous };
     return Object.assign(await this.formRequests.loadForm(source, product), { journey });
   }

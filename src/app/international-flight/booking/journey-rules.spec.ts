@@ -3,40 +3,31 @@ import { InternationalFlightFare } from '../international-flight.models';
 import { ChosenJourney } from './journey-booking.models';
 import { documentAdvice } from './journey-booking.texts';
 import { flightsOfFare, flightsOfList } from './journey-flights';
-import { foldingStyle, reserveStyle } from './journey-styles';
-import { filterCredentials, regionsOf, startingDocument, tipForPass } from './travel-documents';
+import { regionsOf, startingDocument, tipForPass } from './travel-documents';
 
-const { IdCard, Passport, HmPass, TwPass, Other } = CredentialsType;
+const { IdCard, Passport, HmPass, HvPass } = CredentialsType;
 const documentOf = (Type: CredentialsType, Name = 'LIN/YUAN'): CredentialsEntity => ({
   Type,
   Name,
   Number: `${Name}${Type}`,
 });
+const guests = (Type: CredentialsType, Name = 'GU/KE'): CredentialsEntity => ({
+  ...documentOf(Type, Name),
+  variables: 'FrequentPassenger',
+});
 const going = (countries: string) =>
   regionsOf(countries.split(' ').map((ToCountry) => ({ route: { Id: '', FromCountry: 'CN', ToCountry } })));
 
 describe('the documents of an international journey', () => {
-  it.each([
-    ['SG', [Passport], [Passport, HmPass, Other]],
-    ['HK', [Passport, HmPass], [Passport, HmPass, Other]],
-    ['TW', [Passport, TwPass], [Passport, HmPass, TwPass, Other]],
-    ['TW MO', [Passport, HmPass], [Passport, HmPass, TwPass, Other]],
-  ])('to %s are those that serve there', (countries, folding, reserve) => {
-    const all = [IdCard, Passport, HmPass, TwPass, Other].map((type) => documentOf(type));
-    const offered = [foldingStyle, reserveStyle].map((style) =>
-      filterCredentials(all[1], all, style.hiddenTypesIn(going(countries))).map(({ Type }) => Type),
-    );
-    expect(offered).toEqual([folding, reserve]);
-  });
-
   const hosts = documentOf(Passport);
   it.each([
-    ['a guest keeps his passport', documentOf(Passport, 'GU/KE'), documentOf(Passport, 'GU/KE')],
-    ['a guest without one is not given his host’s', documentOf(IdCard, 'GU/KE'), documentOf(IdCard, 'GU/KE')],
-    ['an identity card gives way to a passport in the same name', documentOf(IdCard), hosts],
+    ['a guest keeps his passport', guests(Passport), guests(Passport)],
+    ['a guest without one is not given his host’s', guests(IdCard), guests(IdCard)],
+    ['a guest’s identity card gives way to a passport in the same name', guests(IdCard, 'LIN/YUAN'), hosts],
+    ['a colleague’s identity card gives way to his passport', documentOf(IdCard, '林远'), hosts],
     ['who brings none starts with his account’s', undefined, hosts],
   ])('%s', (_title, own, expected) => {
-    expect(startingDocument(own, filterCredentials(own, [hosts], [IdCard]))).toEqual(expected);
+    expect(startingDocument(own, [hosts], ({ Type }) => Type === Passport)).toEqual(expected);
   });
 
   it.each([
@@ -45,6 +36,7 @@ describe('the documents of an international journey', () => {
     [Passport, 'CN', 'HK', documentAdvice.toHongKongOrMacau],
     [HmPass, 'CN', 'TW MO', `${documentAdvice.toTaiwan} // ${documentAdvice.toHongKongOrMacau}`],
     [Passport, 'MO', 'SG', documentAdvice.ofHongKongOrMacau],
+    [HvPass, 'HK', 'CN', documentAdvice.ofHongKongOrMacau],
     [Passport, 'TW', 'SG', documentAdvice.ofTaiwan],
   ])('of type %s from %s to %s bring their advice', (type, home, countries, advice) => {
     expect(tipForPass(documentOf(type), home, going(countries))).toBe(advice);

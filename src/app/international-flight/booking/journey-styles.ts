@@ -1,14 +1,12 @@
 import { PayWay } from '@app/order/payment/pay.models';
 import { TmcOutNumberInfo, isTravelNumber } from '@app/tmc/booking/out-numbers';
-import { BookingStyle, baseStyle, defaultStyle } from '@app/tmc/booking/styles';
-import { CredentialsEntity, CredentialsType } from '@app/tmc/models/credential.models';
+import { UsualStyle, baseStyle, defaultStyle } from '@app/tmc/booking/styles';
+import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import { ChosenJourney } from './journey-booking.models';
 import { Flights, flightsOfFare, flightsOfList } from './journey-flights';
-import { Regions, allButPassportAndPass, typesOfNoUse } from './travel-documents';
 
 /** The rules in which the two booking pages differ. */
-export interface JourneyStyle extends Omit<BookingStyle, 'hiddenCredentialTypes'> {
-  hiddenTypesIn(regions: Regions): CredentialsType[];
+export interface JourneyStyle extends UsualStyle {
   flightsToBook(journey: ChosenJourney): Flights;
   numberOnBill(document: CredentialsEntity): string | undefined;
   /** Left out, quick pay is offered to those who pay themselves. */
@@ -27,7 +25,6 @@ export const reserveStyle: JourneyStyle = {
     name: credentialStaff?.Name ?? Surname + Givenname,
     number,
   }),
-  hiddenTypesIn: typesOfNoUse,
   flightsToBook: flightsOfList,
   numberOnBill: (document) => document.Number,
   extraPayWays: [],
@@ -40,7 +37,6 @@ export const foldingStyle: JourneyStyle = {
   reasonOf: defaultStyle.reasonOf,
   suggestOutNumber: (field, travelFormNumber) =>
     firstApplication(field, travelFormNumber) ?? defaultStyle.suggestOutNumber(field, travelFormNumber),
-  hiddenTypesIn: allButPassportAndPass,
   flightsToBook: flightsOfFare,
   numberOnBill: (document) => document.HideNumber,
   extraPayWays: undefined,

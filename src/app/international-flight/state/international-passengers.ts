@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { UserScope } from '@app/core/identity/user-scope';
 import { FreshStart } from '@app/tmc/fresh-start';
 import { MemberService } from '@app/tmc/member.service';
-import { firstPassport, isPassportHmTwPass } from '@app/tmc/models/credential.models';
+import { firstPassport, isPassportHmTwPass } from '@app/tmc/passengers/documents';
 import { PassengerList } from '@app/tmc/passengers/passenger-list';
 import { SelfEntry } from '@app/tmc/passengers/self-entry';
 import { StaffService } from '@app/tmc/staff.service';

@@ -4,8 +4,9 @@ import { orElse } from '@app/core/api/requests';
 import { GuestList } from '@app/hotel/guests/guest-list';
 import { HotelPassengerBookInfo } from '@app/hotel/hotel.models';
 import { MemberService } from '@app/tmc/member.service';
-import { CredentialsEntity, firstPassport, isPassportHmTwPass } from '@app/tmc/models/credential.models';
+import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import { isSameId } from '@app/tmc/models/same-id';
+import { firstPassport, isPassportHmTwPass } from '@app/tmc/passengers/documents';
 
 function givePassport(guest: HotelPassengerBookInfo, documents: CredentialsEntity[]): void {
   const passport = firstPassport(documents);

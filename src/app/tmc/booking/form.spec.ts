@@ -3,16 +3,16 @@ import { COMPANY_ACCOUNT, staffOf } from '@testing/booking';
 import { InitialBookDto } from '../models/booking.models';
 import { TmcApprovalType, TmcEntity } from '../models/company.models';
 import { OrderTravelPayType } from '../models/order.models';
+import { travelDocuments } from '../passengers/documents';
 import { PassengerBookInfo } from '../passengers/passenger-list';
 import { bookingTexts } from './booking.texts';
 import { findGap, usualChecks } from './checks';
-import { offeredCredentials } from './documents';
 import { buildForm } from './form';
 import { Booker, BookingBlock, BookingForm, BookingProduct } from './form.models';
 import { withBookingDefaults } from './initial-answer';
 import { billsOf, totalOf } from './prices';
 import { passengersToBook } from './requests';
-import { BookingStyle, baseStyle, defaultStyle } from './styles';
+import { UsualStyle, baseStyle, defaultStyle } from './styles';
 
 type Entry = PassengerBookInfo<{ Rules?: string[]; OrderTravelPays?: string }>;
 
@@ -38,7 +38,7 @@ function chosenEntry(id: string, AccountId: string, bookInfo: Entry['bookInfo'] 
 }
 
 const OVER = { Rules: ['票价高于9折'] };
-const rowsOnFirst: BookingStyle = { ...baseStyle, accountRowsOn: 'first' };
+const rowsOnFirst: UsualStyle = { ...baseStyle, accountRowsOn: 'first' };
 const outsider = (id: string) => chosenEntry(id, COMPANY_ACCOUNT, {}, { isNotWhitelist: true });
 const roundTrip = () => [chosenEntry('go', '1'), chosenEntry('back', '1')];
 
@@ -48,7 +48,7 @@ function formOf(
 ) {
   const source = {
     entries,
-    style,
+    style: { ...style, documents: travelDocuments.train },
     answer: withBookingDefaults({ ...initialAnswer(tmc), ...answer }, 'ferry'),
     booker: { isSelf: false, isSecretary: true, isAgent: false, ...booker },
   };
@@ -106,12 +106,6 @@ describe('what the form offers', () => {
   it('keeps the expense types that fit the product', () => {
     const ExpenseTypes = ['Ferry', '', 'hotel'].map((Tag) => ({ Name: Tag, Tag }));
     expect(formOf([], { answer: { ExpenseTypes } }).expenseTypes).toEqual(ExpenseTypes.slice(0, 2));
-  });
-
-  it('keeps the chosen document in front, and drops those that cannot be used', () => {
-    const fetched = [{ Type: 2, Number: 'P' }, { Type: 3, Number: 'H' }, { Type: 8 }, { Type: 1, Number: 'I' }];
-    const offered = offeredCredentials([{ Type: 1, Number: 'I' }], fetched, defaultStyle.hiddenCredentialTypes);
-    expect(offered.map(({ Number }) => Number)).toEqual(['I', 'P']);
   });
 });
 

@@ -6,7 +6,7 @@ import { PassengerBookInfo } from '../passengers/passenger-list';
 import { approverLevels, isAllowSelectApprove, isShowApprove } from './approval-rules';
 import { bookingTexts } from './booking.texts';
 import { presetCostAllocation } from './cost-allocation';
-import { credentialOf } from './documents';
+import { credentialOf } from '../passengers/documents';
 import { AccountChoices, Booker, BookingBlock, BookingForm, BookingProduct } from './form.models';
 import { arrangeBlocks } from './grouping';
 import { InitialAnswer } from './initial-answer';

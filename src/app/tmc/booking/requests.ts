@@ -3,7 +3,7 @@ import { OrderTravelType } from '../models/order.models';
 import { PassengerBookInfo } from '../passengers/passenger-list';
 import { approvalIdOf } from './approver';
 import { effectiveCostCenter, effectiveOrganization } from './cost-allocation';
-import { credentialOf } from './documents';
+import { credentialOf } from '../passengers/documents';
 import { BookingBlock, BookingForm } from './form.models';
 import { getGroupedCombindInfo } from './grouping';
 import { outNumbersOncePerPassenger } from './out-numbers';

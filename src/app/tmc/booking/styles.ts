@@ -1,5 +1,6 @@
 import { TmcApprovalType, TmcEntity } from '../models/company.models';
 import { CredentialsType } from '../models/credential.models';
+import type { DocumentRule } from '../passengers/documents';
 import type { BookingBlock } from './form.models';
 import { IllegalReasonChoice, effectiveIllegalReason, typedOrPickedReason } from './illegal-reason';
 import { TmcOutNumberInfo, isTravelNumber } from './out-numbers';
@@ -12,7 +13,8 @@ export interface BookingStyle {
   accountRowsOn: AccountRowsOn;
   /** A company without cost centres or departments is not asked for them. */
   hidesUnusedAllocation: boolean;
-  hiddenCredentialTypes: readonly CredentialsType[];
+  /** The product's row of `travelDocuments`. */
+  documents: DocumentRule;
   /** The documents whose holder's name can be corrected, on a base or an English page. */
   renamableCredentialTypes?: readonly CredentialsType[];
   /** In the default style, one tap folds or unfolds the details of all passengers. */
@@ -26,15 +28,12 @@ export interface BookingStyle {
   identify(block: BookingBlock): { name?: string; number?: string };
 }
 
-export const defaultStyle: BookingStyle = {
+/** Every product names its documents itself. */
+export type UsualStyle = Omit<BookingStyle, 'documents'>;
+
+export const defaultStyle: UsualStyle = {
   accountRowsOn: 'every',
   hidesUnusedAllocation: true,
-  hiddenCredentialTypes: [
-    CredentialsType.HmPass,
-    CredentialsType.TwPass,
-    CredentialsType.TaiwanEp,
-    CredentialsType.ResidencePermit,
-  ],
   hasApproval: (type) => type !== TmcApprovalType.None,
   isReasonRequired: (tmc) => !!tmc.IsNeedIllegalReason,
   reasonOf: typedOrPickedReason,
@@ -46,10 +45,9 @@ export const defaultStyle: BookingStyle = {
   identify: ({ vmCredential }) => ({ name: vmCredential.Name, number: vmCredential.HideNumber }),
 };
 
-export const baseStyle: BookingStyle = {
+export const baseStyle: UsualStyle = {
   accountRowsOn: 'last',
   hidesUnusedAllocation: false,
-  hiddenCredentialTypes: [],
   hasApproval: (type) => !!type && type !== TmcApprovalType.None,
   isReasonRequired: () => true,
   reasonOf: (choice, tmc) => (tmc.IsAllowCustomReason ? effectiveIllegalReason(choice) : (choice.illegalReason ?? '')),
@@ -58,7 +56,7 @@ export const baseStyle: BookingStyle = {
   identify: ({ vmCredential }) => ({ name: vmCredential.Name, number: vmCredential.Number }),
 };
 
-export const englishStyle: BookingStyle = {
+export const englishStyle: UsualStyle = {
   ...baseStyle,
   identify: ({ credentialStaff, vmCredential }) => ({
     name: credentialStaff?.Name ?? vmCredential.Name,

@@ -59,13 +59,5 @@ export function isCredentialsType({ Type }: CredentialsEntity, ...types: readonl
   return types.includes(Number(Type));
 }
 
-/** The documents that take one across the border. */
-export const isPassportHmTwPass = (Type?: CredentialsEntity['Type']) =>
-  isCredentialsType({ Type }, CredentialsType.Passport, CredentialsType.HmPass, CredentialsType.TwPass);
-
-export const isPassport = (document?: CredentialsEntity) => isPassportHmTwPass(document?.Type);
-
-export const firstPassport = (documents: readonly CredentialsEntity[]) => documents.find(isPassport);
-
 export const isSameCredential = (one: CredentialsEntity, other: CredentialsEntity) =>
   Number(one.Type) === Number(other.Type) && one.Number === other.Number;

@@ -8,6 +8,8 @@ export interface PassengerBookInfo<Choice = unknown> {
   id?: string;
   passenger?: StaffEntity;
   credential?: CredentialsEntity;
+  /** The document that he came with, once a booking form has put another in its place. */
+  ownCredential?: CredentialsEntity;
   /** No policy restricts this passenger. */
   isNotWhitelist?: boolean;
   bookInfo?: Choice;

@@ -1,5 +1,6 @@
 import * as usual from '@app/tmc/booking/styles';
 import { CredentialsType } from '@app/tmc/models/credential.models';
+import { travelDocuments } from '@app/tmc/passengers/documents';
 import { HotelCombindInfo } from '../../booking/room-booking.models';
 import { guestNameOf } from '../../booking/room-form';
 
@@ -13,6 +14,7 @@ export interface HotelBookStyle extends usual.BookingStyle {
 
 export const baseStyle: HotelBookStyle = {
   ...usual.baseStyle,
+  documents: travelDocuments.hotel,
   accountRowsOn: 'first',
   suggestOutNumber: () => undefined,
   identify: (block) => ({ name: guestNameOf(block), number: block.vmCredential.Number }),
@@ -24,7 +26,7 @@ export const baseStyle: HotelBookStyle = {
 export const defaultStyle: HotelBookStyle = {
   ...usual.defaultStyle,
   accountRowsOn: 'first',
-  hiddenCredentialTypes: [],
+  documents: travelDocuments.hotel,
   foldsPassengersTogether: true,
   hasApproval: usual.baseStyle.hasApproval,
   identify: (block) => ({ name: guestNameOf(block), number: block.vmCredential.HideNumber }),

@@ -3,10 +3,9 @@ import { injectOwnDocument } from '@app/hotel/booking/own-document';
 import { RoomBookingBase } from '@app/hotel/booking/room-booking.base';
 import { RoomBookingForm } from '@app/hotel/booking/room-booking.models';
 import { roomToInitialize } from '@app/hotel/booking/room-requests';
-import { credentialOf } from '@app/tmc/booking/documents';
+import { credentialOf, travelDocuments } from '@app/tmc/passengers/documents';
 import { BookingFormRequests } from '@app/tmc/booking/form-requests';
 import { Bill } from '@app/tmc/booking/prices';
-import { isPassport } from '@app/tmc/models/credential.models';
 import { TmcService } from '@app/tmc/tmc.service';
 import { InternationalHotelService } from '../../international-hotel.service';
 import {
@@ -30,7 +29,7 @@ export abstract class InterHotelBookBase extends RoomBookingBase {
   protected readonly hotelService = inject(InternationalHotelService);
 
   private readonly formRequests = inject(BookingFormRequests);
-  private readonly initSelfBookTypeCredentials = injectOwnDocument(isPassport);
+  private readonly initSelfBookTypeCredentials = injectOwnDocument(travelDocuments.hotelAbroad);
   private readonly tmcService = inject(TmcService);
 
   override get bills(): Bill[] {

@@ -17,8 +17,9 @@ import { CONTACT_FIELDS } from '@app/tmc/booking/passes-checks';
 import { Bill, areFeesCounted } from '@app/tmc/booking/prices';
 import { passengersToBook } from '@app/tmc/booking/requests';
 import { OrderBookDto } from '@app/tmc/models/booking.models';
-import { CredentialsEntity, isPassport, isSameCredential } from '@app/tmc/models/credential.models';
+import { CredentialsEntity, isSameCredential } from '@app/tmc/models/credential.models';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
+import { travelDocuments } from '@app/tmc/passengers/documents';
 import { InterHotelCombindInfo as Block, checkInPersonsChecks, namesToBook } from './check-in-persons';
 import { InterHotelBookStyle } from './inter-hotel-book.styles';
 
@@ -60,8 +61,8 @@ export function billsAbroad(form: RoomBookingForm, texts: RoomBookingTexts): Bil
 
 /** After the guest has been at his documents: the chosen one as it reads now, else his first passport. */
 export function renewedDocument({ credentials, vmCredential: chosen }: Block): CredentialsEntity | undefined {
-  const passports = credentials.filter(isPassport);
-  return passports.find((one) => (one.Id && one.Id === chosen.Id) || isSameCredential(one, chosen)) ?? passports.at(0);
+  const isChosen = (one: CredentialsEntity) => (one.Id && one.Id === chosen.Id) || isSameCredential(one, chosen);
+  return credentials.find(isChosen) ?? credentials.at(0);
 }
 
 export function checkRounds(): Checks<Block>[] {
@@ -75,7 +76,7 @@ export function checkRounds(): Checks<Block>[] {
       ...checkInPersonsChecks,
       credentialType,
       passport: {
-        fails: ({ vmCredential }) => !isPassport(vmCredential),
+        fails: ({ vmCredential }) => !travelDocuments.hotelAbroad(vmCredential),
         label: () => '请选择合适的证件',
         row: credentialType.row,
       },

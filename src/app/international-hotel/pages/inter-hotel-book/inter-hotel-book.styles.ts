@@ -3,8 +3,8 @@ import { checkOrderTravelPayType, guestNameOf } from '@app/hotel/booking/room-fo
 import { BookingTerms } from '@app/order/booking/booking.models';
 import { BookingBlock } from '@app/tmc/booking/form.models';
 import * as usual from '@app/tmc/booking/styles';
-import { CredentialsType } from '@app/tmc/models/credential.models';
 import { OrderTravelPayType, isPaidByTraveller } from '@app/tmc/models/order.models';
+import { travelDocuments } from '@app/tmc/passengers/documents';
 import { InterHotelBookTexts } from './inter-hotel-book.texts';
 
 export interface InterHotelBookStyle extends usual.BookingStyle {
@@ -17,7 +17,7 @@ export interface InterHotelBookStyle extends usual.BookingStyle {
 const abroad = {
   accountRowsOn: 'first',
   hidesUnusedAllocation: false,
-  hiddenCredentialTypes: [CredentialsType.IdCard],
+  documents: travelDocuments.hotelAbroad,
   hasApproval: usual.baseStyle.hasApproval,
   identify: (block: BookingBlock) => ({ name: guestNameOf(block), number: block.vmCredential.HideNumber }),
 } as const;

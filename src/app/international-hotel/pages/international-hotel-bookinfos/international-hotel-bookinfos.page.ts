@@ -7,7 +7,7 @@ import { averagePrices } from '@app/hotel/booking/room-prices';
 import { RoomReviewBase, roomReviewTexts } from '@app/hotel/booking/room-review.base';
 import { RoomReviewComponent } from '@app/hotel/components/room-review/room-review.component';
 import { HotelBookInfo, RoomPlanEntity } from '@app/hotel/hotel.models';
-import { isPassport } from '@app/tmc/models/credential.models';
+import { isPassportHmTwPass } from '@app/tmc/passengers/documents';
 import { InternationalHotelService } from '../../international-hotel.service';
 
 /** The rooms chosen abroad. Nobody goes on from here without a passport or a pass. */
@@ -50,7 +50,8 @@ export class InternationalHotelBookinfosPage extends RoomReviewBase {
   }
 
   protected async checkCredentialValidate(): Promise<boolean> {
-    const lacking = () => this.hotelService.getBookInfos().filter(({ credential }) => !isPassport(credential));
+    const lacking = () =>
+      this.hotelService.getBookInfos().filter(({ credential }) => !isPassportHmTwPass(credential?.Type));
     if (lacking().length) await this.hotelService.checkCredentialValidate(lacking());
     return !lacking().length;
   }

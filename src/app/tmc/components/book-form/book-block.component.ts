@@ -79,7 +79,10 @@ export class BookBlockComponent extends BookBlockBase {
   }
 
   protected onSavecredential(credential: CredentialsEntity): void {
-    this.block.vmCredential = this.block.modal.credential = credential;
+    const { modal } = this.block;
+    // All documents of a self-booker come from his account, as they read now.
+    if (!this.form.booker.isSelf) modal.ownCredential ??= modal.credential;
+    this.block.vmCredential = modal.credential = credential;
   }
 
   protected take(choice: CostCenterChoice | OrganizationChoice | IllegalReasonChoice): void {

@@ -1,10 +1,11 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, Input, ViewChild } from '@angular/core';
+import { Component, Input, OnChanges, ViewChild } from '@angular/core';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { CredentialsComponent } from '../../components/credentials/credentials.component';
-import { CredentialPipe } from '../../credential.pipe';
+import { CREDENTIALS_TYPES, CredentialPipe } from '../../credential.pipe';
 import { CredentialsEntity, CredentialsType } from '../../models/credential.models';
+import { travelDocuments } from '../../passengers/documents';
 import { selectPassengerTexts } from './select-passenger.texts';
 import { credentialsRemarks } from './selection-rules';
 import { PassengerChoice } from './staff-directory';
@@ -16,15 +17,21 @@ import { PassengerChoice } from './staff-directory';
   styleUrl: './passenger-documents.component.scss',
   imports: [CredentialPipe, CredentialsComponent, IonRadio, IonRadioGroup, NgTemplateOutlet],
 })
-export class PassengerDocumentsComponent {
+export class PassengerDocumentsComponent implements OnChanges {
   @Input({ required: true }) choice?: PassengerChoice;
   @Input() langOpt = selectPassengerTexts.base;
-  @Input() filteredCredentialsTypes: CredentialsType[] = [];
+  /** Which documents can be typed in. */
+  @Input() documents = travelDocuments.hotel;
   @Input() isNumberShownInFull = false;
   /** There while the new document is the picked one. */
   @ViewChild(CredentialsComponent) form?: CredentialsComponent;
 
   protected readonly credentialsRemarks = credentialsRemarks;
+  protected typesOfNoUse: readonly CredentialsType[] = [];
+
+  ngOnChanges(): void {
+    this.typesOfNoUse = CREDENTIALS_TYPES.filter((Type) => !this.documents({ Type }));
+  }
 
   protected isSelected(credential: CredentialsEntity): boolean {
     return credential === this.choice?.selectedCredential;

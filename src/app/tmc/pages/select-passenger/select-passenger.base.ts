@@ -16,7 +16,7 @@ import { injectOwnOverlay } from '@app/core/overlay/overlays';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { FlightHotelTrainType } from '@app/shared/product-type';
-import { CredentialsEntity, isCredentialsType } from '../../models/credential.models';
+import { CredentialsEntity } from '../../models/credential.models';
 import { PolicyEntity, StaffEntity } from '../../models/staff.models';
 import { SelectedPassengers, askBeforeRemoving } from '../../passengers/selected-passengers';
 import { PassengerDocumentsComponent } from './passenger-documents.component';
@@ -157,7 +157,7 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
       (choice) => (this.choice = choice),
       (reason) => AppHelper.alert(reason),
     );
-    if (isChosen && !this.hasDocuments) await AppHelper.alert(messages.noDocuments);
+    if (isChosen && !this.hasDocuments) await AppHelper.alert(this.rules.documentNeeded ?? messages.noDocuments);
   }
 
   protected onAddPassenger(): Promise<void> {
@@ -179,11 +179,11 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
   /** The chosen document, fit to book with; otherwise the user has been told why not. */
   private async checkedCredential(choice: PassengerChoice): Promise<CredentialsEntity | undefined> {
     const { selectedCredential: selected, vmNewCredential } = choice;
-    const { acceptedTypes } = this.rules;
+    const { documents, documentNeeded } = this.rules;
     if (!selected) {
       await AppHelper.confirm(messages.chooseDocument);
-    } else if (acceptedTypes && !isCredentialsType(selected, ...acceptedTypes)) {
-      await AppHelper.alert(messages.passportNeeded, true);
+    } else if (documentNeeded && !documents(selected)) {
+      await AppHelper.alert(documentNeeded, true);
     } else if (selected === vmNewCredential) {
       if (isOutsiderNumberTaken(selected, this.bookInfos)) await AppHelper.alert(messages.numberTaken);
       else if (await this.documents?.form?.saveAdd()) return completedCredential(selected);

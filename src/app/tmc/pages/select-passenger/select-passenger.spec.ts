@@ -126,10 +126,10 @@ describe('passenger selection', () => {
   });
 
   it('refuses a document that hotels abroad do not accept', async () => {
-    serve('Secretary', { [DOCUMENTS]: () => [{ Id: '1', Type: 4, Number: 'L1' }] });
+    serve('All', { 'TmcApiHomeUrl-Staff-Passengers': () => [{ Surname: 'Guest', Number: 'T1', CredentialsType: 7 }] });
     const dialogs = fakeDialogs();
     open(HotelInternational);
-    await add('Ann', '台湾通行证');
+    await add('Ann', 'Guest');
 
     expect(dialogs.alerts).toEqual(['需要维护护照或者港澳台通行证']);
   });

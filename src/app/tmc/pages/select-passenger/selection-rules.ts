@@ -3,10 +3,11 @@ import { credentialsTypeName } from '../../credential.pipe';
 import { maskNumber } from '../../member/credential-rules';
 import { CredentialsEntity, CredentialsType, isCredentialsType } from '../../models/credential.models';
 import { StaffEntity } from '../../models/staff.models';
+import { DocumentRule, documentsOnOffer, travelDocuments } from '../../passengers/documents';
 import { PassengerBookInfo } from '../../passengers/passenger-list';
 import { selectionMessages as messages } from './select-passenger.texts';
 
-const { IdCard, Passport, HmPass, TwPass, TaiwanEp, Other, ResidencePermit } = CredentialsType;
+const { IdCard, Passport, HmPass } = CredentialsType;
 const { Flight, Hotel, Train, HotelInternational, InternationalFlight } = FlightHotelTrainType;
 
 /** The part of an entry that all products share. */
@@ -15,50 +16,50 @@ export type Traveller = Pick<PassengerBookInfo, 'id' | 'passenger' | 'credential
 export interface ProductRules {
   limit: number;
   limitMessage: string;
-  /** Left out of a staff member's documents and of the form for a new one. */
-  filteredCredentialsTypes: CredentialsType[];
+  /** Which of a staff member's documents are on offer, and which can be typed in. */
+  documents: DocumentRule;
   isAbroad?: boolean;
-  /** Documents of other types are listed, but refused. */
-  acceptedTypes?: CredentialsType[];
+  /** Said when no document serves, also of a frequent passenger's, which are all listed. */
+  documentNeeded?: string;
   isOnePolicyOnly?: boolean;
   isDuplicateRefused?: boolean;
 }
 
 export type SelectionRules = Record<FlightHotelTrainType, ProductRules>;
 
-const seats = (limit: number) => ({ limit, limitMessage: messages.noMorePassengers, filteredCredentialsTypes: [] });
-const room = { limit: 1, limitMessage: messages.hasGuest, filteredCredentialsTypes: [] };
-const abroad = { isAbroad: true, filteredCredentialsTypes: [IdCard] };
+const seats = (limit: number) => ({ limit, limitMessage: messages.noMorePassengers });
+const room = { limit: 1, limitMessage: messages.hasGuest };
 
 export const baseStyleRules: SelectionRules = {
-  [Flight]: seats(9),
-  [Hotel]: room,
-  [Train]: seats(5),
-  [HotelInternational]: { ...room, ...abroad, acceptedTypes: [Passport, HmPass, TaiwanEp] },
-  [InternationalFlight]: { ...seats(9), ...abroad, isOnePolicyOnly: true },
+  [Flight]: { ...seats(9), documents: travelDocuments.flight },
+  [Hotel]: { ...room, documents: travelDocuments.hotel },
+  [Train]: { ...seats(5), documents: travelDocuments.train },
+  [HotelInternational]: {
+    ...room,
+    documents: travelDocuments.hotelAbroad,
+    documentNeeded: messages.passportNeeded,
+    isAbroad: true,
+  },
+  [InternationalFlight]: {
+    ...seats(9),
+    documents: travelDocuments.flightAbroad,
+    isAbroad: true,
+    isOnePolicyOnly: true,
+  },
 };
-
-function stricter(product: FlightHotelTrainType, filteredCredentialsTypes: CredentialsType[]): ProductRules {
-  return { ...baseStyleRules[product], filteredCredentialsTypes, isDuplicateRefused: true };
-}
 
 export const defaultStyleRules: SelectionRules = {
   ...baseStyleRules,
-  [Flight]: stricter(Flight, [HmPass, TwPass, TaiwanEp, ResidencePermit]),
-  [Train]: stricter(Train, [HmPass, TwPass, TaiwanEp]),
-  [InternationalFlight]: stricter(InternationalFlight, [
-    IdCard,
-    CredentialsType.AlienPermanentResidenceIdCard,
-    Other,
-    ResidencePermit,
-  ]),
+  [Flight]: { ...baseStyleRules[Flight], documents: travelDocuments.flightDf, isDuplicateRefused: true },
+  [Train]: { ...baseStyleRules[Train], documents: travelDocuments.trainDf, isDuplicateRefused: true },
+  [InternationalFlight]: { ...baseStyleRules[InternationalFlight], isDuplicateRefused: true },
 };
 
 /** Shown and stored alike. */
 export const credentialsRemarks = ['客户', '供应商', '员工', '其它旅客类别'];
 
-export function offeredCredentials(credentials: CredentialsEntity[], rules: ProductRules): CredentialsEntity[] {
-  const offered = credentials.filter((one) => !isCredentialsType(one, ...rules.filteredCredentialsTypes));
+export function staffDocuments(ofAccount: CredentialsEntity[], rules: ProductRules, home?: string) {
+  const offered = documentsOnOffer({ ofAccount, home }, rules.documents);
   const rank = (one: CredentialsEntity) => (isCredentialsType(one, Passport, HmPass) ? 0 : 1);
   return rules.isAbroad ? offered.sort((one, other) => rank(one) - rank(other)) : offered;
 }

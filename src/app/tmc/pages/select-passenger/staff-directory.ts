@@ -8,7 +8,7 @@ import { LOADING, injectRequests, orElse } from '@app/core/api/requests';
 import { StaffService } from '../../staff.service';
 import { TmcService } from '../../tmc.service';
 import { selectionMessages } from './select-passenger.texts';
-import { ProductRules, newCredential, offeredCredentials } from './selection-rules';
+import { ProductRules, newCredential, staffDocuments } from './selection-rules';
 
 const PAGE_SIZE = 20;
 
@@ -46,7 +46,7 @@ export class StaffDirectory {
       isStaff ? this.ownCredentials(passenger) : [],
       isStaff && canType ? this.frequentPassengers(passenger) : [],
     ]);
-    const staffCredentails = offeredCredentials(own, rules);
+    const staffCredentails = staffDocuments(own, rules, passenger.Country);
     const vmNewCredential = canType ? newCredential(passenger, rules) : undefined;
     const selectedCredential = staffCredentails.length ? undefined : vmNewCredential;
     return { passenger, staffCredentails, frqPassengerCredentials, vmNewCredential, selectedCredential };

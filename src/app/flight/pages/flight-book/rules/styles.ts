@@ -1,6 +1,7 @@
 import { isInTimeForInsurance } from '@app/tmc/booking/insurance';
 import * as usual from '@app/tmc/booking/styles';
 import { TmcEntity } from '@app/tmc/models/company.models';
+import { travelDocuments } from '@app/tmc/passengers/documents';
 import { FlightSegmentEntity } from '../../../models/flight.models';
 
 /** The flight pages also differ in their insurance rules. */
@@ -11,12 +12,14 @@ export interface FlightBookStyle extends usual.BookingStyle {
 
 export const defaultStyle: FlightBookStyle = {
   ...usual.defaultStyle,
+  documents: travelDocuments.flightDf,
   isInsurable: () => true,
   isForcedInsuranceLocked: (tmc) => !!tmc.MandatoryBuyInsurance,
 };
 
 export const baseStyle: FlightBookStyle = {
   ...usual.baseStyle,
+  documents: travelDocuments.flight,
   isInsurable: (segment) => isInTimeForInsurance(segment?.TakeoffTime),
   isForcedInsuranceLocked: () => true,
 };

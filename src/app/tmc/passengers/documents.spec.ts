@@ -1,0 +1,54 @@
+import { CredentialsEntity, CredentialsType } from '../models/credential.models';
+import { DocumentRule, documentsOnOffer, travelDocuments } from './documents';
+
+const { IdCard, Passport, HmPass, TwPass, Taiwan, HvPass, TaiwanEp, Other, ResidencePermit } = CredentialsType;
+const { journeyAbroad, ...others } = travelDocuments;
+const rows: Record<string, DocumentRule> = {
+  ...others,
+  toSingapore: journeyAbroad({ toHongKongOrMacau: false, toTaiwan: false, touchesMainland: true }),
+  toHongKong: journeyAbroad({ toHongKongOrMacau: true, toTaiwan: false, touchesMainland: true }),
+  toTaiwan: journeyAbroad({ toHongKongOrMacau: false, toTaiwan: true, touchesMainland: true }),
+  fromHongKongToTokyo: journeyAbroad({ toHongKongOrMacau: false, toTaiwan: false, touchesMainland: false }),
+};
+
+describe('the table of travel documents', () => {
+  it.each<[string, string, CredentialsType[], CredentialsType[]]>([
+    ['flight', 'CN', [IdCard, HmPass, TwPass, TaiwanEp, ResidencePermit], []],
+    ['flightDf', 'CN', [IdCard, Passport, Taiwan, HvPass, Other], [HmPass, TwPass, TaiwanEp, ResidencePermit]],
+    ['train', 'CN', [IdCard, HmPass, TwPass, TaiwanEp], []],
+    ['trainDf', 'HK', [IdCard, Passport, HvPass, ResidencePermit], [HmPass, TwPass, TaiwanEp]],
+    ['hotel', 'CN', [IdCard, Other, TaiwanEp], []],
+    ['hotelAbroad', 'CN', [Passport, HmPass, TwPass], [IdCard, TaiwanEp, HvPass, Other]],
+    ['flightAbroad', 'CN', [IdCard, HvPass, TaiwanEp, Other], []],
+    ['toSingapore', 'CN', [Passport], [IdCard, HmPass, TwPass, HvPass, Taiwan, Other]],
+    ['toHongKong', 'CN', [Passport, HmPass], [TwPass, HvPass, Taiwan]],
+    ['toTaiwan', 'CN', [Passport, TwPass], [HmPass, TaiwanEp]],
+    ['toSingapore', 'HK', [Passport, HvPass], [Taiwan, HmPass]],
+    ['toSingapore', 'TW', [Passport, Taiwan], [HvPass, TwPass]],
+    ['fromHongKongToTokyo', 'MO', [Passport], [HvPass]],
+  ])('%s, for who comes from %s: %j serve, %j do not', (row, home, served, refused) => {
+    const verdicts = (types: CredentialsType[]) => types.map((Type) => rows[row]({ Type }, home));
+    expect([verdicts(served), verdicts(refused)]).toEqual([served.map(() => true), refused.map(() => false)]);
+  });
+
+  it('believes a document that names its holder’s country, and takes types that come as text', () => {
+    const permit = { Type: '6' as unknown as CredentialsType, Country: 'HK' };
+    expect(rows['toSingapore'](permit, 'CN')).toBe(true);
+  });
+});
+
+describe('the documents on offer', () => {
+  const card = { Type: IdCard, Number: '1' };
+  const pass = { Type: HmPass, Number: 'H' };
+  const hers = { Type: HmPass, Number: 'G', variables: 'FrequentPassenger' as const };
+
+  it.each<[string, CredentialsEntity | undefined, string[]]>([
+    ['her own first, whatever it is, among her host’s', hers, ['G', '1']],
+    ['his own once, and as the account has it now', { ...card, Name: 'outdated' }, ['1']],
+    ['those that serve, for who brings none', {}, ['1']],
+  ])('are %s', (_title, own, numbers) => {
+    const offered = documentsOnOffer({ own, ofAccount: [pass, card] }, travelDocuments.flightDf);
+    expect(offered.map(({ Number: number }) => number)).toEqual(numbers);
+    expect(offered).toContain(card);
+  });
+});
