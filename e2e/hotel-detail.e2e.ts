@@ -1,5 +1,6 @@
 import { answerAlert, goTo, openAs, tap } from './support/app';
 import {
+  NO_VERDICTS,
   bookPlan,
   expectNoVerdicts,
   hotelPage,
@@ -15,19 +16,20 @@ import { expect, test } from './support/test';
 const POLICY = 'TmcApiHotelUrl-Home-Policy';
 const INITIALIZE = 'TmcApiBookUrl-Hotel-Initialize';
 
-test('a failed policy request colours nothing, and its retry does', async ({ page, server }) => {
-  const mend = server.api.fail(POLICY);
-  await openAs(page, server, 'lin');
-  await openHotel(page);
-  await expectNoVerdicts(page);
+for (const [answer, outcome] of NO_VERDICTS)
+  test(`a policy request with ${answer} colours nothing, and its retry does`, async ({ page, server }) => {
+    const mend = server.api.fail(POLICY, outcome);
+    await openAs(page, server, 'lin');
+    await openHotel(page);
+    await expectNoVerdicts(page);
 
-  mend();
-  await policyRetry(page).click();
-  await tapRoom(page, '高级双床房');
-  await expect(planRows(page).locator('.ion-color-warning').first()).toBeVisible();
-  await bookPlan(page, '限时特惠');
-  await answerAlert(page, '已满房，不可预订');
-});
+    mend();
+    await policyRetry(page).click();
+    await tapRoom(page, '高级双床房');
+    await expect(planRows(page).locator('.ion-color-warning').first()).toBeVisible();
+    await bookPlan(page, '限时特惠');
+    await answerAlert(page, '已满房，不可预订');
+  });
 
 test('a secretary who taps a plan without an id before she has a guest books that very plan', async ({
   page,

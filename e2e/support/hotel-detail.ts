@@ -1,4 +1,5 @@
 import { Page, expect } from '@playwright/test';
+import { Outcome } from '../../server/dispatcher';
 import { goTo } from './app';
 
 /** Six rooms in Beijing, with plans of every kind. */
@@ -24,7 +25,13 @@ export const bookPlan = (page: Page, name: string) =>
 
 export const policyRetry = (page: Page) => hotelPage(page).locator('app-load-failure ion-button');
 
-/** After a failed policy request: the plans of a room are listed, and none can be booked. */
+/** What a policy request may bring instead of verdicts. */
+export const NO_VERDICTS: [string, Outcome][] = [
+  ['a failure', 'http-error'],
+  ['an empty answer', { Status: true, Data: [] }],
+];
+
+/** After a policy request without verdicts: the plans of a room are listed, and none can be booked. */
 export async function expectNoVerdicts(page: Page) {
   await expect(policyRetry(page)).toBeVisible();
   await tapRoom(page);

@@ -11,7 +11,7 @@ import type { HotelRoomsBase } from './hotel-rooms.base';
   template: `
     @let verdicts = page.verdicts;
     @if (verdicts.hotel; as hotel) {
-      @if (verdicts.loading.failure; as reason) {
+      @if (verdicts.failure; as reason) {
         <app-load-failure class="ui-card" [reason]="reason" [isCompact]="true" (retry)="page.loadPolicy(hotel)" />
       }
       <app-room-list

@@ -1,10 +1,12 @@
 import { DestroyRef, inject } from '@angular/core';
 import { Latest } from '@app/core/async/latest';
+import { textsInUse } from '@app/core/language/text-table';
 import { PolicyPopovers } from '@app/tmc/passengers/policy-popovers';
 import { NO_POLICY_FILTER } from '@app/tmc/passengers/policy-filter';
 import { HotelEntity, PassengerHotelPolicy, PlanColors, RoomPlanEntity } from '../hotel.models';
 import { offersOf, planColors, planWithRoom, policyOf } from '../rules/plan-policy';
 import { GuestList } from './guest-list';
+import { roomChoiceTexts } from './room-choice.texts';
 
 export type PolicySource = (plans: RoomPlanEntity[], hotel: HotelEntity) => Promise<PassengerHotelPolicy[]>;
 
@@ -25,6 +27,7 @@ export class PlanVerdicts {
 
   private readonly policyPopovers = inject(PolicyPopovers);
   private isUnfiltered = false;
+  private unknownPolicy?: string;
 
   constructor(
     private readonly guests: Pick<GuestList, 'get' | 'source'>,
@@ -34,24 +37,31 @@ export class PlanVerdicts {
     inject(DestroyRef).onDestroy(() => this.clear());
   }
 
+  /** Why nothing has a colour. Asking again may help. */
+  get failure(): unknown {
+    return this.loading.failure ?? this.unknownPolicy;
+  }
+
   clear(): void {
     this.loading.cancel();
+    this.unknownPolicy = undefined;
     this.hotel = this.hotelPolicy = undefined;
     this.colors = {};
   }
 
-  /** Tells whether the answer is in. Until then nothing has a colour, so nothing can be booked. */
+  /** Tells whether the verdicts are in. Until then nothing has a colour, so nothing can be booked. */
   async getPolicy(hotel = this.hotel): Promise<boolean> {
     this.clear();
     this.hotel = hotel;
     if (!hotel) return false;
-    return this.loading.run(
+    const isAnswered = await this.loading.run(
       async () => (hotel.Rooms?.length ? this.askPolicy(offersOf(hotel).map(planWithRoom), hotel) : []),
       (policies) => {
         this.hotelPolicy = policies;
         this.initFilterPolicy();
       },
     );
+    return isAnswered && !this.unknownPolicy;
   }
 
   /** Lets the user choose whose policy colours the plans. */
@@ -59,15 +69,19 @@ export class PlanVerdicts {
     const filter = await this.policyPopovers.chooseFilter(this.guests.source());
     if (!filter) return;
     this.isUnfiltered = filter === NO_POLICY_FILTER;
-    if (!this.hotelPolicy && !(await this.getPolicy())) return;
+    if (!this.hotelPolicy) await this.getPolicy();
     this.filterPassengerPolicy(filter === NO_POLICY_FILTER ? '' : filter.passenger?.AccountId);
   }
 
-  /** Without an account, by no policy at all. */
+  /** Without an account, by no policy at all. An account whose policy did not come is not one without limits. */
   filterPassengerPolicy(accountId = ''): void {
     const { hotel, hotelPolicy } = this;
-    if (hotel && hotelPolicy)
-      this.colors = planColors(hotel, policyOf(hotelPolicy, accountId), this.coloring.heedsPermission);
+    if (!hotel || !hotelPolicy) return;
+    const policy = policyOf(hotelPolicy, accountId);
+    const isUnknown = !!accountId && !policy?.HotelPolicies?.length && offersOf(hotel).length > 0;
+    const guest = this.guests.get().find(({ passenger }) => passenger?.AccountId === accountId)?.passenger;
+    this.unknownPolicy = isUnknown ? textsInUse(roomChoiceTexts).noPolicy(guest?.Name) : undefined;
+    this.colors = isUnknown ? {} : planColors(hotel, policy, this.coloring.heedsPermission);
   }
 
   private initFilterPolicy(): void {

@@ -13,16 +13,15 @@ const hotelWith = (...keys: string[]): HotelEntity => ({
 
 const REFUSED = { IsAllowBook: false, Rules: ['太贵', '太远'] };
 
-/** Each account's policy says the same of every plan. */
-async function start(policies: Record<string, HotelPolicyModel>, { hasGuests = true } = {}) {
+/** Each account's policy says the same of every plan, or nothing. */
+async function start(policies: Record<string, HotelPolicyModel | undefined>, { hasGuests = true } = {}) {
   logInAs();
   vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(false);
   const { alerts } = fakeDialogs();
   const steps = { onSelectPassenger: vi.fn(async () => true), onShowBookInfos: vi.fn(async () => true) };
-  const answer = Object.entries(policies).map(([PassengerKey, verdict]) => ({
-    PassengerKey,
-    HotelPolicies: ['a', 'b'].map((UniqueIdId) => ({ UniqueIdId, ...verdict })),
-  }));
+  const answer = Object.entries(policies).flatMap(([PassengerKey, verdict]) =>
+    verdict ? { PassengerKey, HotelPolicies: ['a', 'b'].map((UniqueIdId) => ({ UniqueIdId, ...verdict })) } : [],
+  );
   const { guests, verdicts, choice } = TestBed.runInInjectionContext(() => {
     const guests = new PassengerList<HotelPassengerBookInfo>();
     const verdicts = new PlanVerdicts(guests, async () => answer);
@@ -50,6 +49,16 @@ describe('RoomChoice', () => {
     const { choice, tapped, alerts, steps, plans } = await start({ 1: REFUSED });
     await choice.onBookRoomPlan(tapped(color));
     expect([alerts, plans(), steps.onShowBookInfos.mock.calls]).toEqual([[alert], [undefined], []]);
+  });
+
+  it('books for nobody whose policy is unknown, even while the plans are coloured by none', async () => {
+    const { choice, verdicts, tapped, alerts, plans } = await start({ 1: undefined });
+    const reason = '未获取到房客林的差旅标准，请刷新后重试';
+    expect([verdicts.failure, verdicts.colors]).toEqual([reason, {}]);
+    verdicts.filterPassengerPolicy();
+    expect([verdicts.failure, verdicts.colors]).toEqual([undefined, { a: 'success', b: 'success' }]);
+    await choice.onBookRoomPlan(tapped('success'));
+    expect([alerts, plans()]).toEqual([[reason], [undefined]]);
   });
 
   it('gives each guest his own breaches, and goes on once for two taps', async () => {

@@ -14,6 +14,12 @@ export const refusals = {
 };
 
 export const roomChoiceTexts = textTable(
-  { planGone: '您选择的房型已不可预订，请重新选择' },
-  { planGone: 'The room you chose is no longer on offer. Please choose again.' },
+  {
+    planGone: '您选择的房型已不可预订，请重新选择',
+    noPolicy: (name = '') => `未获取到房客${name}的差旅标准，请刷新后重试`,
+  },
+  {
+    planGone: 'The room you chose is no longer on offer. Please choose again.',
+    noPolicy: (name = '') => `No travel policy was found for ${name}. Please refresh and try again.`,
+  },
 );

@@ -127,11 +127,12 @@ export class RoomChoice {
   }
 
   /** Nothing when he may book the plan; empty when he is refused without a word. */
-  protected refusalFor(guest: HotelPassengerBookInfo, plan: RoomPlanEntity): string | undefined {
+  private refusalFor(guest: HotelPassengerBookInfo, plan: RoomPlanEntity): string | undefined {
     if (!guest.passenger?.AccountId) return '';
     const verdict = this.verdictFor(guest, plan);
     if (verdict && !verdict.IsAllowBook) return refusals.guestOverPolicy(guest.passenger.Name);
-    return isFull(plan) ? refusals.guestFull : undefined;
+    if (isFull(plan)) return refusals.guestFull;
+    return verdict ? undefined : textsInUse(roomChoiceTexts).noPolicy(guest.passenger.Name);
   }
 
   /** Each guest has a plan of his own, or he would carry another's breaches into the booking. */

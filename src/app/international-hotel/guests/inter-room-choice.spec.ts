@@ -8,10 +8,9 @@ import { fakeDialogs, logInAs } from '@testing/fakes';
 import { InterRoomChoice } from './inter-room-choice';
 
 describe('InterRoomChoice', () => {
-  it.each<[string, HotelPolicyModel | undefined, string, string | undefined]>([
+  it.each<[string, HotelPolicyModel, string, string | undefined]>([
     ['forbidden', { IsAllowBook: false, Rules: ['太贵', '太远'] }, 'CanBook', '超标不可预订,太贵,太远,(提示)'],
-    ['full', undefined, 'FullHouse', '已满房，不可预订'],
-    ['under no known policy', undefined, 'CanBook', '未获取到房客林的差旅标准，请刷新后重试'],
+    ['full', { IsAllowBook: true }, 'FullHouse', '已满房，不可预订'],
     ['of a kind that needs a right at home', { IsAllowBook: true }, 'NoPermission', undefined],
   ])('books a plan that is %s only if nothing speaks against it', async (_, verdict, FullHouseOrCanBook, refusal) => {
     logInAs();
@@ -20,7 +19,7 @@ describe('InterRoomChoice', () => {
     const hotel: HotelEntity = {
       Rooms: [{ RoomPlans: [{ VariablesJsonObj: { RoomPlanUniqueId: 'a', FullHouseOrCanBook } }] }],
     };
-    const answer = verdict ? [{ PassengerKey: '1', HotelPolicies: [{ UniqueIdId: 'a', ...verdict }] }] : [];
+    const answer = [{ PassengerKey: '1', HotelPolicies: [{ UniqueIdId: 'a', ...verdict }] }];
     const onShowBookInfos = vi.fn(async () => true);
     const { verdicts, choice } = TestBed.runInInjectionContext(() => {
       const guests = new PassengerList<HotelPassengerBookInfo>();

@@ -1,16 +1,9 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { textTable, textsInUse } from '@app/core/language/text-table';
 import { GuestList } from '@app/hotel/guests/guest-list';
 import { PlanVerdicts } from '@app/hotel/guests/plan-verdicts';
 import { RoomChoice, RoomChoiceSteps } from '@app/hotel/guests/room-choice';
-import { HotelPassengerBookInfo, RoomPlanEntity, RoomRequest } from '@app/hotel/hotel.models';
-import { policyOf } from '@app/hotel/rules/plan-policy';
+import { RoomRequest } from '@app/hotel/hotel.models';
 import { getRoomPlanUniqueId } from '@app/hotel/rules/room-plans';
-
-const texts = textTable(
-  { noPolicy: (name = '') => `未获取到房客${name}的差旅标准，请刷新后重试` },
-  { noPolicy: (name = '') => `No travel policy was found for ${name}. Please refresh and try again.` },
-);
 
 export interface InterRoomChoiceSteps extends RoomChoiceSteps {
   /** Ends when the picker has closed and the plans have their new colours. */
@@ -19,7 +12,7 @@ export interface InterRoomChoiceSteps extends RoomChoiceSteps {
   mayBook(): Promise<boolean>;
 }
 
-/** Abroad the guest is chosen without leaving the page, and nobody books whose policy is unknown. */
+/** Abroad the guest is chosen without leaving the page. */
 export class InterRoomChoice extends RoomChoice {
   protected override readonly tipSeparator = ',';
 
@@ -41,11 +34,6 @@ export class InterRoomChoice extends RoomChoice {
       const color = this.verdicts.colors[getRoomPlanUniqueId(roomPlan)];
       await this.book({ room, roomPlan, color, isFreeBookRoom: false });
     });
-  }
-
-  protected override refusalFor(guest: HotelPassengerBookInfo, plan: RoomPlanEntity): string | undefined {
-    const policy = policyOf(this.verdicts.hotelPolicy ?? [], guest.passenger?.AccountId);
-    return policy?.HotelPolicies ? super.refusalFor(guest, plan) : textsInUse(texts).noPolicy(guest.passenger?.Name);
   }
 
   private async findsGuest(): Promise<boolean> {
