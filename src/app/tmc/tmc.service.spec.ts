@@ -47,10 +47,14 @@ describe('TmcService', () => {
     it.each([
       ['offers them', () => ({ Agent: { RegionType: 3 } }), true],
       ['does not offer them', () => ({ Agent: { RegionType: 33 } }), false],
-      ['cannot be asked', networkFailure, false],
     ])('decides on hotels when the agency %s', async (_, agent, expected) => {
       fakeApi({ [GET_TMC]: () => ({ RegionTypeValue: 'Hotel', RegionType: 2 }), [AGENT]: agent });
       expect(await service.hasBookRight('hotel')).toBe(expected);
+    });
+
+    it('takes no agency that cannot be asked for one that has no hotels', async () => {
+      fakeApi({ [GET_TMC]: () => ({ RegionTypeValue: 'Hotel', RegionType: 2 }), [AGENT]: networkFailure });
+      await expect(service.hasBookRight('hotel')).rejects.toBeDefined();
     });
 
     it('asks nothing for an agent who has chosen no company', async () => {

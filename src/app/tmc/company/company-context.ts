@@ -7,7 +7,7 @@ import { ConfigService } from '@app/core/config/config.service';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { UserScope } from '@app/core/identity/user-scope';
 import { AgentEntity, BookRightKind, TmcEntity, TmcRegionType } from '../models/company.models';
-import { LOADING, injectRequests, keepUnlessEmpty, listOrEmpty, orElse } from '@app/core/api/requests';
+import { LOADING, injectRequests, keepUnlessEmpty, listOrEmpty } from '@app/core/api/requests';
 
 const DEFAULT_LOGO = 'assets/images/Logorv.png';
 
@@ -77,7 +77,7 @@ export class CompanyContext {
     return this.companies.get();
   }
 
-  /** Rejects when the company's record cannot be fetched. */
+  /** Rejects when the company's record, or for hotels the agency's, cannot be fetched. */
   async hasBookRight(kind: BookRightKind | (string & {})): Promise<boolean> {
     if (!kind) return false;
     const products = productsOf(await this.getTmc());
@@ -88,11 +88,14 @@ export class CompanyContext {
     return !!product && products.includes(product);
   }
 
-  /** Hotels need the consent of both the company and the agency. A failure counts as no. */
-  checkHasAuth(isDomestic = true): Promise<boolean> {
+  /** Hotels need the consent of both the company and the agency. Rejects when one cannot be asked: that is no refusal. */
+  async checkHasAuth(isDomestic = true): Promise<boolean> {
     const product = isDomestic ? 'hotel' : 'internationalhotel';
     const bit = isDomestic ? TmcRegionType.Hotel : TmcRegionType.InternationalHotel;
-    return this.isOfferedByBoth(product, bit).catch(orElse(false));
+    const tmc = await this.getTmc();
+    if (!productsOf(tmc).includes(product)) return false;
+    const agent = await this.getAgent();
+    return !!((tmc?.RegionType ?? 0) & (agent?.RegionType ?? 0) & bit);
   }
 
   /** Who books, and from where. */
@@ -107,13 +110,6 @@ export class CompanyContext {
 
   setSelectedCompanySource(name: string): void {
     this.selectedCompany.next(name);
-  }
-
-  private async isOfferedByBoth(product: string, bit: TmcRegionType): Promise<boolean> {
-    const tmc = await this.getTmc();
-    if (!productsOf(tmc).includes(product)) return false;
-    const agent = await this.getAgent();
-    return !!((tmc?.RegionType ?? 0) & (agent?.RegionType ?? 0) & bit);
   }
 
   private async loadAgent(): Promise<AgentEntity | undefined> {
