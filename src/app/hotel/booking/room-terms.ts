@@ -1,3 +1,4 @@
+import { domesticTimeStamp } from '@app/core/app-helper/dates';
 import { HotelPaymentType } from '@app/order/models/order-status.models';
 import { dateText } from '@app/order/order-times';
 import { HotelBookType, RoomPlanEntity } from '../hotel.models';
@@ -20,12 +21,14 @@ export const brokenRulesOf = (plan?: RoomPlanEntity): string[] => Object.values(
 /** This supplier takes no bed wish, and wants the mobile number of a guarantee card. */
 export const isElong = (plan: RoomPlanEntity) => Number(plan.BookType) === HotelBookType.Elong;
 
-/** Every half hour from noon to six the next morning, on the hotel's clock: the phone's may change that night. */
+/** What is still to come of every half hour from noon to six the next morning, on the hotel's clock. */
 export function arrivalTimes({ BeginDate }: RoomPlanEntity): string[] {
   const day = dateText(BeginDate);
   if (!day) return [];
+  // Not on the phone's clock, which may change that night.
   const noon = Date.parse(`${day}T12:00Z`);
-  return Array.from({ length: ARRIVAL_STEPS + 1 }, (_, step) =>
+  const times = Array.from({ length: ARRIVAL_STEPS + 1 }, (_, step) =>
     new Date(noon + step * HALF_HOUR).toISOString().slice(0, 16).replace('T', ' '),
   );
+  return times.filter((time) => domesticTimeStamp(time) > Date.now());
 }

@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Input, OnChanges, Output } from '@angular/core';
+import { Component, DoCheck, EventEmitter, Input, Output } from '@angular/core';
 import { SelectItem } from '@app/shared/components/select/select.component';
 import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
 import { arrivalTimes, isElong } from '../../booking/room-terms';
@@ -43,7 +43,7 @@ import { RoomPlanEntity } from '../../hotel.models';
   `,
   imports: [ChoiceRowComponent],
 })
-export class RoomWishesComponent implements OnChanges {
+export class RoomWishesComponent implements DoCheck {
   @Input({ required: true }) plan!: RoomPlanEntity;
   @Input() asksArrival = true;
   /** "YYYY-MM-DD HH:mm". */
@@ -59,7 +59,10 @@ export class RoomWishesComponent implements OnChanges {
   ];
   protected readonly isElong = isElong;
 
-  ngOnChanges(): void {
-    this.arrivalDateTimes = arrivalTimes(this.plan).map((value) => ({ label: value, value }));
+  /** The form may stay open past the next half hour. */
+  ngDoCheck(): void {
+    const times = arrivalTimes(this.plan);
+    if (times[0] !== this.arrivalDateTimes.at(0)?.value)
+      this.arrivalDateTimes = times.map((value) => ({ label: value, value }));
   }
 }

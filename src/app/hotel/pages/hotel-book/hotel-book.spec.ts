@@ -232,9 +232,17 @@ describe('the hotel booking page', () => {
     expect([blocks[0].vmCredential.Name, await book()]).toEqual(['示例旅客', undefined]);
   });
 
-  it('offers arrivals from noon to six the next morning, and no month that has passed', () => {
+  it.each([
+    ['2030-02-28T11:00:00+08:00', 37, '2030-02-28 12:00'],
+    ['2030-02-28T23:30:00+08:00', 13, '2030-03-01 00:00'],
+    ['2030-03-01T06:00:00+08:00', 0, undefined],
+  ])('at %s offers the %d arrivals that are still to come, from %s', (now, count, first) => {
+    vi.spyOn(Date, 'now').mockReturnValue(Date.parse(now));
     const times = arrivalTimes({ BeginDate: '2030-02-28T00:00:00' });
-    expect([times.length, times[0], times.at(-1)]).toEqual([37, '2030-02-28 12:00', '2030-03-01 06:00']);
+    expect([times.length, times.at(0)]).toEqual([count, first]);
+  });
+
+  it('offers no month that has passed', () => {
     const november = new Date(2030, 10, 5);
     expect([expiryMonths('2030', november), expiryMonths('2031', november).length]).toEqual([['11', '12'], 12]);
   });
