@@ -88,6 +88,8 @@ export const roomBookingDfTexts = {
   otherEmailHint: '邮箱',
   approvers: '审批人',
   level: (tag = '') => `第${tag}级审批`,
+  // The button says it.
+  contacts: '',
   contactRows: { ...defaultStyleContactTexts, heading: '' },
   payAtDeskWithFee: (payType: string) => `前台现付（服务费 ${payType}）`,
 };

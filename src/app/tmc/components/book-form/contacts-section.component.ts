@@ -8,7 +8,9 @@ import { ContactTexts } from '../book-contacts/book-add-contacts.texts';
 @Component({
   selector: 'app-book-contacts-section',
   template: `
-    <h2 class="ui-section">{{ texts.contacts }}</h2>
+    @if (texts.contacts) {
+      <h2 class="ui-section">{{ texts.contacts }}</h2>
+    }
     @if (texts.isEnglish) {
       <app-book-addcontacts-comp-en
         [buttonText]="texts.addContact"
