@@ -1,8 +1,9 @@
-import { RoomPlanEntity, RoomPlanVariables, SearchHotelModel } from '../hotel.models';
+import { PlanColors, RoomPlanEntity, RoomPlanVariables, SearchHotelModel } from '../hotel.models';
 import { groupedInfoRows } from './hotel-info';
 import { hotelListData } from './list-request';
-import { planColors } from './plan-policy';
+import { canBook, planColors } from './plan-policy';
 import { getAvgPrice, isSameRoomPlan } from './room-plans';
+import { getRoomLowestAvgPrice, roomPhrases } from './rooms';
 import { getStars } from './stars';
 
 const plan = (variables: Partial<RoomPlanVariables>, fields: RoomPlanEntity = {}): RoomPlanEntity => ({
@@ -48,6 +49,29 @@ describe('hotel rules', () => {
       FullHouse: 'danger_full',
       NoPermission: 'danger_nopermission',
     });
+  });
+
+  it.each<[PlanColors, boolean, number]>([
+    [{}, false, 200],
+    [{ full: 'danger_full', forbidden: 'danger_disabled', dear: 'warning' }, false, 300],
+    [{ full: 'danger_full', forbidden: 'danger_disabled', dear: 'warning' }, true, 200],
+    [{ full: 'danger_full', forbidden: 'danger_disabled', dear: 'danger_disabled' }, false, 100],
+  ])('with the colours %j, and for an agent: %s, has a room from %d', (colors, isAgent, price) => {
+    const RoomPlans = [
+      plan({ RoomPlanUniqueId: 'full', AvgPrice: 100, FullHouseOrCanBook: 'FullHouse' }),
+      plan({ RoomPlanUniqueId: 'forbidden', AvgPrice: 200 }),
+      plan({ RoomPlanUniqueId: 'dear', AvgPrice: 300 }),
+    ];
+    expect(getRoomLowestAvgPrice({ RoomPlans }, (one) => canBook(one, colors, isAgent))).toBe(price);
+  });
+
+  it.each([
+    ['28', '28m²'],
+    ['28m²', '28m²'],
+    ['28-30平米', '28-30平米'],
+    ['', ''],
+  ])('gives the area "%s" one unit', (Description, area) => {
+    expect(roomPhrases({ RoomDetails: [{ Tag: 'Area', Description }] }).area).toBe(area);
   });
 
   it.each([

@@ -48,6 +48,12 @@ export function planColors(hotel: HotelEntity, policy?: PassengerHotelPolicy, he
   );
 }
 
+/** Whether a tap on the plan may lead on. An agent books over any policy. */
+export function canBook(plan: RoomPlanEntity, colors: PlanColors, isAgent: boolean): boolean {
+  const color = colors[getRoomPlanUniqueId(plan)] ?? (isFull(plan) ? 'danger_full' : 'success');
+  return color !== 'danger_full' && (isAgent || !color.startsWith('danger'));
+}
+
 export function isFullOnly({ RoomPlans = [] }: RoomEntity, colors: PlanColors): boolean {
   return RoomPlans.length > 0 && RoomPlans.every((plan) => colors[getRoomPlanUniqueId(plan)] === 'danger_full');
 }

@@ -1,4 +1,4 @@
-import { HotelDetailEntity, RoomEntity } from '../hotel.models';
+import { HotelDetailEntity, RoomEntity, RoomPlanEntity } from '../hotel.models';
 import { getAvgPrice } from './room-plans';
 
 type Room = RoomEntity | null | undefined;
@@ -26,13 +26,17 @@ export function getRoomPlanDescriptions(room: Room): string[] {
   return text ? String(text).split('、') : [];
 }
 
-/** 0 for a room without plans. */
-export function getRoomLowestAvgPrice({ RoomPlans = [] }: RoomEntity): number {
-  return RoomPlans.length ? Math.min(...RoomPlans.map(getAvgPrice)) : 0;
+/** Of the plans that can be booked, else of all; 0 for a room without plans. */
+export function getRoomLowestAvgPrice({ RoomPlans = [] }: RoomEntity, canBook: (plan: RoomPlanEntity) => boolean) {
+  const bookable = RoomPlans.filter(canBook);
+  return RoomPlans.length ? Math.min(...(bookable.length ? bookable : RoomPlans).map(getAvgPrice)) : 0;
 }
+
+/** Some suppliers write the unit themselves. */
+export const areaText = (area: string, unit: 'm²' | '㎡') => (!area || /m|㎡|平/i.test(area) ? area : area + unit);
 
 /** Each as a phrase, or empty when it is not known. */
 export function roomPhrases(room: Room): Record<'area' | 'bed' | 'capacity', string> {
   const [area, bed, capacity] = [getRoomArea, getBedType, getCapacity].map((read) => read(room)?.Description);
-  return { area: area ? `${area}m²` : '', bed: bed ?? '', capacity: capacity ? `可住${capacity}人` : '' };
+  return { area: areaText(String(area ?? ''), 'm²'), bed: bed ?? '', capacity: capacity ? `可住${capacity}人` : '' };
 }

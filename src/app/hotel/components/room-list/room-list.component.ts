@@ -1,11 +1,12 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, EventEmitter, Input, OnChanges, Output, SimpleChanges, TemplateRef } from '@angular/core';
+import { Component, EventEmitter, Input, OnChanges, Output, SimpleChanges, TemplateRef, inject } from '@angular/core';
 import { Timers } from '@app/core/async/timers';
 import { FlyInOutDirective } from '@app/shared/components/fly-in-out/fly-in-out.directive';
 import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
+import { TmcService } from '@app/tmc/tmc.service';
 import { HotelEntity, PlanColors, RoomEntity, RoomRequest } from '../../hotel.models';
 import { getRoomImages, picturesOr, thumbnailOf } from '../../rules/hotel-pictures';
-import { isFullOnly } from '../../rules/plan-policy';
+import { canBook, isFullOnly } from '../../rules/plan-policy';
 import { getRoomLowestAvgPrice } from '../../rules/rooms';
 
 const ROOMS_AT_ONCE = 6;
@@ -55,6 +56,7 @@ export class RoomListComponent implements OnChanges {
   @Output() readonly showRoomDetails = new EventEmitter<RoomEntity>();
 
   protected rows: RoomRow[] = [];
+  private readonly isAgent = inject(TmcService).isAgent;
   private readonly timers = new Timers();
 
   ngOnChanges({ hotel }: SimpleChanges): void {
@@ -63,7 +65,7 @@ export class RoomListComponent implements OnChanges {
       this.rows = [];
       this.drawMore();
     }
-    for (const row of this.rows) row.isFull = isFullOnly(row.room, this.colors);
+    for (const row of this.rows) Object.assign(row, this.offerOf(row.room));
   }
 
   protected onShowRoomPlans(row: RoomRow): void {
@@ -86,9 +88,14 @@ export class RoomListComponent implements OnChanges {
       facts: this.langOpt.roomFacts(room).filter(Boolean),
       thumbnail: thumbnailOf(images.at(0)),
       badge: images.length ? this.langOpt.pictureCount(images.length) : '',
-      price: getRoomLowestAvgPrice(room),
-      isFull: isFullOnly(room, this.colors),
+      ...this.offerOf(room),
       isShowRoomPlans: false,
     };
+  }
+
+  private offerOf(room: RoomEntity): Pick<RoomRow, 'price' | 'isFull'> {
+    const { colors, isAgent } = this;
+    const price = getRoomLowestAvgPrice(room, (plan) => canBook(plan, colors, isAgent));
+    return { price, isFull: isFullOnly(room, colors) };
   }
 }

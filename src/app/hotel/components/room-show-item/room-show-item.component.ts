@@ -7,7 +7,7 @@ import { calcNights } from '../../booking/room-prices';
 import { brokenRulesOf, isRoomPlanFreeBook } from '../../booking/room-terms';
 import { HotelPassengerBookInfo, RoomEntity, RoomPlanEntity } from '../../hotel.models';
 import { getBreakfast } from '../../rules/room-plans';
-import { getBedType, getCapacity, getFloor, getRoomArea } from '../../rules/rooms';
+import { areaText, getBedType, getCapacity, getFloor, getRoomArea } from '../../rules/rooms';
 import { roomShowItemTexts } from './room-show-item.texts';
 
 function roomFeatures(room: RoomEntity | undefined, plan: RoomPlanEntity): string[] {
@@ -18,7 +18,7 @@ function roomFeatures(room: RoomEntity | undefined, plan: RoomPlanEntity): strin
     bed,
     capacity && `可住${capacity}人`,
     String(getBreakfast(plan) || ''),
-    area && (/m|㎡/i.test(area) ? area : `${area}㎡`),
+    areaText(area, '㎡'),
     floor && (floor.includes('层') ? floor : `${floor}层`),
   ].filter(Boolean);
 }
