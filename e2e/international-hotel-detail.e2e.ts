@@ -1,27 +1,39 @@
-import { answerAlert, openAs } from './support/app';
+import { answerAlert, goTo, openAs, tap } from './support/app';
 import { pickDays } from './support/calendar';
 import { dayFromNow } from './support/flight-choice';
-import { bookPlan, expectNoVerdicts, hotelPage, policyRetry, roomRows, tapRoom } from './support/hotel-detail';
-import { ROOM_FORBIDDEN, openHotelAbroad } from './support/international-hotel-detail';
+import {
+  NO_VERDICTS,
+  bookPlan,
+  expectNoVerdicts,
+  hotelPage,
+  policyRetry,
+  roomRows,
+  tapRoom,
+} from './support/hotel-detail';
+import { ROOM_FORBIDDEN, openHotelAbroad, tapHotelAbroad } from './support/international-hotel-detail';
 import { addColleagues, passengerSelection } from './support/passengers';
 import { expect, test } from './support/test';
 
 const DETAIL = 'TmcApiInternationalHotelUrl-Home-Detail';
 const POLICY = 'TmcApiInternationalHotelUrl-Home-Policy';
 
-test('a failed policy request colours nothing, and its retry leads on to the booking', async ({ page, server }) => {
-  const mend = server.api.fail(POLICY);
-  await openAs(page, server, 'lin');
-  await openHotelAbroad(page);
-  await expectNoVerdicts(page);
+for (const [answer, outcome] of NO_VERDICTS)
+  test(`a policy request with ${answer} colours nothing, and its retry leads on to the booking`, async ({
+    page,
+    server,
+  }) => {
+    const mend = server.api.fail(POLICY, outcome);
+    await openAs(page, server, 'lin');
+    await openHotelAbroad(page);
+    await expectNoVerdicts(page);
 
-  mend();
-  await policyRetry(page).click();
-  await bookPlan(page, '限时特惠');
-  await answerAlert(page, '已满房，不可预订');
-  await bookPlan(page, '标准价');
-  await expect(page).toHaveURL(/#\/international-hotel-book_df/);
-});
+    mend();
+    await policyRetry(page).click();
+    await bookPlan(page, '限时特惠');
+    await answerAlert(page, '已满房，不可预订');
+    await bookPlan(page, '标准价');
+    await expect(page).toHaveURL(/#\/international-hotel-book_df/);
+  });
 
 test('a plan that was green without a guest is refused for the guest added', async ({ page, server }) => {
   await openAs(page, server, 'zhou');
@@ -53,6 +65,22 @@ test('the rooms on screen are those of the dates shown', async ({ page, server }
   await hotelPage(page).locator('app-load-failure ion-button').click();
   await expect(roomRows(page)).toHaveCount(6);
   expect(server.api.sent(DETAIL).at(-1)).toMatchObject({ BeginDate, EndDate });
+});
+
+test('in English a hotel bears its English name from the list to the form', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { style: 'en' });
+  await expect(page).toHaveURL(/#\/tabs/);
+  await goTo(page, 'international-hotel-list');
+  const row = page.locator('app-inter-hotel-list-item').first();
+  const name = (await row.locator('.name').textContent())?.trim() ?? '';
+  expect(name).toMatch(/ Orlando$/);
+  await tapHotelAbroad(page);
+  await expect(hotelPage(page).locator('h1')).toHaveText(name);
+  await tapRoom(page);
+  await bookPlan(page, '标准价');
+  await expect(page.locator('app-room-show-item-en')).toContainText(name);
+  await tap(page, 'Next');
+  await expect(page.locator('app-inter-hotel-book-en app-room-show-item-en')).toContainText(name);
 });
 
 test('a self-booker without a passport is sent to his documents', async ({ page, server }) => {

@@ -85,6 +85,9 @@ export interface HotelEntity extends BaseVariablesEntity<{ AvgPrice: Numeric }> 
   Distance?: Numeric;
   FileName?: string;
   FullFileName?: string;
+  /** These two the app sets, for a hotel abroad on English pages. */
+  EnName?: string;
+  EnAddress?: string;
   Rooms?: RoomEntity[];
   HotelImages?: HotelImageEntity[];
   HotelDetails?: HotelDetailEntity[];

@@ -12,9 +12,6 @@ export interface HotelSummaryEntity {
 
 export interface InterHotelEntity extends HotelEntity {
   HotelSummaries?: HotelSummaryEntity[];
-  /** The list sets these two, in English only. */
-  EnName?: string;
-  EnAddress?: string;
 }
 
 export interface InterHotelListResult extends Omit<HotelListResult, 'HotelDayPrices'> {

@@ -20,6 +20,7 @@ import {
   RoomEntity,
 } from '../hotel.models';
 import { asPictures, getHotelImageUrls, getRoomImages, picturesOr } from '../rules/hotel-pictures';
+import { nameOnPages } from '../rules/hotel-info';
 import { HotelDetailTexts } from './hotel-detail.texts';
 
 /** Signing a request with hundreds of plans would keep the rooms off the screen, and only opened rooms need the answer. */
@@ -123,7 +124,7 @@ export abstract class HotelRoomsBase implements OnInit {
 
   onShowRoomImages(hotel: HotelEntity, room: RoomEntity): void {
     const urls = picturesOr(getRoomImages(hotel, room), this.defaultPictures().room);
-    this.showImages(asPictures(urls), { hotelName: hotel.Name });
+    this.showImages(asPictures(urls), { hotelName: nameOnPages(hotel) });
   }
 
   onShowRoomDetails(hotel: HotelEntity, room: RoomEntity): void {
@@ -142,7 +143,7 @@ export abstract class HotelRoomsBase implements OnInit {
   protected setHotel(hotel?: HotelEntity): void {
     this.verdicts.clear();
     this.hotel = hotel;
-    this.hotelName = hotel?.Name;
+    this.hotelName = nameOnPages(hotel);
     this.initHotelImages();
     this.frame?.startOver();
   }

@@ -1,4 +1,4 @@
-import { HotelDetailEntity } from '../hotel.models';
+import { HotelDetailEntity, HotelEntity } from '../hotel.models';
 
 const LONG_DESCRIPTION = 16;
 
@@ -17,6 +17,9 @@ export interface InfoRow {
   /** Stands under its name, not beside it. */
   isLong: boolean;
 }
+
+/** What pages call the hotel. Requests, and whatever is compared with their answers, take its `Name`. */
+export const nameOnPages = (hotel?: HotelEntity) => hotel?.EnName || hotel?.Name;
 
 const isHtmlDescription = (text: string) => /<[^>]+>/.test(text);
 

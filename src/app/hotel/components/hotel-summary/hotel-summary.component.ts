@@ -7,6 +7,7 @@ import { dial } from '@app/shared/links/dial';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { PolicyKeyComponent } from '@app/tmc/components/policy-key/policy-key.component';
 import { HotelEntity } from '../../hotel.models';
+import { nameOnPages } from '../../rules/hotel-info';
 import { Stay } from '../../rules/stay';
 import { HotelStarsComponent } from '../hotel-stars/hotel-stars.component';
 import { StayRowComponent, StayTexts } from '../stay-row/stay-row.component';
@@ -38,6 +39,8 @@ export class HotelSummaryComponent {
   @Output() readonly openMap = new EventEmitter<void>();
   @Output() readonly openCalendar = new EventEmitter<void>();
   @Output() readonly searchAgain = new EventEmitter<void>();
+
+  protected readonly nameOnPages = nameOnPages;
 
   constructor() {
     addIcons({ callOutline, locationOutline, mapOutline });

@@ -2,6 +2,7 @@ import { Component, Input, OnChanges } from '@angular/core';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { SwiperSlidesComponent } from '@app/shared/pictures/swiper-slides.component';
 import { HotelDetailEntity, HotelPicture, RoomDetailInfo } from '../../hotel.models';
+import { nameOnPages } from '../../rules/hotel-info';
 import { asPictures } from '../../rules/hotel-pictures';
 
 /** The whole screen of one room: its pictures and its facts, under its hotel's name. */
@@ -11,7 +12,7 @@ import { asPictures } from '../../rules/hotel-pictures';
     <ion-header>
       <ion-toolbar>
         <app-back-button slot="start" />
-        <ion-title>{{ info?.hotel?.Name }}</ion-title>
+        <ion-title>{{ nameOnPages(info?.hotel) }}</ion-title>
       </ion-toolbar>
     </ion-header>
     <ion-content>
@@ -67,6 +68,7 @@ export class RoomFactsComponent implements OnChanges {
   @Input() autoplay = false;
 
   protected images: HotelPicture[] = [];
+  protected readonly nameOnPages = nameOnPages;
   protected facts: HotelDetailEntity[] = [];
 
   ngOnChanges(): void {

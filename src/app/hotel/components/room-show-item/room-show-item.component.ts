@@ -6,6 +6,7 @@ import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { calcNights } from '../../booking/room-prices';
 import { brokenRulesOf, isRoomPlanFreeBook } from '../../booking/room-terms';
 import { HotelPassengerBookInfo, RoomEntity, RoomPlanEntity } from '../../hotel.models';
+import { nameOnPages } from '../../rules/hotel-info';
 import { getBreakfast } from '../../rules/room-plans';
 import { areaText, getBedType, getCapacity, getFloor, getRoomArea } from '../../rules/rooms';
 import { roomShowItemTexts } from './room-show-item.texts';
@@ -39,6 +40,7 @@ export class RoomShowItemComponent implements OnChanges {
   @Output() readonly showRoomDetail = new EventEmitter<HotelPassengerBookInfo>();
 
   protected readonly texts = roomShowItemTexts.chinese;
+  protected readonly nameOnPages = nameOnPages;
   protected plan: RoomPlanEntity = {};
   protected days: { date: string; description: string }[] = [];
   protected nights?: number;

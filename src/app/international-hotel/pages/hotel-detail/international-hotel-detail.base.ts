@@ -14,6 +14,7 @@ import { SelectedPassengers, askBeforeRemoving } from '@app/tmc/passengers/selec
 import { InterRoomChoice } from '../../guests/inter-room-choice';
 import { InterHotelEntity } from '../../international-hotel.models';
 import { InternationalHotelService } from '../../international-hotel.service';
+import { englishTextOf, withEnglishTexts } from '../../rules/english-texts';
 import { OverviewRow, overviewRows } from '../../rules/hotel-overview';
 import { detailData } from '../../rules/requests';
 import { MOST_STARS_ABROAD } from '../../rules/stars';
@@ -97,7 +98,8 @@ export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
   }
 
   protected async loadHotel(hotelId: string): Promise<HotelDetailResult> {
-    return { Hotel: await firstValueFrom(this.hotelService.getHotelDetail(hotelId)) };
+    const hotel = await firstValueFrom(this.hotelService.getHotelDetail(hotelId));
+    return { Hotel: hotel && withEnglishTexts(hotel, this.handedOver) };
   }
 
   protected show(answer?: HotelDetailResult): void {
@@ -110,8 +112,8 @@ export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
 
   protected override setHotel(hotel?: InterHotelEntity): void {
     super.setHotel(hotel);
-    const englishName = hotel?.HotelSummaries?.find(({ Tag, Lang }) => Tag === 'Name' && Lang === 'en')?.Content;
-    if (englishName) this.hotelName = `${hotel?.Name ?? ''}(${englishName})`;
+    const englishName = hotel && englishTextOf(hotel, 'name');
+    if (englishName && !isEnglish()) this.hotelName = `${hotel.Name ?? ''}(${englishName})`;
     this.stars = getStars(hotel?.Category, MOST_STARS_ABROAD);
     if (this.look === 'default') this.infoRows = groupedInfoRows(hotel?.HotelDetails);
     else this.hotelDetails = overviewRows(hotel?.HotelDetails);
