@@ -2,11 +2,22 @@ import dayjs from 'dayjs';
 import { CLIENT_COMPANY_ID } from '../server/world/accounts';
 import { findCompany } from '../server/world/companies';
 import { answerAlert, expectShown, goTo, openAs, tap } from './support/app';
+import { pickDays } from './support/calendar';
 import { dayFromNow } from './support/flight-choice';
 import { cityPicker, pickCity } from './support/flight-search';
-import { destination, fillHotelSearch, searchButton, searchHotels, stayDates } from './support/hotel-search';
+import { hotelPage } from './support/hotel-detail';
+import { tapHotel } from './support/hotel-list';
+import {
+  closeLongStayNotice,
+  destination,
+  fillHotelSearch,
+  searchButton,
+  searchHotels,
+  stayDates,
+} from './support/hotel-search';
 import { expect, test } from './support/test';
 
+const AGENCY = 'TmcApiHomeUrl-Agent-Agent';
 const CITIES = 'ApiHomeUrl-Resource-DomesticHotelCity';
 const monthAndDay = (days: number) => dayjs().add(days, 'day').format('MM月DD日');
 
@@ -14,8 +25,7 @@ test('fifteen nights are left to the hotline, at home and abroad by their own da
   await openAs(page, server, 'lin', { path: 'search-hotel' });
   await fillHotelSearch(page, { city: '上海', stay: [dayFromNow(1), dayFromNow(16)] });
   await searchButton(page).click();
-  await expect(page.locator('app-over-hotel a')).toHaveAttribute('href', /^tel:\d/);
-  await page.locator('ion-popover ion-backdrop').click({ position: { x: 5, y: 5 } });
+  await closeLongStayNotice(page);
 
   await tap(page, '国际*港澳台');
   await expect(destination(page)).toContainText('奥兰多');
@@ -23,6 +33,17 @@ test('fifteen nights are left to the hotline, at home and abroad by their own da
   await tap(page, '国内');
   await expectShown(page, '共15晚');
   await searchHotels(page, { stay: [dayFromNow(1), dayFromNow(15)] });
+
+  await page.locator('app-date-city button').first().click();
+  await pickDays(page, dayFromNow(1), dayFromNow(17));
+  await closeLongStayNotice(page);
+  await tapHotel(page);
+  await hotelPage(page).locator('app-stay-row').click();
+  await pickDays(page, dayFromNow(1), dayFromNow(17));
+  await closeLongStayNotice(page);
+  await expect(hotelPage(page).locator('app-stay-row')).toContainText('共14晚');
+  const ends = ['TmcApiHotelUrl-Home-List', 'TmcApiHotelUrl-Home-Detail'].flatMap((method) => server.api.sent(method));
+  expect(new Set(ends.map(({ EndDate }) => EndDate))).toEqual(new Set([dayFromNow(15)]));
 });
 
 test('the trip of an application fills the form in once, and what is changed then stays', async ({ page, server }) => {
@@ -62,6 +83,16 @@ test('a company without hotels cannot switch to them', async ({ page, server }) 
   await expectShown(page, '入住人数');
   await tap(page, '国内');
   await answerAlert(page, '您没有预定权限');
+});
+
+test('hotels at home stay open while nobody can say whether the company may book them', async ({ page, server }) => {
+  const mend = server.api.fail(AGENCY, { Status: false, Message: '系统繁忙' });
+  await openAs(page, server, 'lin', { path: 'search-hotel' });
+  await answerAlert(page, '系统繁忙');
+  await searchButton(page).click();
+  await answerAlert(page, '系统繁忙');
+  mend();
+  await searchHotels(page);
 });
 
 test('in English, a secretary finds the city on its page, and is led to the guests first', async ({ page, server }) => {

@@ -2,7 +2,7 @@ import { expectShown, tap } from './support/app';
 import { openCalendar, pickDays } from './support/calendar';
 import { dayFromNow } from './support/flight-choice';
 import { pressBack } from './support/gestures';
-import { destination } from './support/hotel-search';
+import { closeLongStayNotice, destination } from './support/hotel-search';
 import {
   INTER_LIST,
   chooseInPanel,
@@ -81,6 +81,9 @@ test('a list keeps its filters through a reset that is not confirmed, and throug
   await expect(openCalendar(page)).toHaveCount(0);
   await dates.click();
   await pickDays(page, dayFromNow(4), dayFromNow(5));
+  await dates.click();
+  await pickDays(page, dayFromNow(4), dayFromNow(20));
+  await closeLongStayNotice(page);
   for (const text of ['房价/星级', '重置', '房价/星级']) await tap(page, text);
   await page.locator('app-paged-list-status').scrollIntoViewIfNeeded();
   await expect(interHotelRows(page)).toHaveCount(40);

@@ -45,3 +45,10 @@ export async function searchHotels(page: Page, search: HotelSearch = {}) {
   await searchButton(page).click();
   await expect(page).toHaveURL(/#\/hotel-list/);
 }
+
+/** After too long a stay has been chosen. */
+export async function closeLongStayNotice(page: Page) {
+  await expect(page.locator('app-over-hotel a')).toHaveAttribute('href', /^tel:\d/);
+  await page.locator('ion-popover ion-backdrop').click({ position: { x: 5, y: 5 } });
+  await expect(page.locator('app-over-hotel')).toHaveCount(0);
+}

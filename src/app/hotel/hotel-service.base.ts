@@ -8,9 +8,14 @@ import { GuestList } from './guests/guest-list';
 import { HotelPicture, RoomDetailInfo } from './hotel.models';
 import * as plans from './rules/room-plans';
 import * as rooms from './rules/rooms';
-import { Stay } from './rules/stay';
+import { Stay, calcTotalNights } from './rules/stay';
 import { ListState } from './state/list-state';
 import { StayCalendarOptions, injectStayCalendar } from './stay-calendar';
+
+interface StayOptions extends StayCalendarOptions {
+  /** For a page that searches at once, without the search form's own test. */
+  mayStay?(nights: number): Promise<boolean>;
+}
 
 /** What the fronts of hotels at home and abroad have in common. Each has guests and a search of its own. */
 export abstract class HotelServiceBase<Guests extends GuestList, Search extends ListState> {
@@ -83,10 +88,13 @@ export abstract class HotelServiceBase<Guests extends GuestList, Search extends 
     this.search.RoomDefaultImg = url;
   }
 
-  /** A pick of two days becomes the stay that is searched for. */
-  async openCalendar(options?: StayCalendarOptions): Promise<DayModel[] | undefined> {
+  /** A pick of two days becomes the stay that is searched for, unless `mayStay` refuses it: that counts as no pick. */
+  async openCalendar({ mayStay, ...options }: StayOptions = {}): Promise<DayModel[] | undefined> {
     const days = await this.pickStay(this.searchedStay(), options);
-    if (days?.length === 2) this.changeSearch({ checkInDate: days[0].date, checkOutDate: days[1].date });
+    if (days?.length !== 2) return days;
+    const [checkInDate, checkOutDate] = days.map(({ date }) => date);
+    if (mayStay && !(await mayStay(calcTotalNights(checkInDate, checkOutDate)))) return undefined;
+    this.changeSearch({ checkInDate, checkOutDate });
     return days;
   }
 

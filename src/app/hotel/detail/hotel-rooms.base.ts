@@ -8,6 +8,7 @@ import { ConfigEntity, ConfigService } from '@app/core/config/config.service';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { StaffService } from '@app/tmc/staff.service';
 import { HotelFrameComponent } from '../components/hotel-frame/hotel-frame.component';
+import { injectStayLimit } from '../components/over-hotel/over-stay';
 import { Look } from '../components/hotel-summary/hotel-summary.component';
 import { PlanVerdicts } from '../guests/plan-verdicts';
 import { RoomChoice } from '../guests/room-choice';
@@ -19,8 +20,8 @@ import {
   RoomDetailInfo,
   RoomEntity,
 } from '../hotel.models';
-import { asPictures, getHotelImageUrls, getRoomImages, picturesOr } from '../rules/hotel-pictures';
 import { nameOnPages } from '../rules/hotel-info';
+import { asPictures, getHotelImageUrls, getRoomImages, picturesOr } from '../rules/hotel-pictures';
 import { HotelDetailTexts } from './hotel-detail.texts';
 
 /** Signing a request with hundreds of plans would keep the rooms off the screen, and only opened rooms need the answer. */
@@ -33,7 +34,7 @@ export interface HotelDesk {
   readonly HotelDefaultImg?: string;
   readonly RoomDefaultImg?: string;
   getBookInfos(): readonly HotelPassengerBookInfo[];
-  openCalendar(): Promise<unknown>;
+  openCalendar(options: { mayStay(nights: number): Promise<boolean> }): Promise<unknown>;
 }
 
 /** One hotel, at home or abroad, with its rooms for the nights searched, coloured by a guest's policy. */
@@ -63,6 +64,7 @@ export abstract class HotelRoomsBase implements OnInit {
 
   @ViewChild(HotelFrameComponent) private readonly frame?: HotelFrameComponent;
   private readonly configService = inject(ConfigService);
+  private readonly mayStay = injectStayLimit();
   private readonly route = inject(ActivatedRoute);
   /** What the newest load was for. */
   private asked = { rooms: '', guests: '' };
@@ -104,7 +106,7 @@ export abstract class HotelRoomsBase implements OnInit {
   }
 
   async onOpenCalendar(): Promise<void> {
-    await this.hotelService.openCalendar();
+    await this.hotelService.openCalendar({ mayStay: this.mayStay });
     await this.refreshIfOutdated();
   }
 

@@ -2,6 +2,7 @@ import { Directive, ViewChild, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ConfigService } from '@app/core/config/config.service';
 import { RowPictures } from '../components/hotel-list-item/hotel-list-item.component';
+import { injectStayLimit } from '../components/over-hotel/over-stay';
 import { ActiveTab, NO_TAB } from './hotel-query/query-tab.component';
 
 /** A list of hotels, at home or abroad, over which one panel at a time drops from a bar of tabs. */
@@ -12,6 +13,7 @@ export abstract class PanelledListBase {
 
   /** Set once the panel has dropped: it restyles every row, which would hold the panel up. */
   protected isListInert = false;
+  protected readonly mayStay = injectStayLimit();
   @ViewChild(IonContent) protected content?: IonContent;
 
   constructor() {

@@ -115,7 +115,7 @@ export abstract class HotelListBasePage extends PanelledListBase implements OnIn
 
   async onDateChange(): Promise<void> {
     this.hideQueryPannel();
-    const days = await this.hotelService.openCalendar();
+    const days = await this.hotelService.openCalendar({ mayStay: this.mayStay });
     if (days?.length) await this.doRefresh();
   }
 

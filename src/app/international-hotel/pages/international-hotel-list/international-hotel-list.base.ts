@@ -107,7 +107,7 @@ export abstract class InternationalHotelListBase extends PanelledListBase implem
 
   async onChangeDate(): Promise<void> {
     this.hideQueryPannel();
-    await this.hotelService.openCalendar();
+    await this.hotelService.openCalendar({ mayStay: this.mayStay });
     if (!this.isCurrent) await this.doRefresh();
   }
 
