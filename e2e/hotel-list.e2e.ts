@@ -24,6 +24,8 @@ const FILTERS = ['Orderby', 'Categories', 'BeginPrice', 'EndPrice', 'Brands', 'G
 const lastAsked = (server: StandInServer) => server.api.sent(LIST).at(-1) ?? {};
 const expectAsked = (server: StandInServer, fields: Record<string, unknown>) =>
   expect.poll(() => lastAsked(server)).toMatchObject(fields);
+/** On the tabs whose choices the list was asked with. */
+const dots = (page: Page) => hotelList(page).locator('app-query-tab .is-set');
 const filtersAsked = (server: StandInServer) => FILTERS.filter((name) => lastAsked(server)[name]);
 
 async function prices(page: Page) {
@@ -55,7 +57,7 @@ test('a traveller pages, sorts and filters the hotels, and no filter follows him
     Brands: ['108'],
   });
   expect(lastAsked(server)['Geos']).toEqual([lastAsked(server)['searchGeoId']]);
-  await expect(hotelList(page).locator('.is-set')).toHaveCount(4);
+  await expect(dots(page)).toHaveCount(4);
 
   await hotelList(page).locator('.city').click();
   await expect(cityPicker(page)).toContainText('热门城市');
@@ -65,7 +67,7 @@ test('a traveller pages, sorts and filters the hotels, and no filter follows him
   await pickCity(page, '北京');
   await expectAsked(server, { CityCode: '1101' });
   expect(filtersAsked(server)).toEqual([]);
-  await expect(hotelList(page).locator('.is-set')).toHaveCount(0);
+  await expect(dots(page)).toHaveCount(0);
 });
 
 test('the list waits for the confirmation, and is still there after a look at a hotel', async ({ page, server }) => {
@@ -73,13 +75,19 @@ test('the list waits for the confirmation, and is still there after a look at a 
   await queryTab(page, '星级/价格').click();
   await tapInPanel(page, '三星', '四星', '五星', '二星');
   await expectToast(page, '星级(可多选)不能超过3个');
+  await queryTab(page, '星级/价格').click();
+  await expect(dots(page)).toHaveCount(0);
+  await queryTab(page, '星级/价格').click();
   await tapInPanel(page, '确定');
   await expectHotelList(page);
   await queryTab(page, '星级/价格').click();
   await tapInPanel(page, '重置');
   await queryTab(page, '星级/价格').click();
+  await expect(dots(page)).toHaveCount(1);
   await loadMoreHotels(page);
   await expectAsked(server, { PageIndex: 1, Categories: ['3', '4', '5'] });
+  await page.getByRole('button', { name: '回到顶部' }).click();
+  await expect(hotelRows(page).first()).toBeInViewport();
 
   await tapHotel(page);
   const askings = server.api.sent(LIST).length;

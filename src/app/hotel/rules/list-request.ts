@@ -3,6 +3,14 @@ import { SearchHotelModel } from '../hotel.models';
 
 const NEVER_SENT = { starAndPrices: null, locationAreas: null, ranks: null, filters: null, City: null };
 
+/** Which panels have a say in what the list was asked for. */
+export const choicesIn = (asked: HotelQueryModel = {}) => ({
+  isRanks: !!asked.Orderby,
+  isStarPrice: !!(asked.BeginPrice || asked.Stars?.length || asked.Categories?.length),
+  isLocationAreas: !!asked.Geos?.length,
+  isFilters: [asked.Brands, asked.Themes, asked.Services, asked.Facilities].some((ids) => ids?.length),
+});
+
 /** What both the list and a hotel's rooms are asked for. */
 export function stayFields(search: SearchHotelModel, travelformid: string) {
   return {

@@ -1,7 +1,7 @@
 import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { HotelQueryModel } from '../../hotel-query.models';
 import { HotelService } from '../../hotel.service';
+import { choicesIn } from '../../rules/list-request';
 import { queryBarTexts } from '../list-conditions.texts';
 import { ActiveTab, NO_TAB, QueryTabComponent } from './query-tab.component';
 
@@ -12,14 +12,7 @@ const TABS = [
   { id: 'Filter', dot: 'isFilters' },
 ] as const;
 
-const dotsOf = ({ ranks, starAndPrices, locationAreas, filters }: HotelQueryModel) => ({
-  isRanks: !!ranks?.some((rank) => rank.isSelected),
-  isStarPrice: !!starAndPrices?.some((group) => group.hasItemSelected),
-  isLocationAreas: !!locationAreas?.some((tab) => tab.hasFilterItem),
-  isFilters: !!filters?.some((tab) => tab.hasFilterItem),
-});
-
-/** The four tabs above the hotel list, with a dot on each whose panel holds a choice. */
+/** The four tabs above the hotel list, with a dot on each whose choice the list was asked with. */
 @Component({
   selector: 'app-hotel-query',
   template: `
@@ -38,19 +31,15 @@ const dotsOf = ({ ranks, starAndPrices, locationAreas, filters }: HotelQueryMode
 export class HotelQueryComponent {
   @Input() langOpt = queryBarTexts.chinese;
   @Input() activeTab = NO_TAB;
+  @Input() set asked(query: HotelQueryModel | undefined) {
+    this.filterItemInfo = choicesIn(query);
+  }
   @Output() readonly activeFilter = new EventEmitter<ActiveTab>();
   @Output() readonly hotelQueryChange = new EventEmitter<HotelQueryModel>();
 
   protected readonly tabs = TABS;
-  protected filterItemInfo = dotsOf({});
+  protected filterItemInfo = choicesIn();
   private readonly hotelService = inject(HotelService);
-
-  constructor() {
-    this.hotelService
-      .getHotelQuerySource()
-      .pipe(takeUntilDestroyed())
-      .subscribe((query) => (this.filterItemInfo = dotsOf(query)));
-  }
 
   /** Starts over with no choice in any panel. */
   onReset(): void {

@@ -53,7 +53,7 @@ export const NO_TAB: ActiveTab = { label: 'none', isActive: false };
 export class QueryTabComponent {
   @Input({ required: true }) tab: QueryTab = NO_TAB;
   @Input() isActive = false;
-  /** Whether its panel holds a choice. */
+  /** Whether the list heeds a choice of its panel. */
   @Input() isSet = false;
   @Output() readonly active = new EventEmitter<ActiveTab>();
 

@@ -12,8 +12,6 @@ export abstract class HotelStarpriceBase implements OnChanges {
   /** Makes the groups to choose from, with nothing chosen. */
   @Input({ required: true }) newGroups: () => StarPriceGroup[] = () => [];
   @Input() langOpt = panelTexts.chinese;
-  /** Choices were taken back, which the tab's dot should show. The list waits for `starPriceChange`. */
-  @Output() readonly cleared = new EventEmitter<void>();
   @Output() readonly starPriceChange = new EventEmitter<void>();
 
   protected value = customRange([]);
@@ -36,7 +34,6 @@ export abstract class HotelStarpriceBase implements OnChanges {
 
   resetItems(group: StarPriceGroup): void {
     choose(group, []);
-    this.cleared.emit();
   }
 
   onPriceRangeChange(range?: RangeValue): void {
@@ -47,7 +44,6 @@ export abstract class HotelStarpriceBase implements OnChanges {
 
   onResetCustomePrice(): void {
     this.onPriceRangeChange(customRange([]));
-    this.cleared.emit();
   }
 
   onReset(): void {

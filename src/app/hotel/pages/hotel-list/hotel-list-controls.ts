@@ -1,5 +1,6 @@
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
+import { PinFabComponent } from '@app/shared/components/pin-fab/pin-fab.component';
 import { HotelListItemComponent } from '../../components/hotel-list-item/hotel-list-item.component';
 import { DateCityComponent } from '../../list-conditions/date-city/date-city.component';
 import { DropPanelComponent } from '../../list-conditions/drop-panel/drop-panel.component';
@@ -22,6 +23,7 @@ export {
   HotelStarpriceComponent,
   HotelStarpriceEnComponent,
   InGroupsPipe,
+  PinFabComponent,
   RecommendRankComponent,
 };
 
@@ -37,5 +39,6 @@ export const HOTEL_LIST_CONTROLS = [
   InGroupsPipe,
   IonSegment,
   IonSegmentButton,
+  PinFabComponent,
   RecommendRankComponent,
 ] as const;

@@ -12,7 +12,6 @@ import { HotelQueryModel } from '../../hotel-query.models';
 import { HotelDayPriceEntity, HotelType, SearchHotelModel } from '../../hotel.models';
 import { HotelService } from '../../hotel.service';
 import { HotelQueryComponent } from '../../list-conditions/hotel-query/hotel-query.component';
-import { ActiveTab } from '../../list-conditions/hotel-query/query-tab.component';
 import { PanelledListBase } from '../../list-conditions/panelled-list.base';
 import { starPriceGroups } from '../../list-conditions/star-price-groups';
 import { amenityFields } from '../../rules/amenity-filter';
@@ -137,11 +136,6 @@ export abstract class HotelListBasePage extends PanelledListBase implements OnIn
     this.openPage('hotel-detail', this.detailQuery(item));
   }
 
-  override onActiveFilter(tab: ActiveTab): void {
-    super.onActiveFilter(tab);
-    this.publishQuery();
-  }
-
   onHotelQueryChange(query: HotelQueryModel): void {
     this.hotelService.setHotelQuerySource(query);
     void this.doRefresh(true);
@@ -161,10 +155,6 @@ export abstract class HotelListBasePage extends PanelledListBase implements OnIn
 
   onFilterGeo(): void {
     this.narrowBy(locationFields(this.hotelQueryModel.locationAreas ?? []));
-  }
-
-  protected publishQuery(): void {
-    this.hotelService.setHotelQuerySource(this.hotelQueryModel);
   }
 
   protected detailQuery({ Hotel }: HotelDayPriceEntity): Params {

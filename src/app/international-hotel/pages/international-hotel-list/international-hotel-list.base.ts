@@ -6,12 +6,13 @@ import { injectOpenPage } from '@app/core/routing/open-page';
 import { Preloader } from '@app/core/start/preloader';
 import { HotelQueryModel, StarPriceGroup } from '@app/hotel/hotel-query.models';
 import { PanelledListBase } from '@app/hotel/list-conditions/panelled-list.base';
+import { choicesIn } from '@app/hotel/rules/list-request';
 import { levelGroup, priceGroup, starPriceFields } from '@app/hotel/rules/star-price';
 import { entriesOf } from '@app/shared/search/keyword-picker.base';
 import { InterHotelEntity, ListQuestion } from '../../international-hotel.models';
 import { InternationalHotelService } from '../../international-hotel.service';
-import { ANY_PRICE, PAGE_SIZE, listData } from '../../rules/requests';
 import { withEnglishTexts } from '../../rules/english-texts';
+import { ANY_PRICE, PAGE_SIZE, listData } from '../../rules/requests';
 import { InterHotelSearchCondition } from '../../search-condition';
 import { ListTexts } from './international-hotel-list.texts';
 
@@ -55,7 +56,7 @@ export abstract class InternationalHotelListBase extends PanelledListBase implem
   }
 
   protected get hasStarOrPrice(): boolean {
-    return !!this.query.starAndPrices?.some((group) => group.hasItemSelected);
+    return choicesIn(this.asked?.query).isStarPrice;
   }
 
   protected get defaultPicture(): string | undefined {
