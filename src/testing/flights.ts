@@ -32,7 +32,7 @@ export function flightOn(day: string, Number: string, more: FlightSegmentEntity 
 }
 
 export const traveller = (AccountId: string, more: StaffEntity = {}) => ({
-  passenger: { AccountId, ...more },
+  passenger: { AccountId, Policy: {}, ...more },
   credential: { Surname: '客', Givenname: AccountId, HideNumber: '110101****', Number: '11010119900312' },
 });
 
@@ -44,7 +44,7 @@ export function flightSearch({ isSelf = true, isRoundTrip = false, isAgent = fal
   logInAs();
   const [staffService, tmcService] = [TestBed.inject(StaffService), TestBed.inject(TmcService)];
   vi.spyOn(staffService, 'isSelfBookType').mockResolvedValue(isSelf);
-  vi.spyOn(staffService, 'getStaff').mockResolvedValue({ AccountId: '1001' });
+  vi.spyOn(staffService, 'getStaff').mockResolvedValue({ AccountId: '1001', Policy: {} });
   vi.spyOn(tmcService, 'isAgent', 'get').mockReturnValue(isAgent);
   vi.spyOn(tmcService, 'getAllLocalAirports').mockResolvedValue(Object.values(places));
   vi.spyOn(tmcService, 'getPassengerCredentials').mockImplementation(async (ids) =>

@@ -170,18 +170,21 @@ describe('a self-booker', () => {
 describe('a booker for others', () => {
   function withPassengers(ids: string[], isAgent = false) {
     const search = flightSearch({ isSelf: false, isAgent });
-    ids.forEach((id) => search.service.addPassengerBookInfo(traveller(id, { isNotWhiteList: id.startsWith('free') })));
+    for (const id of ids) {
+      const more = { isNotWhiteList: id.startsWith('free'), ...(id === 'withoutPolicy' && { Policy: undefined }) };
+      search.service.addPassengerBookInfo(traveller(id, more));
+    }
     return { ...search, alerts: fakeDialogs().alerts };
   }
 
   it('gives the cabin to all who may have it and names the others', async () => {
-    const { choose, chosen, refused, unjudged, alerts, api } = withPassengers(['a', 'b', 'c', 'free1', 'free2']);
+    const { choose, chosen, refused, unjudged, alerts, api } = withPassengers(['a', 'b', 'c', 'free', 'withoutPolicy']);
     refused.add('b');
-    unjudged.add('c');
+    ['c', 'withoutPolicy'].forEach((id) => unjudged.add(id));
     expect((await choose('GO1')).isProcessOk).toBe(true);
     expect(chosen()).toEqual(['GO1', undefined, undefined, 'GO1', 'GO1']);
     expect(alerts).toEqual(['客b(110101...)，超标不可预订; 客c(110101...)，差标获取失败，未能选择该航班']);
-    expect([api.sent(POLICY)[0]['Passengers'], api.sent(DETAIL)[0]['ADTPtcs']]).toEqual(['a,b,c', 5]);
+    expect([api.sent(POLICY)[0]['Passengers'], api.sent(DETAIL)[0]['ADTPtcs']]).toEqual(['a,b,c,withoutPolicy', 5]);
   });
 
   it('is never refused as an agent', async () => {

@@ -5,6 +5,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { UserScope } from '@app/core/identity/user-scope';
 import { textsInUse } from '@app/core/language/text-table';
 import { TripType } from '@app/shared/calendar/calendar.models';
+import { unrestrictedAccounts } from '@app/tmc/passengers/unrestricted';
 import { TmcService } from '@app/tmc/tmc.service';
 import { flightTexts } from '../flight.texts';
 import { FlightBookInfo, FlightPassengerBookInfo, LowerSegmentInfo } from '../models/flight-choice.models';
@@ -98,12 +99,14 @@ export class FlightVerdicts {
 
   private async judge(answer?: FlightJourneyEntity): Promise<PassengerPolicyFlights[]> {
     if (!this.method || !answer?.FlightSegments?.length) return [];
-    const [restricted, free] = [new Set<string>(), new Set<string>()];
-    for (const { passenger } of this.passengers.get()) {
-      if (passenger?.AccountId) (passenger.isNotWhiteList ? free : restricted).add(passenger.AccountId);
-    }
-    const verdicts = restricted.size ? await this.getPolicyflightsAsync(answer, [...restricted]) : [];
-    return [...verdicts, ...[...free].map((accountId) => getNotWhitelistCabins(accountId, answer))];
+    const entries = this.passengers.get();
+    const restricted = entries.flatMap(({ passenger }) =>
+      passenger?.AccountId && !passenger.isNotWhiteList ? passenger.AccountId : [],
+    );
+    const verdicts = restricted.length ? await this.getPolicyflightsAsync(answer, restricted) : [];
+    const judged = verdicts.filter(({ FlightPolicies }) => FlightPolicies?.length);
+    const unrestricted = unrestrictedAccounts(entries, judged);
+    return [...unrestricted.map((accountId) => getNotWhitelistCabins(accountId, answer)), ...verdicts];
   }
 
   private async getPolicyflightsAsync(

@@ -1,4 +1,5 @@
 import { LOADING, injectRequests } from '@app/core/api/requests';
+import { unrestrictedAccounts } from '@app/tmc/passengers/unrestricted';
 import { HotelEntity, HotelPassengerBookInfo, PassengerHotelPolicy, RoomPlanEntity } from '../hotel.models';
 import { getRoomPlanUniqueId, hasOwnId } from '../rules/room-plans';
 
@@ -35,17 +36,17 @@ export function injectPolicyRequest(
 ): (question: PolicyQuestion) => Promise<PassengerHotelPolicy[]> {
   const requests = injectRequests();
   return async ({ plans, hotel, guests, CityCode }) => {
-    const accountIds = (isOutside: boolean) =>
-      guests.flatMap(({ isNotWhitelist = false, passenger }) =>
-        isNotWhitelist === isOutside && passenger?.AccountId ? passenger.AccountId : [],
-      );
     const kept = distinct(plans);
-    const unrestricted = accountIds(true).map((id) => allowAll(id, kept, hotel));
-    const Passengers = accountIds(false).join(',');
-    if (!Passengers || !kept.length) return unrestricted;
+    const withUnrestricted = (verdicts: PassengerHotelPolicy[]) => {
+      const judged = verdicts.filter(({ HotelPolicies }) => HotelPolicies?.length);
+      return [...unrestrictedAccounts(guests, judged).map((id) => allowAll(id, kept, hotel)), ...verdicts];
+    };
+    const restricted = guests.filter(({ isNotWhitelist, passenger }) => !isNotWhitelist && passenger?.AccountId);
+    const Passengers = restricted.map(({ passenger }) => passenger?.AccountId).join(',');
+    if (!Passengers || !kept.length) return withUnrestricted([]);
 
     const data = { RoomPlans: JSON.stringify(kept.map(slim)), Passengers, CityCode };
     const answer = await requests.data<PassengerHotelPolicy[] | null>(method, data, { ...waiting, Version: '1.0' });
-    return [...(answer ?? []), ...unrestricted];
+    return withUnrestricted(answer ?? []);
   };
 }

@@ -29,7 +29,7 @@ function booker({ self = '', isAgent = false } = {}) {
   logInAs();
   const [staffService, tmcService] = [TestBed.inject(StaffService), TestBed.inject(TmcService)];
   vi.spyOn(staffService, 'isSelfBookType').mockResolvedValue(!!self);
-  vi.spyOn(staffService, 'getStaff').mockResolvedValue({ AccountId: self || 'booker' });
+  vi.spyOn(staffService, 'getStaff').mockResolvedValue({ AccountId: self || 'booker', Policy: {} });
   vi.spyOn(tmcService, 'isAgent', 'get').mockReturnValue(isAgent);
   const documents = vi.spyOn(tmcService, 'getPassengerCredentials').mockResolvedValue({ [self]: [{ Number: 'N1' }] });
   const api = fakeApi({
@@ -51,6 +51,7 @@ describe('the verdicts on trains', () => {
   it('colour a seat for one traveller at a time, and leave nothing of the one before', async () => {
     const { service, api } = booker();
     for (const id of ['outsider', 'exempt']) service.addBookInfo(traveller(id, { isNotWhiteList: true }));
+    service.addBookInfo(traveller('withoutPolicy', { Policy: undefined }));
     for (const id of ['unjudged', 'allowed', 'warned', 'refused', 'refused']) service.addBookInfo(traveller(id));
     let trains = await service.loadPolicyedTrainsAsync();
 
@@ -59,8 +60,8 @@ describe('the verdicts on trains', () => {
       return trains[0].Seats?.[0].color;
     });
 
-    expect(colors).toEqual(['success', 'success', 'secondary', 'success', 'warning', 'danger', 'danger']);
-    expect(api.sent(POLICY)).toMatchObject([{ Passengers: 'unjudged,allowed,warned,refused' }]);
+    expect(colors).toEqual(['success', 'success', 'success', 'secondary', 'success', 'warning', 'danger', 'danger']);
+    expect(api.sent(POLICY)).toMatchObject([{ Passengers: 'withoutPolicy,unjudged,allowed,warned,refused' }]);
   });
 
   it("are not lent to a traveller who has none, by a seat in an outsider's colours", async () => {

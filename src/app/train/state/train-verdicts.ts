@@ -4,6 +4,7 @@ import { injectRequests } from '@app/core/api/requests';
 import { UserScope } from '@app/core/identity/user-scope';
 import { textsInUse } from '@app/core/language/text-table';
 import { StaffEntity } from '@app/tmc/models/staff.models';
+import { unrestrictedAccounts } from '@app/tmc/passengers/unrestricted';
 import { TmcService } from '@app/tmc/tmc.service';
 import { chosenTrain, getNotWhitelistPolicyTrains, judgedTrain, verdictsOf } from '../rules/train-policy';
 import {
@@ -52,8 +53,9 @@ export class TrainVerdicts {
 
     const verdicts = await this.getWhitelistPolicyTrains(passengers, trains, progress);
     if (turn !== this.turn) return [];
-    const unrestricted = accountsOf(passengers.filter(({ isNotWhiteList }) => isNotWhiteList));
-    const policies = [...verdicts, ...unrestricted.map((id) => getNotWhitelistPolicyTrains(id, trains))];
+    const judged = verdicts.filter(({ TrainPolicies }) => TrainPolicies?.length);
+    const unrestricted = unrestrictedAccounts(this.passengers.get(), judged);
+    const policies = [...unrestricted.map((id) => getNotWhitelistPolicyTrains(id, trains)), ...verdicts];
     // Nothing could be booked, and an empty list would read as a day without trains.
     if (!policies.length) throw textsInUse(trainTexts).policyMissing;
     this.totalPolicies = policies;
