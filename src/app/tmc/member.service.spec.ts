@@ -26,7 +26,12 @@ describe('MemberService', () => {
 
   beforeEach(() => {
     logInAs();
-    fakeApi({ [RULES]: () => [{ Name: 'surname', Message: '请填写姓' }] });
+    fakeApi({
+      [RULES]: () => [
+        { Name: 'surname', Message: '请填写姓' },
+        { Name: 'Number', Message: '请填写证件号码' },
+      ],
+    });
     service = TestBed.inject(MemberService);
     form = document.createElement('div');
     form.innerHTML = '<p><input name="Surname" placeholder="请输入拼音"></p><p><input name="Number"></p>';
@@ -56,11 +61,18 @@ describe('MemberService', () => {
     ['a blank surname', { Surname: ' ' }, '请填写姓'],
     ['a Chinese name in a passport', { Type: CredentialsType.Passport }, '证件姓名，请输入英文或者拼音'],
     ['a wrong check digit', { Number: '110105194912310021' }, '请输入正确的18位身份证号'],
+    ['a number of blanks', { Number: ' \u3000' }, '请填写证件号码'],
     ['a short number, the type given as text', { Type: '1' as never, Number: '1' }, '请输入正确的18位身份证号'],
   ])('refuses %s', async (_, fault, message) => {
     const { alerts } = fakeDialogs();
     expect(await service.validateCredential(idCard(fault), form)).toBe(false);
     expect(alerts).toEqual([message]);
+  });
+
+  it('takes a number with blanks and a small x for the one that is printed', async () => {
+    const credential = idCard({ Number: ' 110105 19491231 002x ' });
+    expect(await service.validateCredential(credential, form)).toBe(true);
+    expect(credential.Number).toBe(ID_NUMBER);
   });
 
   it('refuses an empty document even when the server has no rules', async () => {
@@ -94,8 +106,11 @@ describe('MemberService', () => {
     fill('Number', 'ABCDEFGHIJKLMNOPQR');
     await expect.poll(() => form.textContent).toBe('请填写正确的18位身份证号码');
     expect(credential.Birthday).toBe('');
+    const number = form.querySelector('[name="Number"]') as HTMLInputElement;
+    number.dispatchEvent(new Event('focusin', { bubbles: true }));
+    expect(number.value).toBe('ABCDEFGHIJKLMNOPQR');
 
-    fill('Number', ID_NUMBER);
+    fill('Number', `${ID_NUMBER.toLowerCase()} `);
     await expect.poll(() => form.textContent).toBe('');
     expect(credential.Birthday).toBe('1949-12-31');
     expect(former).toEqual(idCard());

@@ -1,6 +1,7 @@
 import { domesticTimeStamp } from '@app/core/app-helper/dates';
 import { Check, markedRow } from '@app/tmc/booking/checks';
 import { BookingBlock } from '@app/tmc/booking/form.models';
+import { documentNumber } from '@app/tmc/member/credential-rules';
 import { GuaranteeWindow, OrderCardEntity } from '../hotel-booking.models';
 
 const YEARS_AHEAD = 30;
@@ -82,7 +83,7 @@ export function orderCardOf(
   if (!card.isShowCreditCard) return undefined;
   const variables = {
     CredentialsName: holder.name,
-    CredentialsNumber: holder.credentialNumber,
+    CredentialsNumber: documentNumber(holder.credentialNumber),
     CredentialsType: holder.credentialType,
     Year: card.expirationYear,
     Month: card.expirationMonth,

@@ -6,7 +6,14 @@ import { LanguageHelper } from '@app/core/language/language-helper';
 import { focusField, markedField } from '@app/shared/validation/marked-controls';
 import { RuleEntry, ValidatorService } from '@app/shared/validation/validator.service';
 import { CredentialsEntity } from '../models/credential.models';
-import { CREDENTIAL_RULES, ChineseNamePattern, credentialDate, isIdCard, isIdNubmerValidate } from './credential-rules';
+import {
+  CREDENTIAL_RULES,
+  ChineseNamePattern,
+  credentialDate,
+  documentNumber,
+  isIdCard,
+  isIdNubmerValidate,
+} from './credential-rules';
 
 const LONG_TERM_DAYS = 36_500;
 const FOCUS_DELAY_MS = 300;
@@ -34,6 +41,7 @@ const steps: Step[] = [
 function tidy(credential: CredentialsEntity): void {
   credential.Surname &&= credential.Surname.replace(/\s/g, '');
   credential.Givenname &&= credential.Givenname.trim();
+  credential.Number &&= documentNumber(credential.Number);
   credential.Birthday &&= credentialDate(credential.Birthday);
   credential.ExpirationDate &&= credentialDate(credential.ExpirationDate);
   if (credential.isLongPeriodOfTime && credential.Birthday) {
@@ -52,7 +60,7 @@ export class CredentialCheck {
     return this.validatorService.initialize(CREDENTIAL_RULES, saveType, form);
   }
 
-  /** Tidies the record's names and dates in place, and tells the user of the first thing that is wrong. */
+  /** Tidies the record's names, number and dates in place, and tells the user of the first thing that is wrong. */
   async validate(credential: CredentialsEntity | null | undefined, form: HTMLElement): Promise<boolean> {
     if (!credential) return false;
     const rules = await this.userScope.keep(this.loadRules());

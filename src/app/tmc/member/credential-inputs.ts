@@ -4,6 +4,7 @@ import { Timers } from '@app/core/async/timers';
 import { CredentialsEntity } from '../models/credential.models';
 import {
   ChineseNamePattern,
+  documentNumber,
   getBirthByIdNumber,
   getFormatedDate,
   isIdCard,
@@ -30,7 +31,11 @@ function addMessageTipEl(input: HTMLInputElement, isError: boolean, text: string
 }
 
 function idNumberTip(input: HTMLInputElement, credential: CredentialsEntity): void {
-  addMessageTipEl(input, isIdCard(credential) && !isIdNubmerValidate(input.value), '请填写正确的18位身份证号码');
+  addMessageTipEl(
+    input,
+    isIdCard(credential) && !isIdNubmerValidate(documentNumber(input.value)),
+    '请填写正确的18位身份证号码',
+  );
 }
 
 function changeName(form: HTMLElement, credential: CredentialsEntity): void {
@@ -42,7 +47,7 @@ function changeName(form: HTMLElement, credential: CredentialsEntity): void {
 }
 
 function changeBirthByIdNumber(number: string, credential: CredentialsEntity): void {
-  const birthday = isIdCard(credential) && getBirthByIdNumber(number.trim());
+  const birthday = isIdCard(credential) && getBirthByIdNumber(documentNumber(number));
   if (birthday) credential.Birthday = getFormatedDate(birthday);
 }
 
@@ -56,8 +61,7 @@ export class CredentialInputs {
   listen(form: HTMLElement, credential: CredentialsEntity): void {
     // On the form, not on its inputs: Ionic draws those later.
     if (!this.credentials.has(form)) {
-      for (const type of ['focusin', 'input', 'focusout'])
-        form.addEventListener(type, (event) => this.onEvent(form, event));
+      for (const type of ['input', 'focusout']) form.addEventListener(type, (event) => this.onEvent(form, event));
     }
     this.credentials.set(form, credential);
   }
@@ -81,8 +85,7 @@ export class CredentialInputs {
   }
 
   private onNumberEvent(type: string, input: HTMLInputElement, credential: CredentialsEntity): void {
-    if (type !== 'focusin') changeBirthByIdNumber(input.value, credential);
-    else if (input.classList.contains(ERROR_MARK)) input.value = '';
+    changeBirthByIdNumber(input.value, credential);
     if (type === 'focusout') this.timers.after(SETTLE_MS, () => idNumberTip(input, credential));
   }
 }

@@ -12,6 +12,9 @@ export const isIdCard = (credential: CredentialsEntity) => isCredentialsType(cre
 
 export const isIdNubmerValidate = (number: string) => IdNumberPattern.test(number) && AppHelper.verifyIdNumber(number);
 
+/** A typed document number as it is printed: in capitals, without the blanks that a keyboard or a copy adds. */
+export const documentNumber = (typed = '') => typed.replace(/\s/g, '').toUpperCase();
+
 /** A date text in the form that the platform can read. */
 export const getFormatedDate = (date: string) => (date && AppHelper.isIos() ? date.replaceAll('-', '/') : date);
 

@@ -7,7 +7,7 @@ import { IonIcon, addIcons } from '@app/core/icons';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { SelectItem } from '@app/shared/components/select/select.component';
 import { credentialsTypeName } from '../../credential.pipe';
-import { maskNumber } from '../../member/credential-rules';
+import { documentNumber, maskNumber } from '../../member/credential-rules';
 import { CredentialsEntity, isSameCredential } from '../../models/credential.models';
 import { ChoiceRowComponent } from '../form-rows/choice-row.component';
 import { TextRowComponent } from '../form-rows/text-row.component';
@@ -82,9 +82,9 @@ export class BookCredentialComponent {
     this.savecredential.emit(credential);
   }
 
-  protected onNumberChange(credential: CredentialsEntity, number: string): void {
-    credential.Number = number;
-    credential.HideNumber = maskNumber(number);
+  protected onNumberChange(credential: CredentialsEntity, typed: string): void {
+    credential.Number = documentNumber(typed);
+    credential.HideNumber = maskNumber(credential.Number);
   }
 
   protected onMaintainCredentials(): void {

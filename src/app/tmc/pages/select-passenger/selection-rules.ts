@@ -1,6 +1,6 @@
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { credentialsTypeName } from '../../credential.pipe';
-import { maskNumber } from '../../member/credential-rules';
+import { documentNumber, maskNumber } from '../../member/credential-rules';
 import { CredentialsEntity, CredentialsType, isCredentialsType } from '../../models/credential.models';
 import { StaffEntity } from '../../models/staff.models';
 import { DocumentRule, documentsOnOffer, travelDocuments } from '../../passengers/documents';
@@ -109,10 +109,10 @@ export function isListed({ Number: number, Type }: CredentialsEntity, entries: T
   );
 }
 
-/** A typed number is put into capitals only when it is confirmed. */
+/** A typed number is tidied only when it is confirmed. */
 export function isOutsiderNumberTaken({ Number: typed }: CredentialsEntity, entries: Traveller[]): boolean {
-  const number = typed?.toUpperCase();
+  const number = documentNumber(typed);
   return (
-    !!number && entries.some((entry) => entry.isNotWhitelist && entry.credential?.Number?.toUpperCase() === number)
+    !!number && entries.some((entry) => entry.isNotWhitelist && documentNumber(entry.credential?.Number) === number)
   );
 }
