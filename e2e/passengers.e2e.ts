@@ -10,6 +10,7 @@ import {
 } from './support/flight-choice';
 import { expectFlightList, flightList } from './support/flight-list';
 import { searchFlights } from './support/flight-search';
+import { pressBack, pullToRefresh } from './support/gestures';
 import { logIn } from './support/login';
 import {
   OUTSIDER,
@@ -99,13 +100,59 @@ test('a passport is typed in with its dates and its country', async ({ page, ser
   await expectShown(selectedPassengers(page), 'SG');
 });
 
-test('a secretary cannot add anybody twice, and is asked before she leaves a choice', async ({ page, server }) => {
+const UNSAVED = '修改尚未保存，是否确定离开？';
+
+test('a typed document stays until the booker agrees to lose it', async ({ page, server }) => {
+  await openAs(page, server, 'chen');
+  await goTo(page, 'select-passenger-df?forType=1');
+  const selection = passengerSelection(page);
+  const search = selection.getByRole('searchbox');
+  const number = selection.locator('input[name=Number]');
+  await tap(selection, '非白名单');
+  await number.fill('110105194912310021');
+  await number.blur();
+  await expectShown(selection, '请填写正确的18位身份证号码');
+
+  const arrow = () => selection.locator('app-back-button').click();
+  for (const wish of [arrow, () => pressBack(page), () => search.fill('王'), () => pullToRefresh(page)]) {
+    await wish();
+    await answerAlert(page, UNSAVED, '取消');
+    await number.click();
+    await expect(number).toHaveValue('110105194912310021');
+  }
+  await expect(search).toHaveValue('');
+  await arrow();
+  await answerAlert(page, UNSAVED);
+  await expect(selection).toHaveCount(0);
+});
+
+test('a document typed over the flight list stays too', async ({ page, server }) => {
+  await openAs(page, server, 'chen');
+  await startFlightSearch(page);
+  await searchFlights(page, { date: dayFromNow(7) });
+  await flightList(page).locator('ion-header ion-button:has(ion-badge)').click();
+  const selection = passengerSelection(page);
+  await tap(selection, '非白名单');
+  await selection.locator('input[name=Number]').fill('E1');
+  await pressBack(page);
+  await answerAlert(page, UNSAVED, '取消');
+  await expect(selection.locator('input[name=Number]')).toHaveValue('E1');
+  await selection.locator('app-back-button').click();
+  await answerAlert(page, UNSAVED);
+  await expectFlightList(page);
+});
+
+test('a secretary cannot add anybody twice, and may leave a mere choice unasked', async ({ page, server }) => {
   await openAs(page, server, 'zhou');
   await goTo(page, 'select-passenger-df?forType=1');
   await findColleague(page, '林知远');
   await pickDocument(page, '身份证');
   await passengerSelection(page).locator('app-back-button').click();
-  await answerAlert(page, '修改尚未保存，是否确定离开？', '取消');
+  await expect(passengerSelection(page)).toHaveCount(0);
+
+  await goTo(page, 'select-passenger-df?forType=1');
+  await findColleague(page, '林知远');
+  await pickDocument(page, '身份证');
   await confirmPassenger(page);
   await endAdding(page, true);
 

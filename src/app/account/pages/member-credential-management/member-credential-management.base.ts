@@ -14,6 +14,7 @@ import { LanguageHelper } from '@app/core/language/language-helper';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { watchKeyboard } from '@app/core/shell';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
+import { UnsavedChanges } from '@app/shared/unsaved-changes';
 import { CredentialsComponent } from '@app/tmc/components/credentials/credentials.component';
 import { MemberService } from '@app/tmc/member.service';
 import { maskNumber } from '@app/tmc/member/credential-rules';
@@ -43,6 +44,7 @@ export abstract class MemberCredentialManagementBasePage implements OnInit, CanC
   private readonly destroyRef = inject(DestroyRef);
   private readonly memberService = inject(MemberService);
   private readonly staffService = inject(StaffService);
+  private readonly typed = new UnsavedChanges();
   private isFromConformCredentials = false;
   @ViewChild(BackButtonComponent) private backButton?: BackButtonComponent;
   @ViewChild(CredentialsComponent) private form?: CredentialsComponent;
@@ -63,7 +65,10 @@ export abstract class MemberCredentialManagementBasePage implements OnInit, CanC
   constructor() {
     addIcons({ eyeOffOutline, eyeOutline });
     this.destroyRef.onDestroy(watchKeyboard((isShown) => (this.isKeyBoardShow = isShown)));
-    inject(UserScope).onChange(() => (this.stored = this.modifyCredential = undefined));
+    inject(UserScope).onChange(() => {
+      this.stored = undefined;
+      this.edit();
+    });
   }
 
   ngOnInit(): void {
@@ -76,12 +81,12 @@ export abstract class MemberCredentialManagementBasePage implements OnInit, CanC
     void this.navController.navigateBack([AppHelper.getRoutePath('member-credential-list')], { replaceUrl: true });
   }
 
-  async canDeactivate(): Promise<boolean> {
-    return !this.modifyCredential?.isModified || AppHelper.confirm(LanguageHelper.getModifyUnSavedTip());
+  canDeactivate(): Promise<boolean> {
+    return this.typed.mayGo();
   }
 
   onEdit(stored: CredentialsEntity): void {
-    this.modifyCredential = Object.assign(copyOf(stored), { isModified: true });
+    this.edit(Object.assign(copyOf(stored), { isModified: true }));
   }
 
   onSave(credential: CredentialsEntity): Promise<void> {
@@ -96,7 +101,7 @@ export abstract class MemberCredentialManagementBasePage implements OnInit, CanC
     return this.submission.run(async () => {
       if (!(await AppHelper.confirm(LanguageHelper.getConfirmDeleteTip()))) return;
       if (!credential.isAdd) await this.memberService.removeCredentials(credential);
-      this.modifyCredential = undefined;
+      this.edit();
       if (!credential.isAdd) await this.leave();
     });
   }
@@ -104,8 +109,12 @@ export abstract class MemberCredentialManagementBasePage implements OnInit, CanC
   private async onEnter(query: Params): Promise<void> {
     this.isFromConformCredentials = query['fromConformCredentials'] === 'true';
     if (query['addNew'] !== 'true') return;
-    const isHolding = this.stored || this.modifyCredential;
-    if (!isHolding || (await AppHelper.confirm('放弃当前修改？'))) this.modifyCredential = newCredential();
+    if (!this.typed.areAny || (await AppHelper.confirm('放弃当前修改？'))) this.edit(newCredential());
+  }
+
+  private edit(credential?: CredentialsEntity): void {
+    this.modifyCredential = credential;
+    this.typed.follow(credential);
   }
 
   private async askForAgreement(): Promise<boolean> {
@@ -129,7 +138,7 @@ export abstract class MemberCredentialManagementBasePage implements OnInit, CanC
   private showSaved(credential: CredentialsEntity): void {
     if (credential.Number !== this.stored?.Number) credential.HideNumber = maskNumber(credential.Number ?? '');
     this.stored = Object.assign(credential, { isAdd: false, isModified: false });
-    this.modifyCredential = undefined;
+    this.edit();
   }
 
   private async leave(isForHome = false): Promise<void> {

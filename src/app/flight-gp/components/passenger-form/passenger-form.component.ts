@@ -7,9 +7,11 @@ import { Submission } from '@app/core/async/submission';
 import { textsInUse } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
 import { BackButtonComponent, PAGE_CONTROLS } from '@app/shared/page-controls';
+import { UnsavedChanges } from '@app/shared/unsaved-changes';
 import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
 import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
 import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
+import { documentNumber } from '@app/tmc/member/credential-rules';
 import { FlightGpService } from '../../flight-gp.service';
 import { ALREADY_CHOSEN, DOCUMENTS, documentOf, faultOf } from '../../passengers/passenger-rules';
 import {
@@ -47,6 +49,8 @@ export class PassengerFormComponent implements OnInit {
   /** Said when the form has closed. */
   @Input() closingNotice = '';
 
+  /** For the page's guard. */
+  readonly typed = new UnsavedChanges();
   protected draft?: FlightGpFrequentFlyer;
   protected isStatus = BankType.official;
   protected readonly BankType = BankType;
@@ -62,6 +66,7 @@ export class PassengerFormComponent implements OnInit {
     if (!this.entry) return;
     const { passengerEntity: passenger } = this.entry;
     this.draft = { ...passenger, Variables: { ...passenger.Variables } };
+    this.typed.follow(this.draft);
     if (this.flightGpService.isAgent && passenger.Variables.Tag !== BY_CARD) this.isStatus = BankType.unit;
   }
 
@@ -83,6 +88,7 @@ export class PassengerFormComponent implements OnInit {
       if (fault) throw fault;
       if (this.flightGpService.findChosen(passenger).some(({ id }) => id !== this.entry?.id)) throw ALREADY_CHOSEN;
       await this.save(passenger);
+      this.typed.follow();
       // Who has gone back himself meanwhile would be taken off the booking page.
       if (!this.destroyRef.destroyed) await this.backButton?.popToPrePage();
       if (this.closingNotice) await AppHelper.alert(this.closingNotice);
@@ -93,6 +99,7 @@ export class PassengerFormComponent implements OnInit {
     const { BankBin, BankName, Organization } = draft.Variables;
     return {
       ...draft,
+      Number: documentNumber(draft.Number),
       CredentialsTypeName: this.documentName(draft),
       Variables: this.isStatus === BankType.unit ? { Organization, Tag: BY_UNIT } : { BankBin, BankName, Tag: BY_CARD },
     };

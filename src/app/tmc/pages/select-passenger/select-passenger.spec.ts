@@ -160,20 +160,23 @@ describe('passenger selection', () => {
     expect(await component.canDeactivate()).toBe(true);
   });
 
-  it("does not repeat the former user's search when his question about leaving is withdrawn", async () => {
-    const api = serve();
+  it("does not search for the next user when the former one's question about his typed document is withdrawn", async () => {
+    const api = serve('All');
     const answer = later<boolean>();
-    vi.spyOn(AppHelper, 'confirm').mockReturnValue(answer.promise);
+    const question = vi.spyOn(AppHelper, 'confirm').mockReturnValue(answer.promise);
     const { component } = open();
+    await tap('非白名单');
+    expect(await component.canDeactivate()).toBe(true);
+    await page.getByRole('textbox', { name: '证件号码' }).fill('E1');
     await page.getByRole('searchbox').fill('Ann');
-    await vi.waitUntil(() => api.sent(LIST).length === 2, 5000);
+    await expect.poll(() => question.mock.calls.length).toBe(1);
     const mayLeave = component.canDeactivate();
     inApp(() => logInAs('1002'));
     answer.resolve(false);
 
     expect(await mayLeave).toBe(true);
     await expect.element(page.getByRole('searchbox')).toHaveValue('');
-    expect(api.sent(LIST)).toHaveLength(2);
+    expect(api.sent(LIST)).toHaveLength(1);
   });
 });
 

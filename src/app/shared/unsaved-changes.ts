@@ -1,0 +1,30 @@
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { LanguageHelper } from '@app/core/language/language-helper';
+
+/** Keeps what was typed into a form from being lost by mistake. Who has changed nothing is asked nothing. */
+export class UnsavedChanges {
+  private record?: object;
+  private saved = looksOf();
+
+  /** Counts the record as saved as it stands, and watches it from now on. */
+  follow(record?: object): void {
+    this.record = record;
+    this.saved = looksOf(record);
+  }
+
+  get areAny(): boolean {
+    return looksOf(this.record) !== this.saved;
+  }
+
+  /** False when they are to be kept. */
+  async mayGo(): Promise<boolean> {
+    if (!this.areAny || (await AppHelper.confirm(LanguageHelper.getModifyUnSavedTip()))) return true;
+    // The question was withdrawn, not refused, when the user has gone in the meantime.
+    return !this.areAny;
+  }
+}
+
+// A field that was emptied again looks like one that was never filled.
+function looksOf(record?: object): string | undefined {
+  return JSON.stringify(record, (_, value: unknown) => value || undefined);
+}
