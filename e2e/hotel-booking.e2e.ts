@@ -86,7 +86,6 @@ test("a secretary taps a supplier's plan before she has a guest, and that very p
   await openPlans(page, server, 'zhou');
   await answerAlert(page, '请先添加旅客');
   await passengerSelection(page).locator('app-back-button').click();
-  await answerAlert(page, '是否确定离开');
   await expect(passengerSelection(page)).toHaveCount(0);
   await showHotelHeader(page);
   await hotelPage(page).getByRole('button', { name: /差标/ }).click();

@@ -40,7 +40,6 @@ test('a secretary who taps a plan without an id before she has a guest books tha
   await tapRoom(page, '高级双床房');
   await answerAlert(page, '请先添加旅客');
   await passengerSelection(page).locator('app-back-button').click();
-  await answerAlert(page, '是否确定离开');
   await expect(passengerSelection(page)).toHaveCount(0);
   await showHotelHeader(page);
   await tap(page, '过滤差标');
