@@ -6,6 +6,7 @@ import { allFlightRows, expectFlightList } from './support/flight-list';
 import { cityButtons, searchFlights } from './support/flight-search';
 import { logIn } from './support/login';
 import { expect, test } from './support/test';
+import { travelDay } from './support/train-search';
 
 const TICKET_CHECK = 'ApiHomeUrl-Identity-Get';
 
@@ -26,6 +27,17 @@ for (const timezoneId of ['Australia/Sydney', 'Europe/London']) {
     });
   });
 }
+
+test.describe('west of China', () => {
+  test.use({ timezoneId: 'America/Los_Angeles' });
+
+  test('a train search begins on the day that it is in China', async ({ page, server }) => {
+    const today = dayFromNow(2);
+    await page.clock.setFixedTime(`${today}T09:00:00+08:00`);
+    await openAs(page, server, 'lin', { path: 'search-train' });
+    await expect(travelDay(page)).toContainText(today);
+  });
+});
 
 const localStorages = {
   forbidden: () => {

@@ -34,4 +34,8 @@ export function getAddDaysDate(days = 0): string {
   return new Date(Date.UTC(now.getFullYear(), now.getMonth(), now.getDate() + days)).toISOString().slice(0, 10);
 }
 
+/** Days from today in China, where domestic trains and flights leave: there it may be tomorrow already, or still yesterday. */
+export const getChinaDate = (days = 0) =>
+  new Date(Date.now() + (CHINA_OFFSET_HOURS + days * 24) * 3_600_000).toISOString().slice(0, 10);
+
 export const getTimestamp = () => Math.floor(Date.now() / 1000);

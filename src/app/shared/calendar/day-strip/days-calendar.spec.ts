@@ -27,7 +27,7 @@ function stripAt<Strip extends DaysCalendarBaseComponent>(
 
 describe('the day strip', () => {
   beforeEach(() =>
-    vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: new Date('2020-05-09T23:50') }),
+    vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: new Date('2020-05-09T23:50+08:00') }),
   );
 
   it.each([

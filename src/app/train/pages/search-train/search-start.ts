@@ -4,7 +4,7 @@ import { domesticTimeStamp } from '@app/core/app-helper/dates';
 import { datePart } from '@app/shared/calendar/days';
 import { SearchTrainModel, TrainPassengerBookInfo, TrainStationEntity } from '../../train.models';
 
-const notPast = (day?: string) => (AppHelper.isDay(day) && day >= AppHelper.getAddDaysDate() ? day : undefined);
+const notPast = (day?: string) => (AppHelper.isDay(day) && day >= AppHelper.getChinaDate() ? day : undefined);
 
 /** The day that the form opens on. A journey that somebody else has fixed keeps its own. */
 export function startDay(
@@ -14,7 +14,7 @@ export function startDay(
 ): string {
   const oldStart = entries.find(({ exchangeInfo }) => exchangeInfo)?.exchangeInfo?.ticket?.OrderTrainTrips?.[0]
     ?.StartTime;
-  const today = AppHelper.getAddDaysDate();
+  const today = AppHelper.getChinaDate();
   if (oldStart) return domesticTimeStamp(oldStart) >= Date.now() ? oldStart.slice(0, 10) : today;
   return notPast(model.isLocked || model.isExchange ? model.Date : lastSearched) ?? today;
 }

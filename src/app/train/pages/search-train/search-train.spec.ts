@@ -10,8 +10,7 @@ import { TrainService } from '../../train.service';
 import { journeyOf, startDay } from './search-start';
 import { SearchTrainDfPage } from './search-train-df.page';
 
-const [yesterday, today, tomorrow, nextWeek] = [-1, 0, 1, 7].map(AppHelper.getAddDaysDate);
-const todayInChina = new Date(Date.now() + 8 * 3_600_000).toISOString().slice(0, 10);
+const [yesterday, today, tomorrow, nextWeek] = [-1, 0, 1, 7].map(AppHelper.getChinaDate);
 const [fromCity, toCity] = [
   { Code: 'BJP', CityCode: '1101' },
   { Code: 'SHH', CityCode: '3101' },
@@ -65,7 +64,7 @@ describe('the train search page', () => {
     ['a locked journey', { isLocked: true }, [], [], ['']],
     ['a change', { isExchange: true }, changeOf(tomorrow), ['to_station'], ['']],
     ['a range change', range, changeOf(nextWeek), [], [nextWeek]],
-    ['a range change on its day', { ...range, isLocked: true }, changeOf(todayInChina), [], []],
+    ['a range change on its day', { ...range, isLocked: true }, changeOf(today), [], []],
   ])('leaves open what %s may alter', async (_, model, entries, pickers, calendarEnds) => {
     const { page, service, navigate } = await enter(model, entries);
     const openCalendar = vi.spyOn(service, 'openCalendar').mockResolvedValue(undefined);
