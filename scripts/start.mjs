@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
-import { existsSync } from 'node:fs';
+import { existsSync, watch } from 'node:fs';
 import { createInterface } from 'node:readline';
-import { setTimeout } from 'node:timers/promises';
+import { setTimeout as pause } from 'node:timers/promises';
 import { ensureDependencies } from './lib/dependencies.mjs';
 import { tools } from './lib/run.mjs';
 import {
@@ -13,6 +13,9 @@ import {
 } from './lib/settings.mjs';
 
 const FOLDER = 'dist/development';
+const SERVER = ['--import=tsx', 'server/main.ts', `${FOLDER}/browser`];
+/** Editors save in several steps, and git many files at once. */
+const SAVING_MS = 200;
 
 /** The app and its server live and end together. */
 function keepRunning(args, output = 'inherit') {
@@ -28,6 +31,26 @@ function tellOutcome(line) {
   if (line.includes('bundle generation failed')) console.log('The build failed. It is tried again at the next change.');
 }
 
+/** A change in `server/` needs a new server. Where that one fails, half written, it is tried again at the next change. */
+function keepServing() {
+  let server = keepRunning(SERVER);
+  let saving;
+  const start = () => {
+    console.log('The server has changed: it starts anew, and has forgotten everything.');
+    server = spawn(process.execPath, SERVER, { stdio: ['ignore', 'ignore', 'inherit'] });
+  };
+  const restart = () => {
+    server.removeAllListeners('exit');
+    if (server.exitCode !== null || server.signalCode) return start();
+    server.once('exit', start).kill();
+  };
+  watch('server', { recursive: true }, () => {
+    clearTimeout(saving);
+    saving = setTimeout(restart, SAVING_MS);
+  });
+  process.on('exit', () => server.kill());
+}
+
 await ensureDependencies();
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => process.exit());
 
@@ -35,12 +58,12 @@ const settings = merge(installationSettings(), standInSettings);
 writeErrorPageSettings(settings, FOLDER);
 
 // The last run's build is kept, so the app opens at once and is brought up to date meanwhile.
-const watch = ['--configuration=development', '--watch', '--delete-output-path=false', '--progress=false'];
+const watching = ['--configuration=development', '--watch', '--delete-output-path=false', '--progress=false'];
 const hasBuild = () => existsSync(`${FOLDER}/browser/index.html`);
 console.log(
   hasBuild() ? 'Building the app; until then the last build is served.' : 'Building the app; this can take a minute.',
 );
-const builder = keepRunning([tools.ng, ...buildArguments(settings, FOLDER), ...watch], 'pipe');
+const builder = keepRunning([tools.ng, ...buildArguments(settings, FOLDER), ...watching], 'pipe');
 createInterface({ input: builder.stdout }).on('line', tellOutcome);
-while (!hasBuild()) await setTimeout(300);
-keepRunning(['--import=tsx', 'server/main.ts', `${FOLDER}/browser`]);
+while (!hasBuild()) await pause(300);
+keepServing();
