@@ -3,6 +3,7 @@ import { pullToRefresh } from './support/gestures';
 import { expect, test } from './support/test';
 
 const HOME_TAB = /#\/tabs\/tmc-home/;
+const QUERY = 'TmcApiHomeUrl-Agent-QueryTmc';
 
 test('an agent chooses a company and lands on its home tab', async ({ page, server }) => {
   await openAs(page, server, 'agent');
@@ -16,11 +17,25 @@ test('an agent chooses a company and lands on its home tab', async ({ page, serv
   await tap(page, '栖川设计事务所');
 
   await expect(page).toHaveURL(HOME_TAB);
-  expect(server.api.sent('TmcApiHomeUrl-Agent-QueryTmc')).toEqual([
+  expect(server.api.sent(QUERY)).toEqual([
     { Name: '', PageIndex: 0 },
     { Name: '栖川', PageIndex: 0 },
   ]);
   expect(server.api.sent('TmcApiHomeUrl-Agent-SelectTmc')).toEqual([{ TmcId: '22' }]);
+});
+
+test('an agent reaches all of his companies, and each page is asked for once', async ({ page, server }) => {
+  const names = Array.from({ length: 45 }, (_, index) => `客户${index + 1}`);
+  server.api.intercept(QUERY, (_, { data }) => {
+    const start = Number((data as { PageIndex: number }).PageIndex) * 20;
+    return { Status: true, Data: names.slice(start, start + 20).map((Name) => ({ Id: Name, Name })) };
+  });
+  await openAs(page, server, 'agent');
+  await expectShown(page, '选择客户');
+  await pullToRefresh(page);
+  for (const last of ['客户20', '客户40', '客户45']) await shown(page, last).scrollIntoViewIfNeeded();
+  await expect(shown(page, '加载更多')).toHaveCount(0);
+  expect(server.api.sent(QUERY)).toEqual([0, 1, 2].map((PageIndex) => ({ Name: '', PageIndex })));
 });
 
 test('an agent whose switch is refused is told why and can try again', async ({ page, server }) => {

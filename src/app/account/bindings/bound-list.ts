@@ -1,6 +1,6 @@
 import { LOADING, injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { PagedList } from '@app/core/async/paged-list';
+import { wholeList } from '@app/core/async/paged-list';
 import { NamedEntity } from '@app/tmc/models/staff.models';
 
 export const DEVICE_METHODS = { list: 'ApiPasswordUrl-Device-List', remove: 'ApiPasswordUrl-Device-Remove' };
@@ -19,9 +19,7 @@ export const DINGTALK_METHODS = {
 export class BoundList {
   private readonly requests = injectRequests();
   readonly removing = new Set<NamedEntity>();
-  readonly list = new PagedList(() => this.requests.data<NamedEntity[] | null>(this.methods.list), {
-    pageSize: Infinity,
-  });
+  readonly list = wholeList(() => this.requests.data<NamedEntity[] | null>(this.methods.list));
 
   constructor(private readonly methods: typeof DEVICE_METHODS) {}
 

@@ -1,6 +1,6 @@
 import { Component, EventEmitter, Input, OnInit, Output, inject } from '@angular/core';
 import chevronForward from '@icons/chevron-forward.svg';
-import { PagedList } from '@app/core/async/paged-list';
+import { wholeList } from '@app/core/async/paged-list';
 import { addIcons } from '@app/core/icons';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { OrganizationEntity } from '@app/tmc/models/company.models';
@@ -26,9 +26,8 @@ export class DepartmentLevelComponent implements OnInit {
 
   private readonly staffService = inject(StaffService);
   protected path = [ROOT];
-  readonly list = new PagedList<Department>(
-    () => this.staffService.getOrganization({ parentId: this.path.at(-1)?.Id ?? '0', hrId: this.hrId }),
-    { pageSize: Infinity },
+  readonly list = wholeList<Department>(() =>
+    this.staffService.getOrganization({ parentId: this.path.at(-1)?.Id ?? '0', hrId: this.hrId }),
   );
 
   constructor() {

@@ -2,6 +2,9 @@ import { Latest } from './latest';
 
 const PAGE_SIZE = 20;
 
+/** Named one by one, since `number` would admit `Infinity`: no second page can be counted with that. */
+export type PageSize = 1 | 2 | 10 | 15 | 20;
+
 export interface Page<T> {
   items: T[];
   hasMore: boolean;
@@ -9,11 +12,13 @@ export interface Page<T> {
 
 export interface PagedListOptions<T> {
   /** A plain list with fewer entries than this is the last page. */
-  pageSize?: number;
+  pageSize?: PageSize;
   /** Entries whose key is listed already are left out. */
   keyOf?: (item: T) => unknown;
   onFailure?: (reason: unknown) => void;
 }
+
+export type Answer<T> = Promise<T | null | undefined>;
 
 /** A list that the server gives page by page. Its operations never reject: a failure stands in `failure`. */
 export class PagedList<T> {
@@ -26,7 +31,7 @@ export class PagedList<T> {
 
   /** `load` gets the page's index, counted from 0, and the entries before that page. */
   constructor(
-    private readonly load: (pageIndex: number, before: readonly T[]) => Promise<T[] | Page<T> | null | undefined>,
+    private readonly load: (pageIndex: number, before: readonly T[]) => Answer<T[] | Page<T>>,
     private readonly options: PagedListOptions<T> = {},
   ) {}
 
@@ -102,3 +107,7 @@ export class PagedList<T> {
     this.hasAnswer = true;
   }
 }
+
+/** A list that the server gives at once, however long. */
+export const wholeList = <T>(load: () => Answer<T[]>) =>
+  new PagedList<T>(async () => ({ items: (await load()) ?? [], hasMore: false }));

@@ -1,4 +1,4 @@
-import { PagedList } from '@app/core/async/paged-list';
+import { Answer, Page, PageSize, PagedList, wholeList } from '@app/core/async/paged-list';
 
 export interface KeywordSearchOptions<T> {
   /** The text of an entry's row. */
@@ -8,8 +8,6 @@ export interface KeywordSearchOptions<T> {
   note?: (item: T) => string;
   /** Labels are mostly names, which the page translation leaves alone unless this is set. */
   isLabelTranslated?: boolean;
-  /** Without it an answer is the whole list. */
-  pageSize?: number;
   /** Shown while a further page loads, in place of the usual words. */
   loadingText?: string;
   /** The same while the list is pulled down. */
@@ -24,18 +22,25 @@ export interface KeywordSearchOptions<T> {
   refreshNeedsKeyword?: boolean;
 }
 
-type Find<T> = (keyword: string, pageIndex: number) => ReturnType<ConstructorParameters<typeof PagedList<T>>[0]>;
+interface PagedFind<T> {
+  findPage: (keyword: string, pageIndex: number) => Answer<T[] | Page<T>>;
+  pageSize: PageSize;
+}
 
 /** The entries found for a keyword; only the newest search shows. */
 export class KeywordSearch<T> {
   readonly list: PagedList<T>;
   private keyword = '';
 
+  /** A plain function finds all at once. */
   constructor(
-    find: Find<T>,
+    find: ((keyword: string) => Answer<T[]>) | PagedFind<T>,
     readonly options: KeywordSearchOptions<T>,
   ) {
-    this.list = new PagedList((pageIndex) => find(this.keyword, pageIndex), { pageSize: options.pageSize ?? Infinity });
+    this.list =
+      typeof find === 'function'
+        ? wholeList(() => find(this.keyword))
+        : new PagedList((pageIndex) => find.findPage(this.keyword, pageIndex), find);
   }
 
   /** Nothing has been asked yet. */

@@ -15,10 +15,9 @@ class PickerComponent {
   @Input() search?: KeywordSearch<string>;
 }
 
-function open(
-  find: (keyword: string, pageIndex: number) => Promise<string[]>,
-  options: Partial<KeywordSearchOptions<string>> = {},
-) {
+type Find = ConstructorParameters<typeof KeywordSearch<string>>[0];
+
+function open(find: Find, options: Partial<KeywordSearchOptions<string>> = {}) {
   const search = new KeywordSearch(find, { label: (name) => name, debounce: 0, ...options });
   return inApp(() => TestBed.inject(Overlays).openModal(PickerComponent, { search }));
 }
@@ -53,11 +52,14 @@ describe('a search modal', () => {
   it('fills a short screen, stops at a failed page and goes on from there', async () => {
     const asked: number[] = [];
     void open(
-      async (_, pageIndex) => {
-        if (asked.push(pageIndex) === 2) throw '请求超时';
-        return pageIndex < 3 ? [`第${pageIndex}页`] : [];
+      {
+        findPage: async (_, pageIndex) => {
+          if (asked.push(pageIndex) === 2) throw '请求超时';
+          return pageIndex < 3 ? [`第${pageIndex}页`] : [];
+        },
+        pageSize: 1,
       },
-      { pageSize: 1, startsAtOnce: true },
+      { startsAtOnce: true },
     );
     await expectShown('请求超时');
     await expectShown('第0页');

@@ -27,13 +27,10 @@ export class DemandSearchComponent {
   @Input() heading = '';
 
   protected readonly copy = (entry?: Entry) => entry && { ...entry };
-  protected readonly search = new KeywordSearch<Entry>(async (keyword, page) => this.loadMore(keyword, page), {
-    label: ({ Name }) => Name,
-    isLabelTranslated: true,
-    pageSize: PAGE_SIZE,
-    loadingText: '正在加载...',
-    startsAtOnce: true,
-  });
+  protected readonly search = new KeywordSearch<Entry>(
+    { findPage: async (keyword, pageIndex) => this.loadMore(keyword, pageIndex), pageSize: PAGE_SIZE },
+    { label: ({ Name }) => Name, isLabelTranslated: true, loadingText: '正在加载...', startsAtOnce: true },
+  );
 
   private loadMore(keyword: string, page: number): Entry[] {
     const wanted = keyword.trim().toLowerCase();

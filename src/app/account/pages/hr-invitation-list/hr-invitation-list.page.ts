@@ -1,6 +1,6 @@
 import { Component, OnInit, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { PagedList } from '@app/core/async/paged-list';
+import { wholeList } from '@app/core/async/paged-list';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { NamedEntity } from '@app/tmc/models/staff.models';
 import { StaffService } from '@app/tmc/staff.service';
@@ -15,7 +15,7 @@ import { StaffService } from '@app/tmc/staff.service';
 export class HrInvitationListPage implements OnInit {
   private readonly hrService = inject(StaffService);
 
-  protected readonly invitationlist = new PagedList(() => this.hrService.getListAsync(), { pageSize: Infinity });
+  protected readonly invitationlist = wholeList(() => this.hrService.getListAsync());
   /** By id, since the answer to one card loads all of them anew. An answered card stays blocked. */
   protected readonly blocked = new Set<string | undefined>();
 

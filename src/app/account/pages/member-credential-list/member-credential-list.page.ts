@@ -6,7 +6,7 @@ import dayjs from 'dayjs/esm';
 import { copyOf } from '@app/core/api/nulls';
 import { listOrEmpty } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { PagedList } from '@app/core/async/paged-list';
+import { wholeList } from '@app/core/async/paged-list';
 import { addIcons } from '@app/core/icons';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { UserScope } from '@app/core/identity/user-scope';
@@ -60,7 +60,7 @@ export class MemberCredentialListPage {
   private readonly openPage = injectOpenPage();
   private countries: CountryEntity[] = [];
 
-  protected readonly credentials = new PagedList(() => this.load(), { pageSize: Infinity });
+  protected readonly credentials = wholeList(() => this.load());
 
   constructor() {
     addIcons({ addCircleOutline });

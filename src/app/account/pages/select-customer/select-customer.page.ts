@@ -35,11 +35,14 @@ export class SelectCustomerPage {
   private readonly leaving = new Submission();
 
   protected readonly company = inject(TmcService).getSelectedCompanySource();
-  protected readonly search = new KeywordSearch<CustomerEntity>((text, page) => this.find(text.trim(), page), {
-    lead: (customer) => `${customer.GroupCompanyName ?? ''}--`,
-    label: (customer) => customer.Name,
-    keepsKeyword: true,
-  });
+  protected readonly search = new KeywordSearch<CustomerEntity>(
+    { findPage: (text, pageIndex) => this.find(text.trim(), pageIndex), pageSize: PAGE_SIZE },
+    {
+      lead: (customer) => `${customer.GroupCompanyName ?? ''}--`,
+      label: (customer) => customer.Name,
+      keepsKeyword: true,
+    },
+  );
   protected readonly back = () => this.navController.navigateBack('');
 
   // The page may outlive a change of language on the login page.

@@ -1,5 +1,5 @@
 import { Component, DestroyRef, inject } from '@angular/core';
-import { PagedList } from '@app/core/async/paged-list';
+import { wholeList } from '@app/core/async/paged-list';
 import { UserScope } from '@app/core/identity/user-scope';
 import { TabsContainerComponent } from '@app/shared/components/tabs-container/tabs-container.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
@@ -26,9 +26,9 @@ export class AgentOrderListPage {
   protected readonly tabs = DISPLAYED_TABS.map((tab) => ({ ...tab, isActive: tab.value === ProductItemType.plane }));
   protected readonly actions = new OrderActions(() => this.doRefresh());
   protected type: OrderType = 'Flight';
-  protected readonly orderList = new PagedList(async () => {
+  protected readonly orderList = wholeList(async () => {
     const answer = await dataOf(this.orderService.getOrderList({ Type: this.type }));
-    return { items: answer?.Orders ?? [], hasMore: false };
+    return answer?.Orders;
   });
 
   constructor() {

@@ -18,13 +18,10 @@ export class SearchApprovalComponent {
   @Input() reqMethod = '';
 
   protected readonly texts = textsInUse(pickerTexts);
-  protected readonly search = new KeywordSearch<SelectItem>((name, pageIndex) => this.find(name, pageIndex), {
-    label: ({ Text }) => wrappable(Text),
-    pageSize,
-    loadingText: '加载中...',
-    debounce: 240,
-    startsAtOnce: true,
-  });
+  protected readonly search = new KeywordSearch<SelectItem>(
+    { findPage: (name, pageIndex) => this.find(name, pageIndex), pageSize },
+    { label: ({ Text }) => wrappable(Text), loadingText: '加载中...', debounce: 240, startsAtOnce: true },
+  );
   private readonly tmcService = inject(TmcService);
   private readonly requests = injectRequests();
 

@@ -25,12 +25,10 @@ export class SelectCountryComponent {
 
   private readonly tmcService = inject(TmcService);
   private countries: CountryEntity[] = [];
-  protected readonly search = new KeywordSearch<CountryEntity>((keyword, page) => this.find(keyword, page), {
-    label: ({ Name, Code }) => `${Name}--${Code}`,
-    isLabelTranslated: true,
-    pageSize: PAGE_SIZE,
-    startsAtOnce: true,
-  });
+  protected readonly search = new KeywordSearch<CountryEntity>(
+    { findPage: (keyword, pageIndex) => this.find(keyword, pageIndex), pageSize: PAGE_SIZE },
+    { label: ({ Name, Code }) => `${Name}--${Code}`, isLabelTranslated: true, startsAtOnce: true },
+  );
   protected readonly toResult = (selectedItem?: CountryEntity): CountryChoice => ({
     requestCode: this.requestCode,
     selectedItem,
