@@ -146,14 +146,15 @@ describe('AfterBooking', () => {
     expect(book).toHaveBeenCalledTimes(2);
   });
 
-  it.each([
-    ['times out', LanguageHelper.getApiTimeoutTip()],
-    ['is answered by a gateway', { error: 'upstream' }],
-  ])('finds the order of a booking that %s', async (_, failure) => {
+  it.each<[string, () => Promise<BookResult>]>([
+    ['times out', () => Promise.reject(LanguageHelper.getApiTimeoutTip())],
+    ['is answered by a gateway', () => Promise.reject({ error: 'upstream' })],
+    ['is answered without an order number', async () => ({ IsCheckPay: true })],
+  ])('finds the order of a booking that %s', async (_, answer) => {
     const { book, orders, run, checkout } = setUp();
     book.mockImplementation(() => {
       orders.unshift({ Id: 'of a colleague' }, { Id: '9', Status: OrderStatusType.Cancel }, { Id: '8' });
-      return Promise.reject(failure);
+      return answer();
     });
     await run({ isItsOrder: ({ Id }) => Id !== 'of a colleague' });
     expect(checkout()).toMatchObject({ orderId: '8', payResult: true });

@@ -109,14 +109,18 @@ export class AfterBooking {
     this.lostBookings.set(name, lost);
     try {
       const answer = await this.changes.track(booking.book());
-      if (!answer?.TradeNo || String(answer.TradeNo) === '0') throw textsInUse(afterBookingTexts).noOrder;
-      return { ...answer, TradeNo: answer.TradeNo, repeatWarning: this.lookForRepeats(booking, lost) };
+      if (String(answer?.TradeNo) === '0') throw textsInUse(afterBookingTexts).noOrder;
+      if (answer?.TradeNo)
+        return { ...answer, TradeNo: answer.TradeNo, repeatWarning: this.lookForRepeats(booking, lost) };
     } catch (reason) {
       if (reason instanceof DroppedAnswer) throw reason;
-      if (isUnanswered(reason)) return this.recover(booking, lost);
-      this.lostBookings.delete(name);
-      throw reason;
+      if (!isUnanswered(reason)) {
+        this.lostBookings.delete(name);
+        throw reason;
+      }
     }
+    // Without its number an order is as unknown as without an answer.
+    return this.recover(booking, lost);
   }
 
   private async recover(booking: Booking, lost: LostBooking): Promise<PlacedOrder | undefined> {

@@ -95,7 +95,7 @@ export interface InitialBookDto {
 }
 
 export interface BookResult {
-  /** The order number; missing or "0" when no order was made. */
+  /** The order number; "0" when no order was made. Without it nobody knows. */
   TradeNo?: string;
   HasTasks?: boolean;
   /** The payment must be checked before it can start. */

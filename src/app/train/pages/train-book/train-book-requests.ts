@@ -81,10 +81,12 @@ export class TrainBookRequests {
     throw { ...answer, Data: undefined };
   }
 
-  private change(request: Request): Promise<BookResult | null> {
-    return this.trainService.exchangeBook(request).catch((reason) => {
+  private async change(request: Request): Promise<BookResult> {
+    const answer = await this.trainService.exchangeBook(request).catch((reason) => {
       throw isUnanswered(reason) ? new UnansweredChange() : reason;
     });
+    if (!answer?.TradeNo) throw new UnansweredChange();
+    return answer;
   }
 
   /** Nothing waits for the station list: the traveller gets to see his order, with a city or without. */
