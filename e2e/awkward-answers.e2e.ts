@@ -1,7 +1,7 @@
 import { StandInServer } from '../server/stand-in-server';
 import { answerAlert, expectShown, openAs, tap } from './support/app';
-import { bookingPage, openBookingForm } from './support/flight-booking';
-import { cabinsPage, dayFromNow, openCabinsOf, wellStockedFlights } from './support/flight-choice';
+import { bookingPage, openBookingForm, submitButton } from './support/flight-booking';
+import { cabinsPage, chooseFlight, dayFromNow, openCabinsOf, wellStockedFlights } from './support/flight-choice';
 import { allFlightRows, expectFlightList, sortFlightsBy } from './support/flight-list';
 import { searchFlights } from './support/flight-search';
 import { openOrders, orderCards } from './support/orders';
@@ -59,6 +59,24 @@ test('an insurance without a price shows none', async ({ page, server }) => {
   await openBookingForm(page);
   await expect(bookingPage(page).locator('app-book-insurances ion-radio').first()).toBeVisible();
   await expect(bookingPage(page)).not.toContainText(/undefined|NaN/);
+});
+
+test('a booking form that is refused says why, and an empty answer makes no form', async ({ page, server }) => {
+  const method = 'TmcApiBookUrl-Flight-Initialize';
+  server.api.fail(method, { Status: false, Message: '该舱位已售完' });
+  await openAs(page, server, 'lin');
+  await chooseFlight(page);
+  await expect(bookingPage(page).getByRole('alert')).toHaveText(/^\s*请求数据出错\s*该舱位已售完\s*点击重试\s*$/);
+  const recover = server.api.fail(method, { Status: true, Data: null });
+  const retry = async () => {
+    await tap(page, '点击重试');
+    await answerAlert(page, '是否刷新');
+  };
+  await retry();
+  await expect(bookingPage(page).getByRole('alert')).toContainText('初始化失败');
+  recover();
+  await retry();
+  await expect(submitButton(page)).toBeEnabled();
 });
 
 test('orders show although their inner lists are null', async ({ page, server }) => {

@@ -17,7 +17,7 @@ export class BookingRequests {
   async getInitializeBookDto(request: FlightGpInitBookDto): Promise<FlightGpInitialBookDto> {
     const fields = { ...PATIENT, LoadingMsg: '正在获取详情' };
     const answer = await this.requests.data<FlightGpInitialBookDto | null>(INIT, request, fields);
-    return withBookingDefaults(answer ?? {}, 'flight');
+    return withBookingDefaults(answer, 'flight');
   }
 
   /** Also resolves when the server made no order: its `TradeNo` is "0" then. */

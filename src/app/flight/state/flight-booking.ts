@@ -20,7 +20,7 @@ export class FlightBooking {
   async initialize(request: OrderBookDto<FlightPassengerDto>): Promise<InitialAnswer> {
     const Data = { ...request, Passengers: request.Passengers.map(barePassenger) };
     const answer = await this.send<InitialBookDto | null>('TmcApiBookUrl-Flight-Initialize', Data);
-    return withBookingDefaults(answer ?? {}, 'flight');
+    return withBookingDefaults(answer, 'flight');
   }
 
   /** Also resolves when the server made no order: its `TradeNo` is "0" then. */

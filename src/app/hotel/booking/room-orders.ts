@@ -36,7 +36,6 @@ export class RoomOrders {
     const isFeeShared = isSelf && this.guests.get().length === 2;
     const { initialize, expenseTag } = this.product;
     const answer = await this.requests.data<Partial<HotelInitialBookDto> | null>(initialize, request, PATIENT);
-    if (!answer) throw '初始化失败';
     const initial = withBookingDefaults(answer, expenseTag);
     return isFeeShared ? { ...initial, ServiceFees: halved(initial.ServiceFees) } : initial;
   }

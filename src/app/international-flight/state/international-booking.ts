@@ -24,7 +24,7 @@ export class InternationalBooking {
       { ...request, Passengers: request.Passengers.map(barePassenger) },
       PATIENT,
     );
-    const initial = withBookingDefaults(answer ?? {}, 'internationalflight');
+    const initial = withBookingDefaults(answer, 'internationalflight');
     return { ...initial, ServiceFees: feeShares(initial.ServiceFees, this.passengers.get()) };
   }
 

@@ -1,14 +1,20 @@
+import { textsInUse } from '@app/core/language/text-table';
 import { InitialBookDto } from '../models/booking.models';
+import { bookingTexts } from './booking.texts';
 
 type AlwaysThere = 'IllegalReasons' | 'Insurances' | 'ServiceFees' | 'ExpenseTypes' | 'Staffs' | 'Tmc' | 'TravelFrom';
 
 export type InitialAnswer = InitialBookDto & Required<Pick<InitialBookDto, AlwaysThere>>;
 
-/** `expenseTag`, in lower case, is the tag of the expense types that are meant for the product. */
+/**
+ * An empty answer is a failure, and no form without passengers.
+ * `expenseTag`, in lower case, is the tag of the expense types that are meant for the product.
+ */
 export function withBookingDefaults<Answer extends InitialBookDto>(
-  answer: Answer,
+  answer: Answer | null | undefined,
   expenseTag: string,
 ): Answer & InitialAnswer {
+  if (!answer) throw textsInUse(bookingTexts).noAnswer;
   return {
     ...answer,
     IllegalReasons: answer.IllegalReasons ?? [],

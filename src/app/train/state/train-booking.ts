@@ -22,7 +22,6 @@ export class TrainBooking {
     const Passengers = request.Passengers.map((passenger) => ({ ...passenger, Policy: barePolicy(passenger.Policy) }));
     const Data = { ...request, Passengers };
     const answer = await this.requests.data<Partial<TrainInitialAnswer> | null>(INITIALIZE, Data, PATIENT);
-    if (!answer) throw new Error(`${INITIALIZE} has answered nothing`);
     return withBookingDefaults(answer, 'train');
   }
 

@@ -33,7 +33,7 @@ export interface GpOrder {
 /** The chosen insurance outlasts a refresh; the pay type does not. */
 export function formOf(answer: FlightGpInitialBookDto, previous?: GpForm): GpForm {
   const route = answer.Routes?.at(0);
-  if (!route?.Segment || !route.Fare) throw textsInUse(bookingTexts).requestFailed;
+  if (!route?.Segment || !route.Fare) throw textsInUse(bookingTexts).noAnswer;
   const { Segment: segment, Fare: fare } = route;
   const products = answer.InsuranceResult?.Products ?? [];
   const orderTravelPayTypes = offeredPayTypes(answer.PayTypes ?? {});

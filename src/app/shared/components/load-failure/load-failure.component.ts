@@ -9,7 +9,10 @@ import { loadingTexts } from '../loading/loading.texts';
   selector: 'app-load-failure',
   template: `
     <div class="ui-empty" role="alert" [class.is-compact]="isCompact">
-      <p>{{ message }}</p>
+      @if (heading) {
+        <p>{{ heading }}</p>
+      }
+      <p [class.ui-hint]="heading">{{ message }}</p>
       <ion-button [fill]="isCompact ? 'outline' : 'solid'" (click)="retry.emit()">{{ retryText }}</ion-button>
     </div>
     @if (!isCompact) {
@@ -39,6 +42,8 @@ import { loadingTexts } from '../loading/loading.texts';
 export class LoadFailureComponent {
   /** Whatever the request rejected with, or a text. */
   @Input() reason: unknown;
+  /** Stands above the reason. */
+  @Input() heading = '';
   @Input() retryText = textsInUse(loadingTexts).retry;
   /** For a place below other content, in a card or in a sheet, instead of a whole page. */
   @Input() isCompact = false;
