@@ -47,18 +47,22 @@ test('a changed flight shows each of its tickets, and what each has cost', async
   }
 
   const slide = await openPrices(page);
-  for (const ticket of [second, newest]) {
-    await swipeLeft(page, slide);
+  for (const ticket of [newest, second]) {
     await expect(slide).toContainText(ticket.id);
     await expect(slide.locator('dd').last()).toHaveText(String(amountOf(ticket)));
+    await swipeLeft(page, slide);
   }
+  await expect(slide).toContainText(first.id);
   await closePrices(page);
   await page.setViewportSize({ width: 320, height: 480 });
   await openPrices(page);
   await expect(page.locator('app-price-slides')).toBeInViewport({ ratio: 1 });
 });
 
-test('stays and train tickets each show their own amounts', async ({ page, server }) => {
+test('stays and train tickets each show their own amounts, and a changed journey its valid ticket first', async ({
+  page,
+  server,
+}) => {
   await openOrders(page, server, 'lin');
   const [hotel, train] = [sampleOf(server, 'Hotel'), sampleOf(server, 'Train')];
   await openFromList(page, '酒店', hotel);
@@ -70,9 +74,10 @@ test('stays and train tickets each show their own amounts', async ({ page, serve
   await detailPage(page).getByRole('button', { name: '返回' }).click();
 
   await openFromList(page, '火车票', train);
-  await expect(valueOf(page, '应付金额:')).toContainText('￥0');
-  await tabs(page).last().click();
+  const [givenUp, valid] = train.items;
+  await expect(tabs(page)).toHaveText([`原始车票信息${givenUp.id}`, valid.id]);
   await expect(valueOf(page, '应付金额:')).toContainText(`￥${totalOf(train)}(含保险10)`);
+  await expect(await openPrices(page)).toContainText(valid.id);
 });
 
 test('a reload finds the order again, however often', async ({ page, server }) => {
@@ -181,7 +186,7 @@ test('in English, tabs and slides keep in step, and replaced tickets unfold one 
   await expect(valueOf(page, 'Passenger name')).toBeInViewport();
 
   await tabs(page).first().click();
-  await expect(await openPrices(page)).toContainText(`Affair No ${first.id}`);
+  await expect(await openPrices(page)).toContainText(`Affair No ${newest.id}`);
 });
 
 test('a failed load says so and never shows the former order; failed settings take nothing away', async ({

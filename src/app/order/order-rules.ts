@@ -47,11 +47,12 @@ export function isPaid(order: OrderEntity, key = ''): boolean {
   return paid > 0 && paid >= Number(ownShare || order.TotalAmount);
 }
 
-/** Sets `isShow` among each ticket's variables: void and replaced tickets are not shown. */
+/** Void, or replaced by another ticket. */
+export const isPastTicket = (ticket: OrderTicketEntity) =>
+  !!variablesOf(ticket).IsScrap || Number(ticket.Status) === ChangeTicket;
+
+/** Sets `isShow` among each ticket's variables. */
 export function markShownTickets<Ticket extends OrderTicketEntity>(tickets: Ticket[] = []): Ticket[] {
-  for (const ticket of tickets) {
-    const variables = variablesOf(ticket);
-    variables.isShow = !variables.IsScrap && Number(ticket.Status) !== ChangeTicket;
-  }
+  for (const ticket of tickets) variablesOf(ticket).isShow = !isPastTicket(ticket);
   return tickets;
 }

@@ -13,6 +13,7 @@ import {
   OrderTravelEntity,
 } from '../models/order.models';
 import { isFeeItem, sumOfItems } from '../order-rules';
+import { OrderPart } from './detail.models';
 
 interface Keyed {
   Key?: string;
@@ -67,6 +68,13 @@ export function getOriginalTickets<Ticket extends OrderTicketEntity>(ticket: Tic
 
 export const isOriginalTicket = (ticket: OrderTicketEntity, all: OrderTicketEntity[]) =>
   all.some((newer) => newer !== ticket && isSameId(ticket.Id, variablesOf(newer).OriginalTicketId));
+
+/** Where a page opens: a traveller at the gate needs the ticket that he travels with. */
+export const openingIdx = (parts: readonly OrderPart[]) =>
+  Math.max(
+    0,
+    parts.findIndex(({ isPast }) => !isPast),
+  );
 
 export const newestFirst = <Ticket extends OrderTicketEntity>(tickets: Ticket[]) =>
   [...tickets].sort((one, other) => Number(other.Id) - Number(one.Id) || 0);

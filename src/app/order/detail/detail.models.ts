@@ -78,8 +78,13 @@ export interface Section {
   buttons?: DetailButton[];
 }
 
+/** A part of a page or breakdown that opens on the first part which is not past. */
+export interface OrderPart {
+  isPast?: boolean;
+}
+
 /** What the default style shows at a time: one ticket with its tab, or a whole order. */
-export interface Pane {
+export interface Pane extends OrderPart {
   tab?: { label: string; restsAt?: number };
   status: Piece[];
   sign: string;
@@ -93,7 +98,7 @@ export interface Fold {
   isOpen?: boolean;
 }
 
-export interface DetailSlide {
+export interface DetailSlide extends OrderPart {
   label: string;
   value: number;
   sections: Section[];

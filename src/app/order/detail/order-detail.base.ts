@@ -11,13 +11,14 @@ import { OrderDetailModel } from '../models/order.models';
 import { OrderService } from '../order.service';
 import { putQueryBack, queryAtStart } from '../start-query';
 import { DetailActions } from './detail-actions';
-import { DetailAction, ShownOrder } from './detail.models';
+import { openingIdx } from './detail-rules';
+import { DetailAction, OrderPart, ShownOrder } from './detail.models';
 
 const QUERY_NAMES = ['orderId', 'Id'];
 
 /** Loads the order that the address names, and has the page work out once what it shows: its panes or slides. */
 @Directive()
-export abstract class OrderDetailBase<Part> implements OnInit {
+export abstract class OrderDetailBase<Part extends OrderPart> implements OnInit {
   readonly request = new Latest();
   /** Empty while there is no order. */
   parts: Part[] = [];
@@ -73,6 +74,7 @@ export abstract class OrderDetailBase<Part> implements OnInit {
       (detail) => {
         this.orderDetail = detail;
         this.draw();
+        this.activeIdx = openingIdx(this.parts);
       },
     );
     if (hasArrived) await Promise.all([this.loadSettings(), this.loadIdentity()]);

@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, ElementRef, ViewChild, input } from '@angular/core';
 import { Timers } from '@app/core/async/timers';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { centreInStrip } from '@app/shared/scrolling';
@@ -33,10 +33,20 @@ export class StatusFrameComponent {
 
   private readonly timers = new Timers();
 
+  @ViewChild('strip') protected set strip(strip: ElementRef<HTMLElement> | undefined) {
+    if (strip) this.showActiveTab(strip.nativeElement, false);
+  }
+
   protected onSelectTicket(index: number, strip: HTMLElement): void {
-    const page = this.page();
-    page.activeIdx = index;
+    this.page().activeIdx = index;
+    this.showActiveTab(strip, true);
+  }
+
+  private showActiveTab(strip: HTMLElement, isSmooth: boolean): void {
     // The chosen tab is wider, so it is measured once it is drawn.
-    this.timers.after(0, () => centreInStrip(strip, strip.children[index], true, page.parts.at(index)?.tab?.restsAt));
+    this.timers.after(0, () => {
+      const { parts, activeIdx } = this.page();
+      centreInStrip(strip, strip.children[activeIdx], isSmooth, parts.at(activeIdx)?.tab?.restsAt);
+    });
   }
 }

@@ -3,15 +3,16 @@ import { GetVariable } from '@app/core/models/base.models';
 import { isSameId } from '@app/tmc/models/same-id';
 import { OrderInsuranceStatusType } from '../../models/order-status.models';
 import { OrderEntity, OrderTicketEntity } from '../../models/order.models';
-import { isFeeItem } from '../../order-rules';
+import { isFeeItem, isPastTicket } from '../../order-rules';
 import { getTicketOrderInsurances, sumOf } from '../detail-rules';
+import { OrderPart } from '../detail.models';
 
 export interface PriceLine {
   name?: string;
   amount: Amount;
 }
 
-export interface Breakdown {
+export interface Breakdown extends OrderPart {
   title?: string;
   traveller?: string;
   ticket?: { number: string; status: string };
@@ -34,11 +35,12 @@ export function ticketBreakdown(order: OrderEntity, ticket: OrderTicketEntity, h
     ...fees.map(({ Name, Value }) => ({ name: Name, amount: Value })),
     ...insurances.map(({ Name, Premium }) => ({ name: Name, amount: Premium })),
   ];
-  const sum = sumOf(lines.map(({ amount }) => amount));
+  const total = lines.length ? { name: '总计', amount: sumOf(lines.map(({ amount }) => amount)) } : undefined;
   return {
+    isPast: isPastTicket(ticket),
     ticket: Id ? heading(Id, StatusName) : undefined,
     lines,
-    total: StatusName === '废除' ? { name: '应付', amount: 0 } : { name: '总计', amount: sum },
+    total: StatusName === '废除' ? { name: '应付', amount: 0 } : total,
   };
 }
 

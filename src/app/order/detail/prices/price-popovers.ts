@@ -1,6 +1,7 @@
 import { Component, Directive, Input, OnInit } from '@angular/core';
 import { passengerOf } from '../../components/order-card/card-parts';
 import { OrderEntity } from '../../models/order.models';
+import { newestFirst } from '../detail-rules';
 import { Breakdown, stayBreakdowns, ticketBreakdown } from './breakdowns';
 import { PriceSlidesComponent } from './price-slides.component';
 
@@ -12,7 +13,7 @@ const englishHeading = (id: string, status: string) => ({
 });
 
 function flightBreakdowns(order: OrderEntity, heading?: typeof englishHeading): Breakdown[] {
-  return (order.OrderFlightTickets ?? []).map((ticket) => ({
+  return newestFirst(order.OrderFlightTickets ?? []).map((ticket) => ({
     ...ticketBreakdown(order, ticket, heading),
     traveller: passengerOf(order, ticket.Passenger)?.Name,
   }));

@@ -1,5 +1,6 @@
 import { Component, Input } from '@angular/core';
 import { SwiperSlidesComponent } from '@app/shared/pictures/swiper-slides.component';
+import { openingIdx } from '../detail-rules';
 import { Breakdown } from './breakdowns';
 
 /** Breakdowns to swipe through, with a dot for each. */
@@ -12,4 +13,5 @@ import { Breakdown } from './breakdowns';
 export class PriceSlidesComponent {
   @Input() breakdowns: Breakdown[] = [];
   protected activeIdx = 0;
+  protected readonly openingIdx = openingIdx;
 }

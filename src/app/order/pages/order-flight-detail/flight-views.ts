@@ -40,6 +40,7 @@ import {
   OrderFlightTripEntity as Trip,
   OrderInsuranceEntity,
 } from '../../models/order.models';
+import { isPastTicket } from '../../order-rules';
 import { clockText, dateText, exactTimeText } from '../../order-times';
 import { FlightDetailTexts as Texts, flightDfTexts } from './flight-detail.texts';
 
@@ -139,6 +140,7 @@ export function flightPanes(shown: ShownOrder): Pane[] {
     tab: { label: joined('', isOriginalTicket(ticket, tickets) ? texts.original : '', ticket.Id) },
     status: [piece(ticket.StatusName)],
     sign: ticketSign(ticket),
+    isPast: isPastTicket(ticket),
     sections: [...paneSections(order, ticket, texts), ...common],
   }));
 }

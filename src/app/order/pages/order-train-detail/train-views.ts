@@ -38,6 +38,7 @@ import {
   OrderTrainTicketEntity as Ticket,
   OrderTrainTripEntity as Trip,
 } from '../../models/order.models';
+import { isPastTicket } from '../../order-rules';
 import { dateText, exactTimeText } from '../../order-times';
 import { TrainDetailTexts, TrainWords as Texts, trainDfTexts } from './train-detail.texts';
 
@@ -143,6 +144,7 @@ export function trainPanes(shown: ShownOrder): Pane[] {
       },
       status: [piece(name && `(${name}) `, 'name'), piece(ticket.StatusName)],
       sign: ticketSign(ticket),
+      isPast: isPastTicket(ticket),
       sections: present<Section>(
         { ...section(texts.ticketTitle, rows), icon: train },
         ...listedInsurances(order, ticket),
