@@ -206,6 +206,10 @@ describe('breakdowns', () => {
     expect(breakdown.total).toEqual(total);
   });
 
+  it('add up nothing to a total of 0 when the server has sent no lines', () => {
+    expect(ticketBreakdown({ Id: '1' }, ticket('7')).total).toBeUndefined();
+  });
+
   it.each([
     {
       showsFees: true,
