@@ -1,6 +1,6 @@
 import { Order } from '../server/world/orders';
 import { addPastOrders } from '../server/world/orders-book';
-import { answerAlert, expectShown, expectToast, openAs, shown, tap } from './support/app';
+import { answerAlert, expectShown, expectToast, goTo, openAs, shown, tap } from './support/app';
 import { bookOwnFlight } from './support/flight-booking';
 import { bookCabin, chosenFlights, openCabinsOf, wellStockedFlights } from './support/flight-choice';
 import { expectFlightList, flightList, openFlight } from './support/flight-list';
@@ -200,6 +200,22 @@ test('back from an order, the list is where it was left', async ({ page, server 
   await expect(last).toBeInViewport();
   await expectShown(page, '(37/37)');
   expect(server.api.sent(ORDER_LIST)).toHaveLength(asked);
+});
+
+test('a list that is refreshed under another page opens at its top, and asks for one page', async ({
+  page,
+  server,
+}) => {
+  addPastOrders(server.world, '1001', 30);
+  await openOrders(page, server, 'lin');
+  await orderCards(page).nth(15).getByText('旅客姓名').first().click();
+  await expect(page).toHaveURL(/order-flight-detail/);
+  const asked = server.api.sent(ORDER_LIST).length;
+
+  await goTo(page, 'order-list?tabId=1&doRefresh=true');
+  await expect(orderCards(page).first()).toBeInViewport();
+  await expect(orderCards(page)).toHaveCount(20);
+  expect(server.api.sent(ORDER_LIST)).toHaveLength(asked + 1);
 });
 
 test('a list that lay under the booking pages shows the new order', async ({ page, server }) => {

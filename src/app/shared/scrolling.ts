@@ -11,3 +11,16 @@ export function centreInStrip(strip: Element, element: Element | null | undefine
   const left = strip.scrollLeft + middleOf(element) - middleOf(row) - (at - 0.5) * row.clientWidth;
   strip.scrollTo({ left, behavior: isSmooth ? 'smooth' : 'auto' });
 }
+
+/** A hidden page cannot scroll, and gets its old place back as it shows. It then goes to its top before it is drawn. */
+export async function scrollToTop(page: HTMLElement, duration = 0): Promise<void> {
+  const content = page.querySelector('ion-content');
+  const scroller = await content?.getScrollElement();
+  if (!scroller || scroller.clientHeight) return content?.scrollToTop(duration);
+  const watch = new ResizeObserver(() => {
+    if (!scroller.clientHeight) return;
+    scroller.scrollTop = 0;
+    watch.disconnect();
+  });
+  watch.observe(scroller);
+}

@@ -7,6 +7,7 @@ import { Timers } from '@app/core/async/timers';
 import { UserScope } from '@app/core/identity/user-scope';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { Overlays } from '@app/core/overlay/overlays';
+import { scrollToTop } from '@app/shared/scrolling';
 import { TmcEntity } from '@app/tmc/models/company.models';
 import { TmcService } from '@app/tmc/tmc.service';
 import { OrderActions } from '../../actions/order-actions';
@@ -62,12 +63,12 @@ export abstract class OrderListBase implements OnInit {
   /** Without a condition the search is cleared. */
   doRefresh(condition?: OrderSearchCondition): Promise<void> {
     this.knownChanges = this.orderChanges.count;
-    this.scrollToTop();
+    void scrollToTop(this.host, SCROLL_TIME);
     return this.feed.showOrders(condition);
   }
 
   onshowMyTrips(): Promise<void> {
-    this.scrollToTop();
+    void scrollToTop(this.host, SCROLL_TIME);
     return this.feed.showMyTrips();
   }
 
@@ -129,9 +130,5 @@ export abstract class OrderListBase implements OnInit {
     if (this.router.currentNavigation()) return;
     const queryParams = { tabId: this.activeTab?.value, doRefresh: null };
     this.router.navigate([], { queryParams, queryParamsHandling: 'merge', replaceUrl: true });
-  }
-
-  private scrollToTop(): void {
-    void this.host.querySelector('ion-content')?.scrollToTop(SCROLL_TIME);
   }
 }
