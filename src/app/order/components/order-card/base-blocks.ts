@@ -7,6 +7,7 @@ import { canPay, isOneOf } from '../../order-rules';
 import { clockText, dateText, dateTimeText, nightsBetween } from '../../order-times';
 import {
   FlightLeg,
+  allPassengersOf,
   bracketed,
   flightControls,
   flightLegsOf,
@@ -37,11 +38,15 @@ export function baseBlocks(order: OrderEntity, texts: OrderCardTexts, now = Date
   };
   const flights = flightLegsOf(order).map((leg) => flightSection(leg, texts));
   const trains = shownTickets(order.OrderTrainTickets).map((ticket) => trainSection(order, ticket, texts, now));
-  return present<CardBlock>(
+  const blocks = present<CardBlock>(
     order.OrderFlightTickets?.length && ticketBlock(bracketed(status), flights),
     order.OrderTrainTickets?.length && ticketBlock(widelyBracketed(status), trains),
     ...(order.OrderHotels ?? []).map((stay) => block(order, texts, [staySection(order, stay, texts)])),
   );
+  if (blocks.length || order.OrderCars?.length) return blocks;
+  // An order that came without its tickets, stays and rides.
+  const passengers: CardRow = { label: texts.passenger, text: allPassengersOf(order), look: 'name' };
+  return [ticketBlock(widelyBracketed(status), [{ rows: [passengers] }])];
 }
 
 export function baseCarBlocks(order: OrderEntity, texts: OrderCardTexts): CardBlock[] {

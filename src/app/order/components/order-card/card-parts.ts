@@ -29,6 +29,9 @@ export const shownTickets = <Ticket extends OrderTicketEntity>(tickets?: Ticket[
 export const passengerOf = (order: OrderEntity, reference?: OrderPassengerEntity) =>
   order.OrderPassengers?.find(({ Id }) => isSameId(Id, reference?.Id));
 
+export const allPassengersOf = ({ OrderPassengers = [] }: OrderEntity) =>
+  present(...OrderPassengers.map(({ Name }) => Name)).join(', ');
+
 export interface FlightLeg {
   ticket: OrderFlightTicketEntity;
   trip: OrderFlightTripEntity;

@@ -6,6 +6,7 @@ import { isOneOf } from '../../order-rules';
 import { dateText, dateTimeText, nightsBetween } from '../../order-times';
 import {
   FlightLeg,
+  allPassengersOf,
   control,
   flightControls,
   flightLegsOf,
@@ -39,11 +40,12 @@ export function dfBlocks(order: OrderEntity): CardBlock[] {
   const flights = flightLegsOf(order).map((leg) => flightSection(order, leg));
   const trains = shownTickets(order.OrderTrainTickets).flatMap((ticket) => trainSections(order, ticket));
   const tag = Number(variablesOf(order).SelfPayAmount) > 0 ? '随心住' : undefined;
-  return present<CardBlock>(
+  const blocks = present<CardBlock>(
     order.OrderFlightTickets?.length && block(order, '编号', flights),
     order.OrderTrainTickets?.length && block(order, '订单编号', trains),
     ...(order.OrderHotels ?? []).map((stay) => ({ ...block(order, '订单编号', [staySection(order, stay)]), tag })),
   );
+  return blocks.length || order.OrderCars?.length ? blocks : [block(order, '订单编号', [bareSection(order)])];
 }
 
 export function dfCarBlocks(order: OrderEntity): CardBlock[] {
@@ -67,6 +69,15 @@ function block(order: OrderEntity, label: string, sections: CardSection[]): Card
   const asideClass = `ui-state ${STATE_CLASSES[Number(order.Status)] ?? 'is-wait'}`;
   return { label, orderId: order.Id, aside: order.StatusName, asideClass, sections };
 }
+
+/** For an order that came without its tickets, stays and rides. */
+const bareSection = (order: OrderEntity): CardSection => ({
+  rows: present<CardRow>(
+    passengerRow(allPassengersOf(order)),
+    amountRow(order.TotalAmount),
+    controlRow(payControls(order, texts)),
+  ),
+});
 
 function flightSection(order: OrderEntity, leg: FlightLeg): CardSection {
   const { ticket, trip } = leg;

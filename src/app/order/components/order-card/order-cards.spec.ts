@@ -70,6 +70,10 @@ describe('what an order card shows', () => {
     expect(show(Df, { OrderFlightTickets, StatusName: '完成' }).text).toBe('编号 88 完成');
   });
 
+  it.each([Df, Base, En])('shows what is known of an order that came without its stays (%#)', (card) => {
+    expect(show(card, { OrderHotels: undefined }).text).toMatch(/88.*(林知远.*￥1560|￥1560.*林知远)/);
+  });
+
   it.each([
     [Df, '2030-03-01至2030-03-03 2晚'],
     [Base, '2030-03-01 2晚'],
