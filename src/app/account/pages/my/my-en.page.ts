@@ -15,8 +15,4 @@ import { myTexts } from './my.texts';
 export class MyEnPage extends MyBasePage {
   readonly langOpt = myTexts.english;
   override readonly hasApprovalEntry = this.isTestBuild;
-
-  override hasBusinessEntry(): boolean {
-    return this.isTestBuild && !this.isAgent && !!this.staff?.StaffNumber;
-  }
 }

@@ -90,7 +90,7 @@ export abstract class MyBasePage implements OnInit {
   }
 
   hasBusinessEntry(): boolean {
-    return false;
+    return this.isTestBuild && !this.isAgent && !!this.staff?.StaffNumber;
   }
 
   isShowDeveloperOption(): boolean {
