@@ -61,6 +61,21 @@ test('an application is saved, changed, submitted and revoked, each of them once
   expect(server.api.sent(CANCEL)).toHaveLength(1);
 });
 
+test('a new application says that its defaults are missing, and gets them at the second try', async ({
+  page,
+  server,
+}) => {
+  const mend = server.api.fail('TmcApiTravelUrl-Home-GetInitInfo', { Status: false, Message: '系统维护中' });
+  await openAs(page, server, 'lin', { path: 'add-apply' });
+  await page.getByRole('textbox', { name: '出差事由' }).fill('验收');
+  await expectShown(page, '系统维护中');
+  mend();
+  await tap(page, '点击重试');
+  await expect(formRow(page, '出行人')).toContainText('林知远');
+  await expect(page.getByRole('textbox', { name: '出差事由' })).toHaveValue('验收');
+  await expect(page.getByRole('alert')).toHaveCount(0);
+});
+
 test('the approver passes an application in its frame, and the list behind follows', async ({ page, server }) => {
   await openAs(page, server, 'chen', { path: 'approval-task' });
   const task = taskCards(page).filter({ hasText: '事前审批' }).filter({ hasText: '林知远' });

@@ -57,6 +57,7 @@ export class AddApplyPage {
 
   protected readonly texts = formTexts.chinese;
   protected readonly loading = new Latest();
+  protected readonly defaults = new Latest();
   protected readonly sending = new Submission();
   protected readonly dateTimeText = dateTimeText;
   protected readonly longestText = LONGEST_TEXT;
@@ -113,7 +114,7 @@ export class AddApplyPage {
         if (!this.id) this.onAddTrip();
       },
     );
-    if (isLoaded && !this.id) await this.getApprovalStaff(this.searchModel);
+    if (isLoaded && !this.id) await this.getApprovalStaff();
   }
 
   protected onTextarea(field: 'Subject' | 'Detail', text?: string | null): void {
@@ -188,16 +189,21 @@ export class AddApplyPage {
     });
   }
 
+  protected async getApprovalStaff(): Promise<void> {
+    const application = this.searchModel;
+    await this.defaults.run(
+      () => this.travelService.getInitInfo(),
+      (defaults) => {
+        if (!defaults) throw new Error(LanguageHelper.getApiExceptionTip());
+        fillDefaults(application, defaults);
+      },
+    );
+  }
+
   private async getDetail(id: string): Promise<Application> {
     const stored = await this.travelService.getTravelDetail(id);
     if (!stored?.TravelForm) throw new Error(LanguageHelper.getApiExceptionTip());
     return applicationToEdit(stored);
-  }
-
-  /** The form can be filled in without its defaults. */
-  private async getApprovalStaff(application: Application): Promise<void> {
-    const defaults = await this.travelService.getInitInfo().catch(() => null);
-    if (defaults) fillDefaults(application, defaults);
   }
 }
 
