@@ -42,6 +42,7 @@ export class OrderService {
   readonly checkIfOrderFlightTicketShow = markShownTickets;
   readonly checkIfOrderTrainTicketShow = markShownTickets;
   readonly abolishTraninOrder = this.abolishTrainOrder.bind(this);
+  readonly abolishHotelOrder = this.abolishHotelsOrder.bind(this);
   /** These pay in one way, without asking for it. */
   readonly aliPay = this.payBy(PayKind.Ali);
   readonly wechatPay = this.payBy(PayKind.Wechat);

@@ -66,7 +66,10 @@ export class PayProviders {
   private readonly embeddedPages = inject(EmbeddedPages);
   private readonly payPage = inject(PayPage);
 
-  attempt(Type: PayKind, { orderId, key, method, onResult }: PayCall): Promise<ProviderReport | Departure> {
+  attempt(
+    Type: PayKind,
+    { orderId, key, method, onResult, isOnPayPage }: PayCall,
+  ): Promise<ProviderReport | Departure> {
     const data: Creation = {
       Channel: 'App',
       Type,
@@ -76,6 +79,7 @@ export class PayProviders {
       method,
       onResult,
     };
+    if (isOnPayPage) return this.payMobile(data);
     if (Type === PayKind.Quick) return this.quickexpressPay(data);
     return Type === PayKind.Ali ? this.alipay(data) : this.wechatpay(data);
   }

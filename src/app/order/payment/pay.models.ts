@@ -22,8 +22,16 @@ export interface PayCall extends Bill {
   kind?: PayKind;
   /** Another server method that creates the payment. */
   method?: string;
+  /** Leaves out the payment apps. */
+  isOnPayPage?: boolean;
   /** Hears the end of the mini program's pay page, and a failure in WeChat's browser. It proves no payment. */
   onResult?: (result: string) => void;
+}
+
+/** A create request that its caller has made ready. */
+export interface PayRequest {
+  Method?: string;
+  Data?: unknown;
 }
 
 /** "unknown": money may have moved, so nobody must be asked to pay again. */

@@ -15,7 +15,17 @@ import { OrderChanges } from '../order-changes';
 import { isPaid } from '../order-rules';
 import { PayProviders } from './pay-providers';
 import { payKindOf } from './pay-ways';
-import { Bill, PayCall, PayKind, PayMessage, PayOutcome, PayWay, ProviderReport } from './pay.models';
+import {
+  Bill,
+  PayCall,
+  PayCreateData,
+  PayKind,
+  PayMessage,
+  PayOutcome,
+  PayRequest,
+  PayWay,
+  ProviderReport,
+} from './pay.models';
 import { payTexts } from './pay.texts';
 
 const PROCESS = 'TmcApiOrderUrl-Pay-Process';
@@ -39,6 +49,11 @@ interface Finding {
 }
 
 type BeforeLeaving = () => Promise<unknown>;
+
+function callOf({ Method, Data }: PayRequest): PayCall & { kind: PayKind } {
+  const { OrderId, Key, Type } = Data as PayCreateData;
+  return { orderId: OrderId, key: Key, kind: Type, method: Method };
+}
 
 const nameOf = ({ orderId, key = '' }: Bill) => `${orderId}/${key}`;
 
@@ -88,6 +103,21 @@ export class PayService {
     const { PayComponent, PayEnComponent } = await import('../components/pay/pay.component');
     const picker: Type<PayBaseComponent> = LanguageHelper.isEn ? PayEnComponent : PayComponent;
     return this.overlays.openPopover(picker, { payWays }, { backdropDismiss: false, cssClass: 'ui-panel' });
+  }
+
+  /** This and the next two pay by a ready create request, and leave it to the caller to have the payment processed. */
+  async alipay(request: PayRequest): Promise<boolean> {
+    return (await this.attempt(callOf(request), PayKind.Ali))?.end === 'paid';
+  }
+
+  /** Gives the number to process. */
+  async wechatpay(request: PayRequest, _path = '', onResult?: PayCall['onResult']): Promise<string | undefined> {
+    return (await this.attempt({ ...callOf(request), onResult }, PayKind.Wechat))?.OutTradeNo;
+  }
+
+  async payMobile(request: PayRequest): Promise<void> {
+    const call = callOf(request);
+    await this.attempt({ ...call, isOnPayPage: true }, call.kind);
   }
 
   /** Has the server settle a payment with its provider; the answer is truthy when it is paid. */
@@ -143,7 +173,8 @@ export class PayService {
 
   /** Gives nothing when there is nothing to confirm here and now. */
   private async attempt(call: PayCall, kind: PayKind, beforeLeaving?: BeforeLeaving): Promise<Attempt | undefined> {
-    const { method, onResult, ...bill } = call;
+    const { orderId, key } = call;
+    const bill = { orderId, key };
     // Noted beforehand: the app may be reloaded or killed while the traveller is away.
     this.note({ ...bill, kind, end: 'closed' });
     const report = await this.userScope.keep(
