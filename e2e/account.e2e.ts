@@ -128,6 +128,9 @@ test.describe("in WeChat's browser", () => {
     await expectShown(page, '周明漪的微信');
 
     await page.reload();
+    await expectShown(page, '周明漪的微信');
+    await expect(page.locator('ion-alert')).toHaveCount(0);
+    await openAs(page, server, 'zhou', { path: 'account-wechat', wechatcode: 'a-strangers-code' });
     await answerAlert(page, '是否绑定', '取消');
     expect(server.api.sent('ApiPasswordUrl-Wechat-Bind')).toHaveLength(1);
   });

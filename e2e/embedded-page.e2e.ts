@@ -1,5 +1,5 @@
 import { Page } from '@playwright/test';
-import { expectShown, openAs, tap } from './support/app';
+import { answerAlert, expectShown, openAs, tap } from './support/app';
 import { pressBack, pressBackInVain, shownFrame } from './support/gestures';
 import { field, logIn } from './support/login';
 import { expect, test } from './support/test';
@@ -9,7 +9,7 @@ const HOME = /tmc-home/;
 const control = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
 // The router must count the new entry as it counts its own, or it could not undo a refused step back.
-async function openWebPage(page: Page, url: string, more: Record<string, string> = {}) {
+async function followLink(page: Page, url: string, more: Record<string, string> = {}) {
   await page.evaluate(
     (route) => {
       const state = { ɵrouterPageId: history.state.ɵrouterPageId + 1 };
@@ -18,6 +18,10 @@ async function openWebPage(page: Page, url: string, more: Record<string, string>
     },
     `#/open-url?${new URLSearchParams({ url, title: 'Page', ...more })}`,
   );
+}
+
+async function openWebPage(page: Page, url: string, more?: Record<string, string>) {
+  await followLink(page, url, more);
   await expect(control(page, '关闭')).toBeVisible();
 }
 
@@ -113,12 +117,28 @@ test.describe('logged in', () => {
     await expect(page).toHaveURL(HOME);
   });
 
+  test('a link shows an outside page only to whoever agrees, and once for a reload', async ({ page, server }) => {
+    await page.route('http://outside.example/**', (route) => route.fulfill({ body: 'outside' }));
+    const link = { path: 'open-url', url: 'http://outside.example/login' };
+    await openAs(page, server, 'lin', link);
+    await answerAlert(page, '即将打开外部网站 outside.example', '取消');
+    await expect(page).toHaveURL(HOME);
+    await expect(page.locator('iframe')).toHaveCount(0);
+
+    await openAs(page, server, 'lin', link);
+    await answerAlert(page, 'outside.example');
+    await expect((await shownFrame(page)).getByText('outside')).toBeVisible();
+    await page.reload();
+    await expect((await shownFrame(page)).getByText('outside')).toBeVisible();
+  });
+
   test("an outside page can neither reach into the app nor take the app's place", async ({ page, browserErrors }) => {
     const body = `
       <button onclick="attempt(() => parent.localStorage); attempt(() => (top.location = '/elsewhere'))">Go</button>
       <script>const attempt = (act) => { try { act(); } catch { document.body.append('refused;'); } };</script>`;
     await page.route('http://outside.example/**', (route) => route.fulfill({ contentType: 'text/html', body }));
-    await openWebPage(page, 'http://outside.example/');
+    await followLink(page, 'http://outside.example/');
+    await answerAlert(page, 'outside.example');
     const frame = await shownFrame(page);
     await frame.getByRole('button').click();
     await expect(frame.getByText('refused;refused;')).toBeVisible();

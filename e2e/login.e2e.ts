@@ -163,8 +163,7 @@ test('a forgotten password is replaced, and the new one logs in', async ({ page 
   await find('lin', '138****1001');
   // A phone reloads the page when its owner looks for the code in another app.
   await page.reload();
-  await find('lin', '138****1001');
-  await expect(page.locator('app-password-check')).toBeHidden();
+  await expectShown(page, '138****1001');
   await press(page, '发送验证码');
   await expectShown(page, /^\s*\d+ s\s*$/);
   await field(page, '请输入验证码').fill(DEMO_SMS_CODE);

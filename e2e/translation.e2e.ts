@@ -1,4 +1,5 @@
 import { Page } from '@playwright/test';
+import { sockets } from '../server/world/sockets';
 import { openAs } from './support/app';
 import { submitButton } from './support/flight-booking';
 import {
@@ -51,4 +52,14 @@ test('the road to a flight reads English, also where the server speaks Chinese',
 test('the order list reads English', async ({ page, server }) => {
   await openOrders(page, server, 'lin', { style: 'en' });
   await expectNoChinese(page);
+});
+
+test('a link to the order list reads English too, with no page beneath that asks for the user', async ({
+  page,
+  server,
+}) => {
+  await openOrders(page, server, 'lin', { style: 'en', unroutehome: 'true' });
+  await expectNoChinese(page);
+  await expect.poll(() => sockets(server.world).size).toBe(1);
+  expect(server.api.sent('ApiHomeUrl-Identity-Get')).toHaveLength(1);
 });

@@ -182,6 +182,29 @@ test("a cabin page leads to its flight's status", async ({ page, server }) => {
   await expectShown(page, '登机口');
 });
 
+async function proveGuest(page: Page) {
+  const mobile = page.getByRole('textbox', { name: '乘车人手机号' });
+  await expect(mobile).toHaveValue(/./);
+  await tap(page, '修改');
+  await mobile.fill('13900001111');
+  await tap(page, '发送验证码');
+  await expectShown(page, /秒后重发/);
+  await page.getByRole('textbox', { name: '短信验证码' }).fill(DEMO_SMS_CODE);
+  await tap(page, '请先验证手机号');
+  return mobile;
+}
+
+test("a guest's number is still there after the way back from his ride", async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'rental-car' });
+  const mobile = await proveGuest(page);
+  for (let ride = 0; ride < 2; ride++) {
+    await tap(page, '前往用车');
+    await expect(page.locator('#rider')).toHaveText('13900001111');
+    await page.goBack();
+    await expect(mobile).toHaveValue('13900001111');
+  }
+});
+
 test('a ride is ordered for oneself at once, and for another after his code', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await tap(page, '用车');
@@ -191,14 +214,7 @@ test('a ride is ordered for oneself at once, and for another after his code', as
 
   await installScanner(page, server);
   await openAs(page, server, 'lin', { path: 'rental-car' });
-  const mobile = page.getByRole('textbox', { name: '乘车人手机号' });
-  await expect(mobile).toHaveValue(/./);
-  await tap(page, '修改');
-  await mobile.fill('13900001111');
-  await tap(page, '发送验证码');
-  await expectShown(page, /秒后重发/);
-  await page.getByRole('textbox', { name: '短信验证码' }).fill(DEMO_SMS_CODE);
-  await tap(page, '请先验证手机号');
+  const mobile = await proveGuest(page);
   await tap(page, '前往用车');
   const ride = `${server.url}/ride.html?mobile=13900001111&lat_from=31.2&lng_from=121.5`;
   await expect.poll(() => shellCalls(page)).toEqual([ride]);

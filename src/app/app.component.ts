@@ -9,6 +9,7 @@ import { LoadingState } from '@app/core/api/api.models';
 import { ApiService } from '@app/core/api/api.service';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { ConfigService } from '@app/core/config/config.service';
+import { IdentityService } from '@app/core/identity/identity.service';
 import { LangService } from '@app/core/language/lang.service';
 import { CanDeactivateGuard } from '@app/core/routing/can-deactivate.guard';
 import { hideSplashScreen, shellPlugin, shellReady } from '@app/core/shell';
@@ -38,6 +39,7 @@ export class AppComponent {
   @ViewChild(IonRouterOutlet) private readonly outlet?: IonRouterOutlet;
   private readonly startRouting = inject(StartRouting);
   private readonly preloader = inject(Preloader);
+  private readonly identityService = inject(IdentityService);
 
   constructor() {
     // These begin their work when they are created.
@@ -50,11 +52,12 @@ export class AppComponent {
 
   private async initializeApp(): Promise<void> {
     const { message } = AppHelper.getQueryParamers();
-    if (message) AppHelper.alert(message);
+    if (message) void AppHelper.alert(message).then(() => AppHelper.removeQueryParamers('message'));
     await this.startRouting.openStartPage();
     this.isStarting = false;
     document.getElementById('start-logo')?.remove();
     this.preloader.start();
+    void this.identityService.meetHolder();
   }
 
   private followLoading(): void {

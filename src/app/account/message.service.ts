@@ -9,6 +9,8 @@ import { UserScope } from '@app/core/identity/user-scope';
 import { LOADING, NO_REDIRECT, injectRequests, listOrEmpty } from '@app/core/api/requests';
 
 const POP_PERIOD = 15_000;
+const SEARCHED_PAGES = 5;
+const SEARCHED_PAGE_SIZE = 50;
 
 export interface MessageModel {
   Id: string;
@@ -59,6 +61,16 @@ export class MessageService {
     return ((await page) ?? []).map((message) =>
       message.Url ? { ...message, Isshowbtn: /app_path/i.test(message.Url) } : message,
     );
+  }
+
+  /** Looks among the newest, since the server gives no message singly. A failure rejects. */
+  async findMessage(id: string): Promise<MessageModel | undefined> {
+    for (let pageIndex = 0; pageIndex < SEARCHED_PAGES; pageIndex++) {
+      const messages = await this.fetchMessages(pageIndex, SEARCHED_PAGE_SIZE);
+      const found = messages.find(({ Id }) => String(Id) === id);
+      if (found || !messages.length) return found;
+    }
+    return undefined;
   }
 
   /** A failure is alerted and gives false. */

@@ -1,8 +1,8 @@
 import { getTimestamp } from '../app-helper/dates';
 import { getDomain } from '../app-helper/server-address';
-import { getQueryParamers } from '../app-helper/start-parameters';
+import { getQueryParamers, getTicketName } from '../app-helper/start-link';
 import { getLanguage } from '../app-helper/style';
-import { getTicket, getTicketName } from '../app-helper/ticket';
+import { getTicket } from '../app-helper/ticket';
 import { isProtocolField } from './protocol-fields';
 
 /** Start parameters that are the app's own business, in lower case. */

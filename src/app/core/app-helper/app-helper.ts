@@ -15,7 +15,7 @@ import * as money from './money';
 import * as partnerApps from './partner-apps';
 import * as platform from './platform';
 import * as serverAddress from './server-address';
-import * as startParameters from './start-parameters';
+import * as startLink from './start-link';
 import * as style from './style';
 import * as ticket from './ticket';
 import * as unsignedRequest from './unsigned-request';
@@ -38,7 +38,7 @@ export const AppHelper = Object.assign(holders, {
   ...partnerApps,
   ...platform,
   ...serverAddress,
-  ...startParameters,
+  ...startLink,
   ...style,
   ...ticket,
   ...unsignedRequest,

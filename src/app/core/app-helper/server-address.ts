@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/app-config';
 import { getCookieValue } from './cookies';
 import { isApp } from './platform';
-import { getQueryString } from './start-parameters';
+import { getQueryString } from './start-link';
 
 let linkDomain = '';
 

@@ -1,7 +1,7 @@
 import { normalizePath, splitAt, styledPath } from '../routing/paths';
 import { getStoredText, setStorage } from './local-store';
 import { isApp } from './platform';
-import { getQueryParamers, setQueryParamers } from './start-parameters';
+import { getQueryParamers, isReload, setQueryParamers } from './start-link';
 
 export const getStyle = (): string => getQueryParamers()['style'] || getStoredText('style');
 
@@ -22,7 +22,7 @@ export const getRoutePath = (path: string) => styledPath(path, getStyle());
 export function processPath(address = location.href): void {
   const parameters = getQueryParamers();
   if (!isApp()) setStyle(parameters['style']);
-  parameters['path'] ||= splitAt(address, '#')[1];
+  parameters['path'] ||= isReload() ? '' : splitAt(address, '#')[1];
   const [flag, path] = (parameters['unroutehome'] ?? '').split('#');
   if (path !== undefined && /true/i.test(flag)) Object.assign(parameters, { unroutehome: flag, path });
   parameters['path'] = normalizePath(parameters['path']);

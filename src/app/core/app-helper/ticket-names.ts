@@ -1,17 +1,22 @@
-import { isProtocolFieldInAnyCase } from '../api/protocol-fields';
+import { isProtocolField, isProtocolFieldInAnyCase } from '../api/protocol-fields';
+
+const wordsOf = (text: string) => text.toLowerCase().trim().split(/\s+/);
 
 const START_PARAMETERS = `
-  ticketName language style path unloginpath routehome unroutehome message isDebug tmcid openid
+  ticket ticketName domain language style path unloginpath routehome unroutehome message isDebug tmcid openid
   wechatcode wechatminicode dingtalkcode wechatopenid wechatminiopenid dingtalkopenid wechatPayResultNumber
-  IsForceBindMobile IsForceModifyPassword travelFormId travelNumber
-  tabId orderId isApproval isCheckPay payResult isConfirming cityCode cityName date`;
+  IsForceBindMobile IsForceModifyPassword travelFormId travelNumber`;
 
 const STORAGE_KEYS = `
   loginName loginToken isreadprivacy IsShowThirdPartyLogin apphcpversion pushDeviceToken tts_enabled
   preferance_mode historyDomesticAirports historyInternationalAirports lostBookings unconfirmedPayments`;
 
+const OWN = new Set(wordsOf(START_PARAMETERS));
 /** A new start parameter or cookie belongs in here, and so does a storage key without "_key" in it. */
-const TAKEN = new Set(`${START_PARAMETERS} ${STORAGE_KEYS}`.toLowerCase().trim().split(/\s+/));
+const TAKEN = new Set([...OWN, ...wordsOf(STORAGE_KEYS)]);
+
+/** Whether a start parameter is read by the app itself. Any other is meant for the page that the link names. */
+export const isOwnParameter = (name: string) => OWN.has(name.toLowerCase()) || isProtocolField(name);
 
 /**
  * A link chooses the name under which the ticket is kept among the start parameters, in the store and as a cookie.

@@ -4,7 +4,7 @@ import { PRIVATE_PARAMETERS, RequestEntity, startParameterFields } from '../api/
 import { postForm } from '../api/transport';
 import { loadingSubject } from './hand-over';
 import { holders } from './holders';
-import { getTicketName } from './ticket';
+import { getTicketName } from './start-link';
 
 /** Unlike a signed request, it also carries the start parameter "language". */
 export function getRequestEntity(): RequestEntity {

@@ -39,6 +39,7 @@ export class IdentityService {
 
   /** The held ticket's check got no answer, so its holder may have been sent to the login page for nothing. */
   hasMissedCheck = false;
+  private hasAskedForHolder = false;
 
   getIdentity(): IdentityEntity | null {
     return this.identity.value;
@@ -53,8 +54,11 @@ export class IdentityService {
     if (identity?.Ticket) AppHelper.setTicket(identity.Ticket);
     const formerUser = this.user;
     this.user = userOf(identity);
-    // First the turn, so that requests which followers of the stream send belong to the new user.
-    if (this.user !== formerUser) this.userScope.advance(!!formerUser);
+    if (this.user !== formerUser) {
+      if (formerUser) AppHelper.forgetUserOfLink(identity?.Id === this.identity.value?.Id);
+      // First the turn, so that requests which followers of the stream send belong to the new user.
+      this.userScope.advance(!!formerUser);
+    }
     this.identity.next(identity);
   }
 
@@ -93,6 +97,11 @@ export class IdentityService {
     return this.loadIdentityEntity(ticket).catch(() => null);
   }
 
+  /** Asks once for the ticket's holder if no page has: translation, messages and the socket wait for him. */
+  async meetHolder(): Promise<void> {
+    if (!this.hasAskedForHolder) await this.repeatMissedCheck();
+  }
+
   /** Whether the ticket's holder is logged in after all. Covers nothing and alerts nothing: he may be typing. */
   async repeatMissedCheck(): Promise<boolean> {
     const ticket = AppHelper.getTicket();
@@ -123,6 +132,7 @@ export class IdentityService {
 
   private async checkTicket(Ticket: string, { isQuiet = false } = {}): Promise<IdentityEntity | null> {
     const Method = 'ApiHomeUrl-Identity-Get';
+    this.hasAskedForHolder = true;
     const heldTicket = AppHelper.getTicket();
     // Somebody has logged in or out meanwhile: that is newer than anything this check can say.
     const isOvertaken = () => AppHelper.getTicket() !== heldTicket;

@@ -10,7 +10,9 @@ const DRAWING_TIME = 50;
 
 export interface StartLink {
   ticket?: string;
+  /** The page that the link names, and the one that was shown before a reload: each with its query. */
   path: string;
+  shownPage: string;
   /** The page for somebody without a ticket. */
   unloginpath: string;
   /** The page that lies beneath the start page; the home tab when empty. */
@@ -19,26 +21,45 @@ export interface StartLink {
   unroutehome: string;
 }
 
-/** The pages to open at start, one on top of the other. */
-export function startPaths({ ticket, path, unloginpath, routehome, unroutehome }: StartLink): string[] {
+const isSamePage = (...addresses: string[]) =>
+  new Set(addresses.map((address) => basePath(address) || 'tabs/tmc-home')).size === 1;
+
+function linkPaths({ ticket, path, unloginpath, routehome, unroutehome }: StartLink): string[] {
   if (!ticket && unloginpath) return [unloginpath];
   if (!ticket && !path) return [''];
-  const pageOf = (address: string) => basePath(address) || 'tabs/tmc-home';
-  return unroutehome === 'true' || pageOf(routehome) === pageOf(path) ? [path] : [routehome, path];
+  return unroutehome === 'true' || isSamePage(routehome, path) ? [path] : [routehome, path];
+}
+
+/** The pages to open at start, one on top of the other. */
+export function startPaths(link: StartLink): string[] {
+  const paths = linkPaths(link);
+  if (!link.shownPage) return paths;
+  return isSamePage(paths[0], link.shownPage) ? [link.shownPage] : [paths[0], link.shownPage];
 }
 
 function readStartLink(): StartLink {
   const ticket = AppHelper.getTicket();
+  const isReload = AppHelper.isReload();
   const lastPage = location.hash.slice(1);
   // A ticket check without network ends on the login page; a reload must not keep its holder there.
-  const isStranded = ticket && isLoginPath(lastPage);
+  const page = ticket && isLoginPath(lastPage) ? '' : lastPage;
+  const path = AppHelper.getStartPage(isReload ? '' : page);
+  // Whoever has yet to log in for the link's page goes on to it.
+  const isOnTheWay = path && isLoginPath(page);
   return {
     ticket,
-    path: AppHelper.getQueryString('path') || (isStranded ? '' : lastPage),
+    path,
+    shownPage: isReload && !isOnTheWay ? page : '',
     unloginpath: AppHelper.getQueryString('unloginpath'),
     routehome: AppHelper.getQueryString('routehome'),
     unroutehome: AppHelper.getQueryString('unroutehome'),
   };
+}
+
+function styledAddress(address: string): string {
+  const [path] = address.split(/[?;]/);
+  // Pages with route parameters have no variants.
+  return address[path.length] === ';' ? address : AppHelper.getRoutePath(path) + address.slice(path.length);
 }
 
 /** Makes the first navigations, in place of the router's own. */
@@ -63,12 +84,12 @@ export class StartRouting {
   private async openOnTop(path: string): Promise<void> {
     // The login page repeats the check and leads on. A page without a guard would cover it, and stay empty.
     const isWaitingForNetwork = this.identityService.hasMissedCheck && isLoginPath(this.router.url);
-    if (isWaitingForNetwork) AppHelper.setToPageAfterAuthorize({ path: AppHelper.getRoutePath(path) });
+    if (isWaitingForNetwork) AppHelper.setToPageAfterAuthorize({ path: styledAddress(path) });
     else await this.jumpToRoute(path);
   }
 
   private async jumpToRoute(path: string, extras = {}): Promise<void> {
-    await this.router.navigate([AppHelper.getRoutePath(path)], extras).catch((error) => {
+    await this.router.navigateByUrl(styledAddress(path), extras).catch((error) => {
       // Without any page the start offers the restart itself, and a second dialog would close that one.
       if (this.router.url !== '/' || !AppHelper.isMissingCode(error)) this.errorHandler.handleError(error);
     });

@@ -19,6 +19,7 @@ export function prepareStart(): void {
     settleStyle,
     openDebugConsole,
     () => window.addEventListener('unhandledrejection', passOverDroppedAnswer),
+    () => window.addEventListener('popstate', AppHelper.renewAddress),
     () => window.addEventListener('message', (event) => AppHelper.windowMsgSource.next(event)),
     AppHelper.checkNetworkStatus,
   ];

@@ -38,8 +38,14 @@ describe('the pages at start', () => {
     [{ ticket: 't', path: 'order-list', routehome: 'tabs/my' }, ['tabs/my', 'order-list']],
     [{ ticket: 't', path: 'order-list', unroutehome: 'true' }, ['order-list']],
     [{ ticket: 't', path: 'order-list', unroutehome: 'True' }, ['', 'order-list']],
+    [{ ticket: 't', shownPage: '/tabs/tmc-home_df' }, ['/tabs/tmc-home_df']],
+    [{ ticket: 't', path: 'order-list', shownPage: '/add-apply?id=1' }, ['', '/add-apply?id=1']],
+    [{ ticket: 't', path: 'list?a=1', unroutehome: 'true', shownPage: '/detail' }, ['list?a=1', '/detail']],
+    [{ ticket: 't', path: 'list?a=1', unroutehome: 'true', shownPage: '/list_df?a=2' }, ['/list_df?a=2']],
   ])('for %j are %j', (link, paths) => {
-    expect(startPaths({ path: '', unloginpath: '', routehome: '', unroutehome: '', ...link })).toEqual(paths);
+    expect(startPaths({ path: '', shownPage: '', unloginpath: '', routehome: '', unroutehome: '', ...link })).toEqual(
+      paths,
+    );
   });
 });
 

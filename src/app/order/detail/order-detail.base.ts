@@ -1,6 +1,6 @@
 import { DestroyRef, Directive, OnInit, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { Latest } from '@app/core/async/latest';
 import { Submission } from '@app/core/async/submission';
 import { IdentityService } from '@app/core/identity/identity.service';
@@ -9,12 +9,9 @@ import { TmcEntity } from '@app/tmc/models/company.models';
 import { TmcService } from '@app/tmc/tmc.service';
 import { OrderDetailModel } from '../models/order.models';
 import { OrderService } from '../order.service';
-import { putQueryBack, queryAtStart } from '../start-query';
 import { DetailActions } from './detail-actions';
 import { openingIdx } from './detail-rules';
 import { DetailAction, OrderPart, ShownOrder } from './detail.models';
-
-const QUERY_NAMES = ['orderId', 'Id'];
 
 /** Loads the order that the address names, and has the page work out once what it shows: its panes or slides. */
 @Directive()
@@ -30,13 +27,11 @@ export abstract class OrderDetailBase<Part extends OrderPart> implements OnInit 
   private readonly identityService = inject(IdentityService);
   private readonly orderService = inject(OrderService);
   private readonly route = inject(ActivatedRoute);
-  private readonly router = inject(Router);
   private readonly tmcService = inject(TmcService);
   private readonly actions = new DetailActions(() => this.getOrderInfo());
   private readonly settings = new Latest();
   private readonly submission = new Submission();
   private orderId = '';
-  private isQueryAtStart = false;
   private orderDetail?: OrderDetailModel;
   private tmc?: TmcEntity;
 
@@ -49,20 +44,11 @@ export abstract class OrderDetailBase<Part extends OrderPart> implements OnInit 
   }
 
   ngOnInit(): void {
-    this.route.queryParams.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((query) => {
-      const wasAtStart = this.isQueryAtStart;
-      this.isQueryAtStart = !Object.keys(query).length;
-      const { orderId, Id } = this.isQueryAtStart ? queryAtStart(QUERY_NAMES) : query;
-      const wantedId = orderId || Id || '';
-      // It has only been put back into the address. At a return, the order may have changed.
-      if (wasAtStart && wantedId === this.orderId) return;
-      this.orderId = wantedId;
+    // Also at every return: the order may have changed.
+    this.route.queryParams.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(({ orderId, Id }) => {
+      this.orderId = orderId || Id || '';
       void this.getOrderInfo();
     });
-  }
-
-  ionViewDidEnter(): void {
-    putQueryBack(this.router, QUERY_NAMES);
   }
 
   async getOrderInfo(): Promise<void> {

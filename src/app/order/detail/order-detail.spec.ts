@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Params } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
-import { AppHelper } from '@app/core/app-helper/app-helper';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { render, settle } from '@testing/render';
@@ -172,25 +171,18 @@ describe('otherGuestsOf', () => {
   });
 });
 
-it("loads the start link's order once, and again at every return to its page", async () => {
-  const queryParams = new BehaviorSubject<Params>({});
+it('asks for its order again at every return', async () => {
+  const queryParams = new BehaviorSubject<Params>({ orderId: '7' });
   TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParams } });
   logInAs();
   fakeDialogs();
-  AppHelper.setQueryParamers('orderId', '7');
   const api = fakeApi({ 'TmcApiOrderUrl-Order-Detail': () => ({ Order: { Id: '7' } }) });
-  const requests = async () => {
-    await settle();
-    return api.sent('TmcApiOrderUrl-Order-Detail').length;
-  };
   render(OrderFlightDetailDfPage);
-  const counts = [await requests()];
-  for (const query of [{ orderId: '7' }, { orderId: '7' }]) {
-    queryParams.next(query);
-    counts.push(await requests());
+  for (const count of [1, 2]) {
+    await settle();
+    expect(api.sent('TmcApiOrderUrl-Order-Detail')).toHaveLength(count);
+    queryParams.next({ orderId: '7' });
   }
-  AppHelper.removeQueryParamers('orderId');
-  expect(counts).toEqual([1, 1, 2]);
 });
 
 describe('breakdowns', () => {

@@ -1,9 +1,9 @@
 import type { Params } from '@angular/router';
-import { ApiService } from '@app/core/api/api.service';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { UserScope } from '@app/core/identity/user-scope';
 import { LanguageHelper } from '@app/core/language/language-helper';
+import { ownHosts } from './outside-consent';
 
 /** Asks the server whether a link may be followed. Gives the fields that it adds for the next page, or nothing for no. */
 export async function checkLink(checkUrl: string, parameters: Params): Promise<Params | undefined> {
@@ -24,11 +24,8 @@ async function ask(checkUrl: string, Data: Params) {
 
 // The request carries the ticket: it goes to no other host, and never in the clear when the server speaks https.
 async function ownServerAddress(text: string): Promise<string> {
-  const api = new URL(AppHelper.getApiUrl());
-  const config = await AppHelper.injector.get(ApiService).loadApiConfig();
-  const bases = Object.values(config?.Urls ?? {}).map((base) => new URL(base ?? '', api));
   const address = new URL(text);
-  if (![api, ...bases].some(({ host }) => host === address.host)) throw new Error(`${address.host} is not our server`);
-  address.protocol = api.protocol;
+  if (!(await ownHosts()).includes(address.host)) throw new Error(`${address.host} is not our server`);
+  address.protocol = new URL(AppHelper.getApiUrl()).protocol;
   return address.href;
 }

@@ -4,11 +4,10 @@ import { ActivatedRoute } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { textsInUse } from '@app/core/language/text-table';
-import { webAddressOf } from '@app/core/routing/web-address';
 import { SafariViewPlugin, promised, shellPlugin } from '@app/core/shell';
 import { PageBrowser } from '@app/shared/embedded-page/page-browser';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
-import { parseWebAddress } from '@app/shared/links/outside-address';
+import { addressToShow } from '@app/shared/links/outside-consent';
 import { BackButtonComponent, PAGE_CONTROLS } from '@app/shared/page-controls';
 import { CarService } from '../../car.service';
 import { carTexts } from '../../car.texts';
@@ -41,9 +40,10 @@ export class OpenRentalCarPage implements OnDestroy {
   // Not earlier: a viewer may end at once, and a page cannot be left while it is still being entered.
   async ionViewDidEnter(): Promise<void> {
     if (!this.isApp) return;
-    const { path, url } = AppHelper.getQueryParamers();
-    this.url = webAddressOf(this.route.snapshot.queryParamMap.get('url') || (path?.includes('rental-car') ? url : ''));
-    await ((await this.isWanted()) ? this.openInMyBrowser() : this.leave());
+    const url = await addressToShow(this.route.snapshot.queryParamMap.get('url'));
+    this.url = url ?? '';
+    if (url === '') await AppHelper.alert(textsInUse(carTexts).cannotOpen);
+    await (url ? this.openInMyBrowser() : this.leave());
   }
 
   ngOnDestroy(): void {
@@ -56,17 +56,6 @@ export class OpenRentalCarPage implements OnDestroy {
       await this.leave();
     else if (this.isApp && !this.isGone) await this.openInMyBrowser();
   };
-
-  // The viewers have no address bar, so a stranger's page could pass for ours.
-  private async isWanted(): Promise<boolean> {
-    const texts = textsInUse(carTexts);
-    const address = parseWebAddress(this.url);
-    if (!address) return AppHelper.alert(texts.cannotOpen);
-    if (this.url === this.carService.checkedAddress) return true;
-    // In "https://ours\@theirs" a viewer finds another host than the one that the user is shown.
-    this.url = address.href;
-    return AppHelper.confirm(texts.askToOpen(address.host));
-  }
 
   private async openInMyBrowser(): Promise<void> {
     try {

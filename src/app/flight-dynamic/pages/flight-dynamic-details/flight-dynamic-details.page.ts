@@ -36,12 +36,12 @@ export class FlightDynamicDetailsPage {
       .queryParamMap.pipe(takeUntilDestroyed())
       .subscribe((query) => {
         this.flightNo = query.get('flightNo')?.toUpperCase() ?? '';
-        this.date = this.service.getSearchDynamicModel().Date;
+        this.date = query.get('Date') ?? this.service.getSearchDynamicModel().Date;
         void this.flights.refresh();
       });
   }
 
   protected onSelectFlight(flight: FlightView): void {
-    this.openPage('flight-dynamic-info', { flightNum: this.flightNo, ...timeWindowOf(flight) });
+    this.openPage('flight-dynamic-info', { flightNum: this.flightNo, Date: this.date, ...timeWindowOf(flight) });
   }
 }

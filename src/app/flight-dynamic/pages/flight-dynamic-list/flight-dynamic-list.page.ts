@@ -35,6 +35,8 @@ export class FlightDynamicListPage {
   }
 
   protected onFlightDetails({ FlightNumber }: FlightView): void {
-    this.openPage('flight-dynamic-info', { flightNo: FlightNumber });
+    const { Date, fromCity, toCity } = this.search;
+    const distinguish = `${fromCity?.CityName},${toCity?.CityName}`;
+    this.openPage('flight-dynamic-info', { flightNo: FlightNumber, FlightNumber, Date, distinguish });
   }
 }

@@ -104,7 +104,7 @@ export class SearchFlightDynamicPage implements CanComponentDeactivate {
     if (!this.histroyList.includes(number)) this.histroyList.unshift(number);
     this.histroyList.splice(MOST_NUMBERS);
     this.change({ Date: this.goDate });
-    this.openPage('flight-dynamic-details', { flightNo });
+    this.openPage('flight-dynamic-details', { flightNo, Date: this.goDate });
   }
 
   protected queryFlight(): void {

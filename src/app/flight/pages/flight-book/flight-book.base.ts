@@ -10,6 +10,7 @@ import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { BookingFlow } from '@app/order/booking/booking-flow';
 import { ProductItemType } from '@app/order/models/product-tabs';
 import { PayWay } from '@app/order/payment/pay.models';
+import { approveAddress } from '@app/shared/links/outside-consent';
 import { AddContactEntity } from '@app/tmc/booking/contacts';
 import { passesChecks } from '@app/tmc/booking/passes-checks';
 import { Bill, chosenInsurance } from '@app/tmc/booking/prices';
@@ -97,6 +98,7 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
 
   async onShowProductDetail({ DetailUrl: url, Name: title }: InsuranceProductEntity): Promise<void> {
     this.isShowInsuranceBack = true;
+    approveAddress(url);
     await this.router.navigate([AppHelper.getRoutePath('open-url')], { queryParams: { url, title } });
   }
 

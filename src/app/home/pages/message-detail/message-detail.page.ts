@@ -3,15 +3,17 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { distinctUntilChanged, map } from 'rxjs';
 import { MessageModel, MessageService } from '@app/account/message.service';
+import { Latest } from '@app/core/async/latest';
 import { parseJson } from '@app/core/models/base.models';
 import { webAddressOf } from '@app/core/routing/web-address';
 import { dateTimeText } from '@app/order/order-times';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
+import { addressToShow } from '@app/shared/links/outside-consent';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
 import { appenTicket } from './message-address';
 
-/** One message: the one that the list or the toast has handed over, or the one in the query. */
+/** One message: the one that the list or the toast has handed over, or the one that the query holds or names. */
 @Component({
   selector: 'app-message-detail',
   templateUrl: './message-detail.page.html',
@@ -23,28 +25,47 @@ export class MessageDetailPage {
   protected time = '';
   protected detailAddress = '';
   protected frameAddress = '';
+  protected readonly loading = new Latest();
+  private messageId: string | null = null;
   private readonly messageService = inject(MessageService);
+  private isFromLink = false;
 
   constructor() {
     inject(ActivatedRoute)
       .queryParamMap.pipe(
-        map((query) => query.get('message') ?? this.messageService.curViewMsgItem),
+        map((query) => {
+          this.messageId = query.get('messageId');
+          return query.get('message') ?? this.messageService.curViewMsgItem;
+        }),
         distinctUntilChanged(),
         takeUntilDestroyed(),
       )
-      .subscribe((given) => this.show(given));
+      .subscribe((given) => {
+        this.show(given);
+        if (!given) this.load();
+      });
   }
 
-  protected onShowDetail(address: string): void {
-    this.frameAddress = address;
+  /** After a reload, nothing has been handed over. */
+  protected load(): void {
+    const { messageId } = this;
+    if (!messageId) return;
+    this.loading.run(
+      () => this.messageService.findMessage(messageId),
+      (message) => this.show(message),
+    );
+  }
+
+  protected async onShowDetail(address: string): Promise<void> {
+    this.frameAddress = (this.isFromLink ? await addressToShow(address) : address) ?? '';
   }
 
   private show(given: string | MessageModel | undefined): void {
-    const isFromLink = typeof given === 'string';
-    const message = (this.message = isFromLink ? parseJson<MessageModel>(given) : given);
+    this.isFromLink = typeof given === 'string';
+    const message = (this.message = typeof given === 'string' ? parseJson<MessageModel>(given) : given);
     const address = webAddressOf(String(message?.Url ?? ''));
     // Anybody can write a link, and could name the page of our server that hands the login over to his screen.
-    this.detailAddress = isFromLink ? address : appenTicket(address);
+    this.detailAddress = this.isFromLink ? address : appenTicket(address);
     this.frameAddress = '';
     this.time = dateTimeText(message?.InsertTime);
     if (!message?.Id || message.IsRead) return;

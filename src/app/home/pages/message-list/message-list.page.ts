@@ -68,7 +68,7 @@ export class MessageListPage {
     // A copy, so that the next page can still tell that it was unread.
     this.messageService.curViewMsgItem = { ...message };
     message.IsRead = true;
-    if (!message.Isshowbtn) this.openPage('message-detail');
+    if (!message.Isshowbtn) this.openPage('message-detail', { messageId: message.Id });
     else void this.router.navigateByUrl(AppHelper.getValueFromQueryString('app_path', message.Url ?? ''));
   }
 

@@ -2,7 +2,6 @@ import { Component, ViewChild, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Params, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { AppHelper } from '@app/core/app-helper/app-helper';
 import { MyCalendarComponent, MyCalendarDay } from '@app/shared/calendar/my-calendar/my-calendar.component';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 
@@ -27,13 +26,12 @@ export class OpenMyCalendarPage {
   @ViewChild(BackButtonComponent) private backButton?: BackButtonComponent;
   private readonly router = inject(Router);
   private readonly navController = inject(NavController);
-  /** A start link drops the route's own query. */
-  private backRouteUrl = backRouteIn(AppHelper.getQueryParamers());
+  private backRouteUrl = '';
 
   constructor() {
     inject(ActivatedRoute)
       .queryParams.pipe(takeUntilDestroyed())
-      .subscribe((query) => (this.backRouteUrl = backRouteIn(query) || this.backRouteUrl));
+      .subscribe((query) => (this.backRouteUrl = backRouteIn(query)));
   }
 
   protected async onDateSelect(day?: MyCalendarDay): Promise<void> {

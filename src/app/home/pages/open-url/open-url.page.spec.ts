@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
+import { approveAddress } from '@app/shared/links/outside-consent';
 import { fakeShell } from '@testing/fakes';
 import { render, settle } from '@testing/render';
 import { OpenUrlPage } from './open-url.page';
@@ -12,6 +13,7 @@ describe('OpenUrlPage', () => {
     const open = vi.fn((_address: string) => browser);
     fakeShell({ inAppBrowser: { open } });
     const leave = vi.spyOn(BackButtonComponent.prototype, 'popToPrePage').mockResolvedValue();
+    approveAddress(url);
     await TestBed.inject(Router).navigate(['open-url'], { queryParams: { url, isOpenInAppBrowser: true } });
 
     const { component, element } = render(OpenUrlPage);

@@ -6,6 +6,7 @@ import { Latest } from '@app/core/async/latest';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { QrScanService } from '@app/core/scanner/qr-scan.service';
+import { approveAddress } from '@app/shared/links/outside-consent';
 import { BackButtonComponent, PAGE_CONTROLS } from '@app/shared/page-controls';
 
 const SCANNING_CLASS = 'qr-scanning';
@@ -69,6 +70,7 @@ export class QrscanPage implements OnDestroy {
   private async handOn(text: string): Promise<void> {
     const isAutoClose = this.route.snapshot.queryParamMap.get('autoClose') === 'true';
     this.stop();
+    approveAddress(text);
     // First the step back: whoever hears the text opens a page, and the step would close that one.
     if (isAutoClose) await this.backButton?.popToPrePage();
     this.scanner.setScanResultSource(text);

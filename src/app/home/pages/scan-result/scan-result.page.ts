@@ -14,6 +14,7 @@ import { whenStepIsUndone } from '@app/core/routing/page-route';
 import { decode } from '@app/core/routing/paths';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
 import { canFetch } from '@app/shared/links/outside-address';
+import { addressToShow } from '@app/shared/links/outside-consent';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
 import { handOverLogin, kindOf } from './scanned-text';
@@ -121,7 +122,7 @@ export class ScanResultPage implements CanComponentDeactivate {
       );
     } else {
       this.loading.run(
-        () => canFetch(text),
+        async () => !!(await addressToShow(text)) && canFetch(text),
         (isFetchable) => (this.view = isFetchable ? 'frame' : 'text'),
       );
     }

@@ -206,5 +206,6 @@ export abstract class TmcHomeBase implements OnInit {
     if (!OutTradeNo) return;
     const { PayService } = await import('@app/order/payment/pay.service');
     await this.injector.get(PayService).process({ OutTradeNo, Type: PayKind.Wechat });
+    AppHelper.removeQueryParamers('wechatPayResultNumber');
   }
 }

@@ -7,6 +7,7 @@ import { Latest } from '@app/core/async/latest';
 import { webAddressOf } from '@app/core/routing/web-address';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
 import { canFetch } from '@app/shared/links/outside-address';
+import { approveAddress } from '@app/shared/links/outside-consent';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
 import { CmsService, Notice } from '../../cms.service';
@@ -89,6 +90,7 @@ export class ViewDetailPage implements OnDestroy {
   }
 
   private openInShell(url: string, isHideTitle: boolean): void {
+    approveAddress(url);
     const queryParams = { url, title: this.notice?.Title, isOpenInAppBrowser: true, isHideTitle };
     this.router.navigate(['open-url'], { queryParams });
   }

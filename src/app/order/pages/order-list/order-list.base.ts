@@ -97,8 +97,7 @@ export abstract class OrderListBase implements OnInit {
   }
 
   private enter({ tabId, doRefresh }: Params): void {
-    // The page that the app starts on, as after the pay page, finds its query among the start parameters.
-    const wantedId = tabId ?? this.activeTab?.value ?? AppHelper.getQueryParamers()['tabId'];
+    const wantedId = tabId ?? this.activeTab?.value;
     const tab = DISPLAYED_TABS.find(({ value }) => value === Number(wantedId)) ?? this.activeTab ?? DISPLAYED_TABS[0];
     const isRefreshAsked = String(doRefresh) === 'true';
     if (tab.value !== this.activeTab?.value) void this.startOn(tab);

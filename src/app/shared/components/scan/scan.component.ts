@@ -9,6 +9,7 @@ import { IdentityService } from '@app/core/identity/identity.service';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 import { QrScanService } from '@app/core/scanner/qr-scan.service';
 import { WechatHelper } from '@app/core/wechat/wechat-helper';
+import { approveAddress } from '../../links/outside-consent';
 
 const scanTexts = textTable(
   {
@@ -116,6 +117,7 @@ export class ScanComponent implements OnInit {
   private async wechatH5Scan(): Promise<void> {
     const text = await WechatHelper.scan().catch(() => undefined);
     if (text === undefined) return;
+    approveAddress(text);
     const queryParams = { scanResult: encodeURIComponent(text) };
     await this.router.navigate([AppHelper.getRoutePath('scan-result')], { queryParams });
   }

@@ -10,6 +10,7 @@ import { orderActionTexts } from '@app/order/actions/order-actions.texts';
 import { BookingFlow } from '@app/order/booking/booking-flow';
 import { ProductItemType } from '@app/order/models/product-tabs';
 import { weekDayName } from '@app/shared/calendar/days';
+import { approveAddress } from '@app/shared/links/outside-consent';
 import { AddContactEntity } from '@app/tmc/booking/contacts';
 import { passesChecks } from '@app/tmc/booking/passes-checks';
 import { Bill } from '@app/tmc/booking/prices';
@@ -98,6 +99,7 @@ export abstract class TrainBookBase implements OnInit, CanComponentDeactivate {
   }
 
   async onShowProductDetail({ DetailUrl: url, Name: title }: InsuranceProductEntity): Promise<void> {
+    approveAddress(url);
     await this.router.navigate([AppHelper.getRoutePath('open-url')], { queryParams: { url, title } });
   }
 

@@ -11,6 +11,7 @@ import mailOutline from '@icons/mail-outline.svg';
 import { PagedList } from '@app/core/async/paged-list';
 import { addIcons } from '@app/core/icons';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { approveAddress } from '@app/shared/links/outside-consent';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { WorkflowApiService, WorkflowNotifyEntity, WorkflowTaskEntity } from './workflow-api.service';
 
@@ -90,7 +91,9 @@ export class WorkflowListPage {
   }
 
   protected onOpenUrl({ url, title }: WorkflowRow): void {
-    if (url) void this.openPage('open-url', { title, url });
+    if (!url) return;
+    approveAddress(url);
+    void this.openPage('open-url', { title, url });
   }
 
   private async loadMore(pageIndex: number): Promise<WorkflowRow[]> {

@@ -1,0 +1,95 @@
+import { Page } from '@playwright/test';
+import { StandInServer } from '../server/stand-in-server';
+import { expectShown, goTo, openAs, tap } from './support/app';
+import { logIn } from './support/login';
+import { addColleagues, passengerSelection } from './support/passengers';
+import { expect, test } from './support/test';
+import { applicationCards } from './support/travel';
+
+const openApplication = (status: string) => async (page: Page, server: StandInServer) => {
+  await openAs(page, server, 'lin', { path: 'business-list' });
+  await applicationCards(page).filter({ hasText: status }).first().click();
+};
+
+const pages = [
+  {
+    name: 'an application',
+    open: openApplication('待审核'),
+    expectContent: (page: Page) => expectShown(page, '成都项目验收'),
+  },
+  {
+    name: 'a draft',
+    open: openApplication('待提交'),
+    expectContent: (page: Page) =>
+      expect(page.getByRole('textbox', { name: '出差事由' })).toHaveValue('供应商年度审核'),
+  },
+  {
+    name: 'a notice',
+    open: async (page: Page, server: StandInServer) => {
+      await openAs(page, server, 'lin', { path: 'bulletin-list' });
+      await page.locator('app-bulletin-list').getByText('关于调整差旅住宿标准').click();
+    },
+    expectContent: (page: Page) =>
+      expect(page.locator('app-view-detail article')).toContainText('关于调整差旅住宿标准'),
+  },
+  {
+    name: 'a message',
+    open: async (page: Page, server: StandInServer) => {
+      await openAs(page, server, 'lin', { path: 'message-list' });
+      await tap(page.locator('app-message-list'), '航班时刻调整');
+    },
+    expectContent: (page: Page) => expect(page.locator('article')).toContainText('起飞时间推迟'),
+  },
+  {
+    name: 'an embedded page',
+    open: async (page: Page, server: StandInServer) => {
+      await openAs(page, server, 'lin');
+      await goTo(page, `open-url?title=Page&url=${encodeURIComponent(`${server.url}/framed.html?a=1&b=2`)}`);
+    },
+    expectContent: (page: Page) => expect(page.locator('iframe')).toHaveAttribute('src', /framed\.html\?a=1&b=2/),
+  },
+];
+
+for (const { name, open, expectContent } of pages) {
+  test(`${name} is still there after a reload, with the home tab beneath`, async ({ page, server }) => {
+    await open(page, server);
+    await expectContent(page);
+    await page.reload();
+    await expectContent(page);
+    await page
+      .getByRole('button', { name: /^(返回|关闭)$/ })
+      .last()
+      .click();
+    await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
+  });
+}
+
+test('the passengers chosen after a reload are still those of the hotel', async ({ page, server }) => {
+  await openAs(page, server, 'zhou', { path: 'search-hotel' });
+  await page.getByRole('button', { name: '添加旅客' }).first().click();
+  await expect(passengerSelection(page)).toBeVisible();
+  await page.reload();
+  await addColleagues(page, ['苏念安'], { stay: true });
+  await goTo(page, 'search-hotel');
+  await expect(page.getByRole('button', { name: '添加旅客' })).toHaveText('1');
+});
+
+test('a link opens its application, and goes with its user', async ({ page, server }) => {
+  await openApplication('待审核')(page, server);
+  await expectShown(page, '成都项目验收');
+  const id = new URLSearchParams(page.url().split('?').at(-1)).get('id') ?? '';
+  await openAs(page, server, 'lin', { path: 'travel-apply-detail', id, travelFormId: 'T1', unroutehome: 'true' });
+  await expectShown(page, '成都项目验收');
+
+  await goTo(page, 'account-setting');
+  await tap(page, '退出登陆');
+  await expect(page).toHaveURL(/#\/login/);
+  await page.reload();
+  const sentBefore = server.api.requests.length;
+  await logIn(page, 'zhou');
+  await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
+  await goTo(page, 'business-list');
+  await expect(applicationCards(page).first()).toBeVisible();
+  const fields = server.api.requests.slice(sentBefore).map((request) => JSON.stringify(request.fields));
+  expect(fields.filter((text) => text.includes(id) || text.includes('T1'))).toEqual([]);
+});

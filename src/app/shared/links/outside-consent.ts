@@ -1,0 +1,43 @@
+import { ApiService } from '@app/core/api/api.service';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { textTable, textsInUse } from '@app/core/language/text-table';
+import { webAddressOf } from '@app/core/routing/web-address';
+import { parseWebAddress } from './outside-address';
+
+// It has to outlast a reload, which looks like a link. No link can write it.
+const APPROVED_KEY = 'approved_addresses';
+const MOST_APPROVED = 30;
+
+const texts = textTable(
+  { question: (host: string) => `即将打开外部网站 ${host}，是否继续？` },
+  { question: (host) => `This opens the outside site ${host}. Go on?` },
+);
+
+const approved = (): string[] => JSON.parse(sessionStorage.getItem(APPROVED_KEY) ?? '[]');
+
+/** For whoever opens a page that shows a web address, when the app itself or its user has chosen that address. */
+export function approveAddress(given: string | undefined): void {
+  const address = parseWebAddress(webAddressOf(given))?.href;
+  if (address) sessionStorage.setItem(APPROVED_KEY, JSON.stringify([address, ...approved()].slice(0, MOST_APPROVED)));
+}
+
+/**
+ * What a page may show of the address in its query: nothing when its user refuses. Anybody can send such a link, and the
+ * outside page would pass for ours. In "https://ours\\@theirs" a viewer could find another host, so it gets the parsed form.
+ */
+export async function addressToShow(given: string | null): Promise<string | undefined> {
+  const address = parseWebAddress(webAddressOf(given));
+  if (!address) return '';
+  const { host, href } = address;
+  if (approved().includes(href) || (await ownHosts()).includes(host)) return href;
+  if (!(await AppHelper.confirm(textsInUse(texts).question(host)))) return undefined;
+  approveAddress(href);
+  return href;
+}
+
+/** The hosts of the app's server and of all that its configuration names. */
+export async function ownHosts(): Promise<string[]> {
+  const api = AppHelper.getApiUrl();
+  const config = await AppHelper.injector.get(ApiService).loadApiConfig();
+  return [api, ...Object.values(config?.Urls ?? {})].map((base) => new URL(base ?? '', api).host);
+}
