@@ -1,9 +1,11 @@
 import { Page } from '@playwright/test';
+import dayjs from 'dayjs';
 import { flightsOn } from '../server/world/flights';
 import { answerAlert, expectToast, goTo, openAs } from './support/app';
 import { dayFromNow } from './support/flight-choice';
 import { allFlightRows, expectFlightList } from './support/flight-list';
 import { cityButtons, searchFlights } from './support/flight-search';
+import { stayDates } from './support/hotel-search';
 import { logIn } from './support/login';
 import { expect, test } from './support/test';
 import { travelDay } from './support/train-search';
@@ -31,11 +33,13 @@ for (const timezoneId of ['Australia/Sydney', 'Europe/London']) {
 test.describe('west of China', () => {
   test.use({ timezoneId: 'America/Los_Angeles' });
 
-  test('a train search begins on the day that it is in China', async ({ page, server }) => {
+  test('a search for trains or hotels begins on the day that it is in China', async ({ page, server }) => {
     const today = dayFromNow(2);
     await page.clock.setFixedTime(`${today}T09:00:00+08:00`);
     await openAs(page, server, 'lin', { path: 'search-train' });
     await expect(travelDay(page)).toContainText(today);
+    await goTo(page, 'search-hotel');
+    await expect(stayDates(page).first()).toContainText(dayjs(today).format('MM月DD日'));
   });
 });
 

@@ -13,10 +13,10 @@ function start(methods: Parameters<typeof fakeApi>[0] = {}): HotelService {
 
 describe('HotelService', () => {
   it.each([
-    ['2030-03-02T05:59', '2030-03-01'],
-    ['2030-03-02T06:00', '2030-03-02'],
-  ])('left open until %s, searches from %s', (now, checkInDate) => {
-    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2030-03-01T20:00') });
+    ['2030-03-02T05:59+08:00', '2030-03-01'],
+    ['2030-03-02T06:00+08:00', '2030-03-02'],
+  ])('left open until %s, searches from %s wherever the phone is', (now, checkInDate) => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2030-03-01T20:00+08:00') });
     const service = start();
     vi.setSystemTime(new Date(now));
     expect(service.getSearchHotelModel().checkInDate).toBe(checkInDate);

@@ -1,8 +1,9 @@
 import { Params } from '@angular/router';
 import dayjs from 'dayjs/esm';
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { getChinaDate } from '@app/core/app-helper/dates';
 import { DATE_FORMAT } from '@app/shared/calendar/calendar.models';
-import { datePart, todayDate } from '@app/shared/calendar/days';
+import { datePart } from '@app/shared/calendar/days';
 import { HotelCityEntity, SearchHotelModel } from '../../hotel.models';
 import { Stay, calcTotalNights } from '../../rules/stay';
 
@@ -20,7 +21,8 @@ export function handOff(
   const place = { destinationCity: { ...to }, myPosition: null };
   const start = datePart(String(StartDate).replaceAll('.', '-'));
   if (!AppHelper.isDay(start)) return place;
-  const checkInDate = start < todayDate() ? todayDate() : start;
+  const today = getChinaDate();
+  const checkInDate = start < today ? today : start;
   const nights = calcTotalNights(stay.checkInDate, stay.checkOutDate) || 1;
   return { ...place, checkInDate, checkOutDate: dayjs(checkInDate).add(nights, 'day').format(DATE_FORMAT) };
 }

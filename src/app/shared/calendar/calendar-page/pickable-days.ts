@@ -5,6 +5,7 @@ import { CalendarOptions, TripType } from '../calendar.models';
 import { datePart } from '../days';
 
 const TRAIN_SALE_DAYS = 30;
+const AT_HOME = [FlightHotelTrainType.Flight, FlightHotelTrainType.Hotel, FlightHotelTrainType.Train];
 
 /** The first and the last day that may be picked; a missing one sets no limit. */
 export interface PickableDays {
@@ -17,7 +18,7 @@ export function pickableDays(options: CalendarOptions): PickableDays {
   const { forType, tripType } = options;
   const isTrain = forType === FlightHotelTrainType.Train;
   const until = isTrain ? getChinaDate(TRAIN_SALE_DAYS) : undefined;
-  const today = isTrain || forType === FlightHotelTrainType.Flight ? getChinaDate() : getAddDaysDate();
+  const today = forType && AT_HOME.includes(forType) ? getChinaDate() : getAddDaysDate();
 
   const followsArrival =
     tripType === TripType.returnTrip ||
@@ -26,7 +27,7 @@ export function pickableDays(options: CalendarOptions): PickableDays {
   if (followsArrival) return { from: datePart(options.goArrivalTime) ?? today, until };
 
   const hasYesterday = options.isCanSelectYesterday && forType === FlightHotelTrainType.Hotel;
-  return { from: hasYesterday ? getAddDaysDate(-1) : today, until: until && (datePart(options.endDate) ?? until) };
+  return { from: hasYesterday ? getChinaDate(-1) : today, until: until && (datePart(options.endDate) ?? until) };
 }
 
 export const isPickable = (date: string, { from = date, until = date }: PickableDays) => from <= date && date <= until;
