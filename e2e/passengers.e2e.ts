@@ -96,7 +96,7 @@ test('a passport is typed in with its dates and its country', async ({ page, ser
   await endAdding(page, true);
 
   await showSelectedPassengers(page);
-  await expect(chosenNames(page)).toHaveText(['FANGYUBAI']);
+  await expect(chosenNames(page)).toHaveText(['FANG YUBAI']);
   await expectShown(selectedPassengers(page), 'SG');
 });
 

@@ -6,6 +6,7 @@ import { PayTypeOption } from '@app/tmc/booking/offered-pay-types';
 import { CONTACT_FIELDS } from '@app/tmc/booking/passes-checks';
 import { areFeesCounted } from '@app/tmc/booking/prices';
 import { BlockLayout, usualLayout } from '@app/tmc/components/book-form/block-layout';
+import { fullName } from '@app/tmc/models/credential.models';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
 import { HotelInitialBookDto } from '../hotel-booking.models';
 import { HotelPassengerBookInfo } from '../hotel.models';
@@ -23,11 +24,8 @@ export const roomLayout: BlockLayout = {
   headsEveryTravelSection: true,
 };
 
-export const guestNameOf = ({
-  credentialStaff,
-  modal,
-  vmCredential: { Surname = '', Givenname = '', Name },
-}: BookingBlock) => credentialStaff?.Name || Surname + Givenname || Name || modal.passenger?.Name;
+export const guestNameOf = ({ credentialStaff, modal, vmCredential }: BookingBlock) =>
+  credentialStaff?.Name || fullName(vmCredential) || vmCredential.Name || modal.passenger?.Name;
 
 export const hasServiceFee = ({ vmCombindInfos }: RoomBookingForm) =>
   AppHelper.add(...vmCombindInfos.map(({ ownServiceFee }) => ownServiceFee)) !== 0;

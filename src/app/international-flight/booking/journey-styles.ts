@@ -1,7 +1,7 @@
 import { PayWay } from '@app/order/payment/pay.models';
 import { TmcOutNumberInfo, isTravelNumber } from '@app/tmc/booking/out-numbers';
 import { UsualStyle, baseStyle, defaultStyle } from '@app/tmc/booking/styles';
-import { CredentialsEntity } from '@app/tmc/models/credential.models';
+import { CredentialsEntity, fullName } from '@app/tmc/models/credential.models';
 import { ChosenJourney } from './journey-booking.models';
 import { Flights, flightsOfFare, flightsOfList } from './journey-flights';
 
@@ -21,9 +21,9 @@ const firstApplication = ({ label, travelUrlInfos }: TmcOutNumberInfo, travelFor
 export const reserveStyle: JourneyStyle = {
   ...baseStyle,
   suggestOutNumber: firstApplication,
-  identify: ({ credentialStaff, vmCredential: { Surname = '', Givenname = '', Number: number } }) => ({
-    name: credentialStaff?.Name ?? Surname + Givenname,
-    number,
+  identify: ({ credentialStaff, vmCredential }) => ({
+    name: credentialStaff?.Name ?? fullName(vmCredential),
+    number: vmCredential.Number,
   }),
   flightsToBook: flightsOfList,
   numberOnBill: (document) => document.Number,

@@ -59,5 +59,11 @@ export function isCredentialsType({ Type }: CredentialsEntity, ...types: readonl
   return types.includes(Number(Type));
 }
 
+/** Chinese names are written in one, all others with a blank. */
+export function fullName({ Surname = '', Givenname = '' }: CredentialsEntity): string {
+  const isChinese = /^\p{Script=Han}*$/u.test(Surname + Givenname);
+  return [Surname, Givenname].filter(Boolean).join(isChinese ? '' : ' ');
+}
+
 export const isSameCredential = (one: CredentialsEntity, other: CredentialsEntity) =>
   Number(one.Type) === Number(other.Type) && one.Number === other.Number;

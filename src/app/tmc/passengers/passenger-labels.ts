@@ -1,3 +1,4 @@
+import { fullName } from '../models/credential.models';
 import { PassengerBookInfo } from './passenger-list';
 
 /** Names passengers in a message: "林知远(110101...)". */
@@ -6,7 +7,7 @@ export function passengerLabels(
   number: 'HideNumber' | 'Number' = 'HideNumber',
 ): string {
   const labels = entries.map(({ credential, passenger }) => {
-    const name = `${credential?.Surname ?? ''}${credential?.Givenname ?? ''}` || credential?.Name || passenger?.Name;
+    const name = fullName(credential ?? {}) || credential?.Name || passenger?.Name;
     return `${name ?? ''}(${credential?.[number]?.slice(0, 6) ?? ''}...)`;
   });
   return labels.join(',');

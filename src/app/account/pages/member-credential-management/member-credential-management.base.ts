@@ -18,7 +18,7 @@ import { UnsavedChanges } from '@app/shared/unsaved-changes';
 import { CredentialsComponent } from '@app/tmc/components/credentials/credentials.component';
 import { MemberService } from '@app/tmc/member.service';
 import { maskNumber } from '@app/tmc/member/credential-rules';
-import { CredentialsEntity, CredentialsType } from '@app/tmc/models/credential.models';
+import { CredentialsEntity, CredentialsType, fullName } from '@app/tmc/models/credential.models';
 import { StaffService } from '@app/tmc/staff.service';
 import { CredentialHandOver } from '../../credentials/credential-hand-over';
 import { credentialManagementTexts } from './member-credential-management.texts';
@@ -53,6 +53,7 @@ export abstract class MemberCredentialManagementBasePage implements OnInit, CanC
   readonly submission = new Submission();
   readonly canMaskNumber: boolean = true;
   readonly canDeleteInForm: boolean = false;
+  protected readonly fullName = fullName;
   /** The document as the server has it; none while a new one is entered. */
   stored = inject(CredentialHandOver).take();
   /** What the form works on: a new document, or a copy of the stored one. */

@@ -4,6 +4,7 @@ import { PriceDetailComponent } from '@app/flight/components/price-detail/price-
 import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
 import { areFeesCounted } from '@app/tmc/booking/prices';
 import { BookBlockComponent } from '@app/tmc/components/book-form/book-block.component';
+import { fullName } from '@app/tmc/models/credential.models';
 import { JourneyBookingBase } from '../../booking/journey-booking.base';
 import { CombineedSelectedInfo } from '../../booking/journey-booking.models';
 import { journeyBookingTexts } from '../../booking/journey-booking.texts';
@@ -24,9 +25,7 @@ export class FlightTicketReservePage extends JourneyBookingBase {
   /** Names all who travel under the block's account. */
   getGroupedTitle({ account }: CombineedSelectedInfo): string {
     const group = this.flow.form?.vmCombindInfos.filter((block) => block.account === account) ?? [];
-    return group
-      .map(({ vmCredential: { Surname = '', Givenname = '', Number = '' } }) => `${Surname}${Givenname}(${Number})`)
-      .join('、');
+    return group.map(({ vmCredential }) => `${fullName(vmCredential)}(${vmCredential.Number ?? ''})`).join('、');
   }
 
   async onShowPriceDetail(): Promise<void> {

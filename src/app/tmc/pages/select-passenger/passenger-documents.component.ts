@@ -4,7 +4,7 @@ import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { CredentialsComponent } from '../../components/credentials/credentials.component';
 import { CREDENTIALS_TYPES, CredentialPipe } from '../../credential.pipe';
-import { CredentialsEntity, CredentialsType } from '../../models/credential.models';
+import { CredentialsEntity, CredentialsType, fullName } from '../../models/credential.models';
 import { travelDocuments } from '../../passengers/documents';
 import { selectPassengerTexts } from './select-passenger.texts';
 import { credentialsRemarks } from './selection-rules';
@@ -27,6 +27,7 @@ export class PassengerDocumentsComponent implements OnChanges {
   @ViewChild(CredentialsComponent) form?: CredentialsComponent;
 
   protected readonly credentialsRemarks = credentialsRemarks;
+  protected readonly fullName = fullName;
   protected typesOfNoUse: readonly CredentialsType[] = [];
 
   ngOnChanges(): void {

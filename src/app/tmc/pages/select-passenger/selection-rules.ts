@@ -1,7 +1,7 @@
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { credentialsTypeName } from '../../credential.pipe';
 import { documentNumber, maskNumber } from '../../member/credential-rules';
-import { CredentialsEntity, CredentialsType, isCredentialsType } from '../../models/credential.models';
+import { CredentialsEntity, CredentialsType, fullName, isCredentialsType } from '../../models/credential.models';
 import { StaffEntity } from '../../models/staff.models';
 import { DocumentRule, documentsOnOffer, travelDocuments } from '../../passengers/documents';
 import { PassengerBookInfo } from '../../passengers/passenger-list';
@@ -84,7 +84,7 @@ export function newCredential({ isNotWhiteList }: StaffEntity, rules: ProductRul
 export function completedCredential(typed: CredentialsEntity): CredentialsEntity {
   return {
     ...structuredClone(typed),
-    Name: `${typed.Surname}${typed.Givenname}`,
+    Name: fullName(typed),
     TypeName: typed.TypeName || credentialsTypeName(typed.Type),
   };
 }

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Page } from '@app/core/async/paged-list';
 import { IdentityService } from '@app/core/identity/identity.service';
+import { maskNumber } from '../../member/credential-rules';
 import { CredentialsEntity } from '../../models/credential.models';
 import { StaffBookType, StaffEntity } from '../../models/staff.models';
 import { LOADING, injectRequests, orElse } from '@app/core/api/requests';
@@ -75,6 +76,7 @@ export class StaffDirectory {
       const credentials = await this.list<CredentialsEntity>('TmcApiHomeUrl-Staff-Passengers', { AccountId }, LOADING);
       return credentials.map((credential) => ({
         ...credential,
+        HideNumber: credential.HideNumber || maskNumber(credential.Number ?? ''),
         Type: credential.CredentialsType,
         TypeName: credential.CredentialsTypeName,
         variables: 'FrequentPassenger',
