@@ -7,7 +7,7 @@ import { TmcService } from '@app/tmc/tmc.service';
 import { InterHotelGuests } from './inter-hotel-guests';
 
 describe('InterHotelGuests', () => {
-  it("gives a colleague his own pass, and an outside guest none from the company's account", async () => {
+  it("gives a colleague his own pass, and nobody else's to a guest from outside", async () => {
     const documents = {
       company: [{ Type: CredentialsType.Passport, Number: 'of another guest' }],
       colleague: [
@@ -30,8 +30,13 @@ describe('InterHotelGuests', () => {
     guests.add({ passenger: { AccountId: 'colleague' } });
     guests.add({ passenger: { AccountId: 'company' }, isNotWhitelist: true });
 
+    guests.add({
+      passenger: { AccountId: 'colleague' },
+      credential: { Number: 'hers', variables: 'FrequentPassenger' },
+    });
+
     await guests.checkCredentialValidate(guests.get());
 
-    expect(guests.get().map(({ credential }) => credential?.Number)).toEqual(['pass', undefined]);
+    expect(guests.get().map(({ credential }) => credential?.Number)).toEqual(['pass', undefined, 'hers']);
   });
 });

@@ -24,13 +24,13 @@ export class InterHotelGuests extends GuestList {
       .subscribe(() => void this.initPassengerCredential().catch(() => undefined));
   }
 
-  /** Gives a self-booker's entries the passport that he has now. */
+  /** Gives a self-booker's entries the passport that he has now. Fails when that cannot be known. */
   async initPassengerCredential(): Promise<void> {
     this.self.forgetDocuments();
     if (!this.get().length) return;
     const accountId = (await this.staffService.getStaff(false, true))?.AccountId;
     if (!accountId || !(await this.staffService.isSelfBookType())) return;
-    const documents = (await this.documentsOf([accountId]))?.[accountId] ?? [];
+    const documents = (await this.getPassengerCredentials([accountId], true))[accountId] ?? [];
     if (!firstPassport(documents)) return;
     const own = this.get().filter(({ passenger }) => isSameId(passenger?.AccountId, accountId));
     const holders = own.filter(({ credential }) => isPassportHmTwPass(credential?.Type));
@@ -38,26 +38,29 @@ export class InterHotelGuests extends GuestList {
     this.publish();
   }
 
-  /** Gives each guest the first passport of his account. An outside guest's account is the company's: he gets none. */
+  /**
+   * Gives each guest the first passport of his account, and fails when that cannot be known.
+   * An outside guest's account is the company's, a frequent passenger's is a colleague's: they get none.
+   */
   async checkCredentialValidate(guests: readonly HotelPassengerBookInfo[]): Promise<void> {
     if (await this.staffService.isSelfBookType()) {
-      if (guests.some(({ credential }) => !credential?.Number)) await this.initSelfBookTypeBookInfos(true);
+      const isLacking = guests.some(({ credential }) => !credential?.Number);
+      if (isLacking && !(await this.initSelfBookTypeBookInfos(true))) await this.initPassengerCredential();
       return;
     }
     const companyId = (await this.tmcService.getTmc().catch(orElse(null)))?.Account?.Id;
-    const staff = guests.filter(({ passenger, isNotWhitelist }) =>
-      companyId ? !isSameId(passenger?.AccountId, companyId) : !isNotWhitelist,
+    const staff = guests.filter(
+      ({ credential, passenger, isNotWhitelist }) =>
+        !credential?.variables && (companyId ? !isSameId(passenger?.AccountId, companyId) : !isNotWhitelist),
     );
-    const byAccount = await this.documentsOf(staff.flatMap(({ passenger }) => passenger?.AccountId || []));
+    const accountIds = staff.flatMap(({ passenger }) => passenger?.AccountId || []);
+    if (!accountIds.length) return;
+    const byAccount = await this.getPassengerCredentials(accountIds, true);
     for (const guest of staff) {
-      const documents = byAccount?.[guest.passenger?.AccountId ?? ''];
+      const documents = byAccount[guest.passenger?.AccountId ?? ''];
       const held = this.get().find(({ id }) => id === guest.id);
       if (held && documents?.length) [held, guest].forEach((entry) => givePassport(entry, documents));
     }
     this.publish();
-  }
-
-  private async documentsOf(accountIds: string[]) {
-    return accountIds.length ? this.getPassengerCredentials(accountIds, true).catch(orElse(null)) : null;
   }
 }

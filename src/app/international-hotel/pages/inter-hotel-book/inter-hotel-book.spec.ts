@@ -162,6 +162,15 @@ describe('the document of a guest abroad', () => {
     await render(Page).component.nextStep();
     expect(navigate.mock.calls.map(([[path]]) => path)).toEqual([expect.stringContaining(route)]);
   });
+
+  it('is asked for again when the server fails, and not called missing', async () => {
+    const { navigate, alerts } = chooseRoom({ guest: { credential: undefined }, documents: [PASSPORT], isSelf: true });
+    vi.spyOn(TestBed.inject(StaffService), 'getStaff').mockResolvedValue({ AccountId: '1' });
+    vi.spyOn(TestBed.inject(TmcService), 'getPassengerCredentials').mockRejectedValueOnce('offline');
+    await render(InternationalHotelBookinfosPage).component.nextStep();
+    expect(alerts).toEqual(['offline']);
+    expect(navigate.mock.calls.map(([[path]]) => path)).toEqual([expect.stringContaining('international-hotel-book')]);
+  });
 });
 
 describe('the money of a hotel booking abroad', () => {

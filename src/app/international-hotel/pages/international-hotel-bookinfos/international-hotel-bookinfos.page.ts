@@ -7,6 +7,7 @@ import { averagePrices } from '@app/hotel/booking/room-prices';
 import { RoomReviewBase, roomReviewTexts } from '@app/hotel/booking/room-review.base';
 import { RoomReviewComponent } from '@app/hotel/components/room-review/room-review.component';
 import { HotelBookInfo, RoomPlanEntity } from '@app/hotel/hotel.models';
+import { untilAnswered } from '@app/shared/until-answered';
 import { isPassportHmTwPass } from '@app/tmc/passengers/documents';
 import { InternationalHotelService } from '../../international-hotel.service';
 
@@ -32,8 +33,8 @@ export class InternationalHotelBookinfosPage extends RoomReviewBase {
 
   nextStep(): Promise<void> {
     return this.goingOn.run(async () => {
-      const mayGoOn = await this.checkCredentialValidate();
-      if (this.destroyRef.destroyed) return;
+      const mayGoOn = await untilAnswered(() => this.checkCredentialValidate());
+      if (mayGoOn === undefined || this.destroyRef.destroyed) return;
       if (!mayGoOn) return this.askForPassport();
       await this.openPage('international-hotel-book');
       await this.hotelService.dismissAllTopOverlays();
