@@ -1,7 +1,7 @@
 import { StandInServer } from '../server/stand-in-server';
 import { State, awaitsApproval, dueOf, totalOf } from '../server/world/orders';
 import { findOrder } from '../server/world/orders-book';
-import { answerAlert, expectShown, openAs, tap } from './support/app';
+import { answerAlert, expectShown, goTo, openAs, tap } from './support/app';
 import {
   BOOK,
   agreeToNotices,
@@ -16,6 +16,7 @@ import {
 } from './support/flight-booking';
 import { dayFromNow } from './support/flight-choice';
 import { openEnglishOrder } from './support/orders';
+import { confirmPassenger, endAdding, findColleague, passengerSelection } from './support/passengers';
 import { payByQuickPay } from './support/payment';
 import { expect, test } from './support/test';
 
@@ -46,6 +47,32 @@ test('a self-booker goes from the search to a paid ticket, for the total that he
   expect(dueOf(orderOn(server, id), server.world.now().getTime())).toBe(0);
   server.world.clockShift += 10_000;
   expect(orderOn(server, id).items).toMatchObject([{ state: State.Issued, insurance: { name: '航班延误险' } }]);
+});
+
+test('a frequent passenger gets her own document back after her host’s was picked', async ({ page, server }) => {
+  test.slow();
+  await openAs(page, server, 'chen');
+  await goTo(page, 'select-passenger-df?forType=1');
+  await findColleague(page, '林知远');
+  await passengerSelection(page).getByRole('radio').last().click();
+  await confirmPassenger(page);
+  await endAdding(page, true);
+  await openBookingForm(page);
+  const heading = bookingPage(page).getByRole('heading', { level: 3 }).first();
+  const guest = await heading.innerText();
+  expect(guest).toMatch(/^[A-Z]+\/[A-Z]+$/);
+
+  for (const holder of ['林知远', guest]) {
+    await bookingPage(page).getByRole('button', { name: '选择证件' }).click();
+    await page.locator('ion-popover').getByRole('radio', { name: holder }).click();
+    await tap(page.locator('ion-popover'), '确定');
+    await expect(heading).toHaveText(holder);
+  }
+
+  await agreeToNotices(page);
+  await submitButton(page).click();
+  const [{ traveller }] = orderOn(server, await expectCheckout(page)).items;
+  expect(traveller.name).toBe(guest);
 });
 
 test('two passengers over policy wait for approval; a refused check gives the button back', async ({

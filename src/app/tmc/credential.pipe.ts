@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform } from '@angular/core';
 import { LanguageHelper } from '@app/core/language/language-helper';
-import { CredentialsType } from './models/credential.models';
+import { CredentialsEntity, CredentialsType, fullName } from './models/credential.models';
 
 const names: Record<CredentialsType, () => string> = {
   [CredentialsType.IdCard]: () => LanguageHelper.getIdCardTip(),
@@ -20,6 +20,12 @@ export const CREDENTIALS_TYPES: readonly CredentialsType[] = Object.keys(names).
 /** The display name of a document type, given as a number or as numeric text. */
 export function credentialsTypeName(type: unknown): string | undefined {
   return names[Number(type) as CredentialsType]?.();
+}
+
+/** A document among several, which may be different people's. */
+export function documentLabel(document: CredentialsEntity, number = document.HideNumber): string {
+  const holder = document.Name || fullName(document);
+  return `${credentialsTypeName(document.Type) ?? ''}${number ?? ''} ${holder}`.trim();
 }
 
 /** Shows a document type by its name, and anything else as it is. */

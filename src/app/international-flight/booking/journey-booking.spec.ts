@@ -69,7 +69,7 @@ describe.each<[string, Type<JourneyBookingBase>]>([
     const guest = entry('b', COMPANY_ACCOUNT, CredentialsType.IdCard);
     const { page, api, dialogs } = await openPage(type, [entry('a', '1'), guest]);
     await page.flow.submit();
-    expect(dialogs.alerts).toEqual(['请维护第2个旅客的证件']);
+    expect(dialogs.alerts).toEqual(['请维护第2个旅客的证件', '所选乘客尚无可用证件信息']);
     expect([api.sent(BOOK), api.sent(CREDENTIALS)]).toEqual([[], [{ AccountIds: '1' }]]);
   });
 });

@@ -17,6 +17,7 @@ export const journeyBookingTexts = textTable(
     fees: { fare: '机票票价', tax: '税费' },
     waiting: '正在预订中，请稍候',
     maintainDocument: (position: number) => `请维护第${position}个旅客的证件`,
+    noDocuments: '所选乘客尚无可用证件信息',
   },
   {
     ...english,
@@ -47,6 +48,7 @@ export const journeyBookingTexts = textTable(
     serviceFeeLine: 'Service chargr',
     waiting: '正在预订中，请稍候',
     maintainDocument: (position) => `请维护第${position}个旅客的证件`,
+    noDocuments: '所选乘客尚无可用证件信息',
   },
 );
 

@@ -2,6 +2,7 @@ import { textTable } from '@app/core/language/text-table';
 
 export const pickerTexts = textTable(
   {
+    document: '选择证件',
     illegalReason: '超标原因',
     approverTitle: '选择审批人',
     approverHint: '姓名、手机号、空格键 开始查询',
@@ -12,6 +13,7 @@ export const pickerTexts = textTable(
     costCenterHint: '关键字查询',
   },
   {
+    document: '选择证件',
     illegalReason: 'Excess reason',
     approverTitle: 'Select approved by',
     approverHint: 'Name and mobile phone number',

@@ -2,17 +2,20 @@ import { Injectable, Type, inject } from '@angular/core';
 import { textsInUse } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
 import { SelectComponent } from '@app/shared/components/select/select.component';
+import { documentLabel } from '../credential.pipe';
 import { SearchApprovalComponent } from '../components/approver-search/search-approval.component';
 import { AddContactsModalComponent } from '../components/contact-search/add-contacts-modal.component';
 import { SearchCostCenterComponent } from '../components/cost-center-search/search-cost-center.component';
 import { SelectTravelNumberPopoverComponent } from '../components/travel-number-popover/select-travel-number-popover.component';
 import { TravelUrlInfo } from '../models/booking.models';
+import { CredentialsEntity, isSameCredential } from '../models/credential.models';
 import { OrganizationEntity, SelectItem, TmcEmptyModel } from '../models/company.models';
 import { StaffEntity } from '../models/staff.models';
 import { approverOf } from './approver';
 import { pickerTexts } from './booking-pickers.texts';
 import { AddContactEntity, contactOf } from './contacts';
 import { ChosenCostCenter, costCenterOf } from './cost-allocation';
+import type { BookingBlock } from './form.models';
 
 const STAYS_OPEN = { backdropDismiss: false };
 
@@ -44,6 +47,17 @@ export class BookingPickers {
   ): Promise<AddContactEntity | undefined> {
     const item: SelectItem | undefined = await this.overlays.openModal(modal, { title }, STAYS_OPEN);
     return item && contactOf(item);
+  }
+
+  pickDocument({ credentials, vmCredential }: BookingBlock): Promise<CredentialsEntity | undefined> {
+    const data = credentials.map((value) => ({ value, label: documentLabel(value) }));
+    const value = credentials.find((one) => isSameCredential(one, vmCredential));
+    const label = textsInUse(pickerTexts).document;
+    return this.overlays.openPopover(
+      SelectComponent<CredentialsEntity>,
+      { label, data, value },
+      { cssClass: 'ui-panel' },
+    );
   }
 
   pickIllegalReason(reasons: readonly TmcEmptyModel[]): Promise<string | undefined> {

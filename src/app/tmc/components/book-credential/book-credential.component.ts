@@ -6,7 +6,7 @@ import createOutline from '@icons/create-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { SelectItem } from '@app/shared/components/select/select.component';
-import { credentialsTypeName } from '../../credential.pipe';
+import { credentialsTypeName, documentLabel } from '../../credential.pipe';
 import { documentNumber, maskNumber } from '../../member/credential-rules';
 import { CredentialsEntity, isSameCredential } from '../../models/credential.models';
 import { ChoiceRowComponent } from '../form-rows/choice-row.component';
@@ -57,7 +57,7 @@ export class BookCredentialComponent {
   // Pages load the list only after `modify`, and may fill it in place.
   protected get choices(): SelectItem<CredentialsEntity>[] {
     return (this.credentials ?? []).map((value) => ({
-      label: `${credentialsTypeName(value.Type) ?? ''}${this.shownNumber(value) ?? ''}`,
+      label: documentLabel(value, this.shownNumber(value)),
       value,
     }));
   }

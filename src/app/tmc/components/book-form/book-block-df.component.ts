@@ -3,14 +3,11 @@ import { IonButton } from '@ionic/angular/ion-button';
 import createOutline from '@icons/create-outline.svg';
 import { Submission } from '@app/core/async/submission';
 import { IonIcon, addIcons } from '@app/core/icons';
-import { Overlays } from '@app/core/overlay/overlays';
-import { SelectComponent, SelectItem } from '@app/shared/components/select/select.component';
+import { SelectItem } from '@app/shared/components/select/select.component';
 import { BookTmcOutnumberComponent } from '../book-out-numbers/book-tmc-outnumber.component';
 import { ChoiceRowComponent } from '../form-rows/choice-row.component';
 import { PickerRowComponent } from '../form-rows/picker-row.component';
 import { TextRowComponent } from '../form-rows/text-row.component';
-import { credentialsTypeName } from '../../credential.pipe';
-import { isSameCredential } from '../../models/credential.models';
 import { BookingDfTexts } from '../../booking/booking.texts';
 import { AccountRowsComponent } from './account-rows.component';
 import { usualLayout } from './block-layout';
@@ -50,7 +47,6 @@ export class BookBlockDfComponent extends BookBlockBase implements OnChanges {
   protected expenseChoices: SelectItem[] = [];
   private readonly choosing = new Submission();
   private readonly destroyRef = inject(DestroyRef);
-  private readonly overlays = inject(Overlays);
 
   constructor() {
     super();
@@ -65,18 +61,7 @@ export class BookBlockDfComponent extends BookBlockBase implements OnChanges {
     return this.choosing.run(async () => {
       await this.onModify();
       if (this.destroyRef.destroyed) return;
-      const { credentials, vmCredential } = this.block;
-      const data = credentials.map((one, value) => ({
-        label: `${credentialsTypeName(one.Type) ?? ''}${one.HideNumber ?? ''}`,
-        value,
-      }));
-      const value = credentials.findIndex((one) => isSameCredential(one, vmCredential));
-      const chosen: number | undefined = await this.overlays.openPopover(
-        SelectComponent<number>,
-        { label: this.texts.chooseCredential, data, value },
-        { cssClass: 'ui-panel' },
-      );
-      this.block.vmCredential = credentials[chosen ?? value] ?? vmCredential;
+      this.block.vmCredential = (await this.pickers.pickDocument(this.block)) ?? this.block.vmCredential;
     });
   }
 
