@@ -4,7 +4,7 @@ import { isSameId } from '../models/same-id';
 import { PassengerBookInfo } from '../passengers/passenger-list';
 import { StaffService } from '../staff.service';
 import { TmcService } from '../tmc.service';
-import { documentsOnOffer } from '../passengers/documents';
+import { credentialOf, documentsOnOffer } from '../passengers/documents';
 import { FormSource, buildForm } from './form';
 import { Booker, BookingBlock, BookingForm, BookingProduct } from './form.models';
 import { InitialAnswer } from './initial-answer';
@@ -42,7 +42,11 @@ export class BookingFormRequests {
     const { ownCredential, credential, passenger } = block.modal;
     const ofAccount = fetched.length ? fetched : block.credentials;
     block.credentials = documentsOnOffer(
-      { own: ownCredential ?? credential, ofAccount: ofAccount.filter(hasNumber), home: passenger?.Country },
+      {
+        own: credentialOf({ passenger, credential: ownCredential ?? credential }),
+        ofAccount: ofAccount.filter(hasNumber),
+        home: passenger?.Country,
+      },
       form.style.documents,
     );
   }
