@@ -27,6 +27,9 @@ import { loadingTexts } from '../loading/loading.texts';
       margin: var(--ui-gap-3) 32px;
       overflow-wrap: anywhere;
     }
+    p + p {
+      margin-top: 0;
+    }
     .is-compact {
       padding: var(--ui-gap-2) 0 var(--ui-gap-4);
       ion-button {
