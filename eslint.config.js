@@ -52,4 +52,18 @@ export default defineConfig(
   },
   { files: ['**/*.spec.ts', '**/*.testing.ts', 'src/testing/**', 'e2e/**'], rules: { 'max-lines': 'off' } },
   { files: ['src/app/**/*.html'], extends: [angular.configs.templateRecommended] },
+  {
+    files: ['src/app/**/*.html'],
+    ignores: ['src/app/shared/**'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'BoundAttribute[name=/^(innerHTML|htmlStr)$/]',
+          message:
+            "Show text from outside with <app-rich-text>: a tap on a link would replace the app by the link's page.",
+        },
+      ],
+    },
+  },
 );

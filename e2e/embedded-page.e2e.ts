@@ -1,6 +1,9 @@
-import { Page } from '@playwright/test';
-import { answerAlert, expectShown, openAs, tap } from './support/app';
+import { Locator, Page } from '@playwright/test';
+import { answerAlert, expectShown, goTo, openAs, tap } from './support/app';
+import { cabinsPage, dayFromNow, openCabinsOf, wellStockedFlights } from './support/flight-choice';
+import { searchFlights } from './support/flight-search';
 import { pressBack, pressBackInVain, shownFrame } from './support/gestures';
+import { hotelPage, openHotel, showHotelHeader } from './support/hotel-detail';
 import { field, logIn } from './support/login';
 import { expect, test } from './support/test';
 
@@ -155,5 +158,36 @@ test.describe('logged in', () => {
     await expect(page).toHaveURL(/open-url/);
     await pressBack(page);
     await expect(page).toHaveURL(HOME);
+  });
+
+  test("a link in a hotel's description or a fare's rules opens above the page", async ({ page, server }) => {
+    const linkFirst = (method: string, text: string) =>
+      server.api.intercept(method, async (proceed) => {
+        const answer = JSON.stringify(await proceed());
+        return JSON.parse(answer.replaceAll(text, `<a href='${server.url}/privacy.html'>详细说明</a>${text}`));
+      });
+    const expectOpensAbove = async (place: Locator) => {
+      await tap(place, '详细说明');
+      await expect((await shownFrame(page)).getByText('我们收集的信息')).toBeVisible();
+      await control(page, '关闭').click();
+      await expect(page.locator('iframe')).toHaveCount(0);
+      await expect(place).toBeVisible();
+    };
+
+    linkFirst('TmcApiHotelUrl-Home-Detail', '酒店位于');
+    await openHotel(page);
+    await showHotelHeader(page);
+    await hotelPage(page).locator('ion-segment-button', { hasText: '酒店信息' }).click();
+    await expectOpensAbove(hotelPage(page));
+
+    // Some fares bring their rules along, others have them asked for.
+    linkFirst('TmcApiFlightUrl-Home-Detail', '改期：');
+    linkFirst('TmcApiBookUrl-Flight-GetTravelNDCFlightCabinRuleResult', '改期：');
+    const date = dayFromNow(7);
+    await goTo(page, 'search-flight');
+    await searchFlights(page, { date });
+    await openCabinsOf(page, wellStockedFlights(date)[0]);
+    await cabinsPage(page).getByText('退改签政策详情').first().click();
+    await expectOpensAbove(page.locator('ion-popover'));
   });
 });

@@ -1,8 +1,9 @@
-import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
 import { isWebAddress } from '@app/core/routing/paths';
+import { EmbeddedPages } from '../embedded-page/embedded-pages.service';
 import { LazyLoadDirective } from '../pictures/lazy-load.directive';
 
-/** HTML from outside, made harmless. Its links are never followed: a tap on a web link is reported. */
+/** HTML from outside, made harmless. Its links never take the app's place: they open above the page. */
 @Component({
   selector: 'app-rich-text',
   template: `<div [htmlStr]="html"></div>`,
@@ -41,7 +42,9 @@ import { LazyLoadDirective } from '../pictures/lazy-load.directive';
 })
 export class RichTextComponent {
   @Input() html?: string;
+  /** A page that listens opens the link itself. */
   @Output() readonly linkTap = new EventEmitter<string>();
+  private readonly embeddedPages = inject(EmbeddedPages);
 
   protected onTap(event: Event): void {
     const link = event.target instanceof Element && event.target.closest('[href]');
@@ -49,6 +52,8 @@ export class RichTextComponent {
     event.preventDefault();
     event.stopPropagation();
     const address = link.getAttribute('href')?.trim() ?? '';
-    if (isWebAddress(address)) this.linkTap.emit(address);
+    if (!isWebAddress(address)) return;
+    if (this.linkTap.observed) this.linkTap.emit(address);
+    else void this.embeddedPages.open({ url: address });
   }
 }

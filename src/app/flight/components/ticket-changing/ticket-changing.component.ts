@@ -1,5 +1,6 @@
 import { Component, Input, OnInit } from '@angular/core';
 import { textTable, textsInUse } from '@app/core/language/text-table';
+import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
 import { FlightPolicy } from '../../models/flight.models';
 
 const ticketChangingTexts = textTable(
@@ -17,6 +18,7 @@ export interface RuleText {
   selector: 'app-ticketchanging-comp',
   templateUrl: './ticket-changing.component.html',
   styleUrl: './ticket-changing.component.scss',
+  imports: [RichTextComponent],
 })
 export class TicketChangingComponent implements OnInit {
   @Input() cabin?: Pick<FlightPolicy, 'Cabin'>;

@@ -2,7 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, Input } from '@angular/core';
 import chevronUpOutline from '@icons/chevron-up-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
-import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
+import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
 import { InfoRow } from '../../rules/hotel-info';
 
 /** What a hotel tells about itself. A tap on a long text shows all of it, without markup. */
@@ -10,7 +10,7 @@ import { InfoRow } from '../../rules/hotel-info';
   selector: 'app-hotel-info',
   templateUrl: './hotel-info.component.html',
   styleUrl: './hotel-info.component.scss',
-  imports: [IonIcon, LazyLoadDirective, NgTemplateOutlet],
+  imports: [IonIcon, NgTemplateOutlet, RichTextComponent],
 })
 export class HotelInfoComponent {
   @Input() rows: readonly InfoRow[] = [];

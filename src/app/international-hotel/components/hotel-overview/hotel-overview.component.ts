@@ -1,4 +1,5 @@
 import { Component, Input } from '@angular/core';
+import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
 import { OverviewRow } from '../../rules/hotel-overview';
 
 /** The beginning of all that a hotel tells about itself. A tap on a row shows the rest. */
@@ -11,13 +12,14 @@ import { OverviewRow } from '../../rules/hotel-overview';
           @let isShowMoreDesc = opened.has(row);
           <button type="button" [attr.aria-expanded]="isShowMoreDesc" (click)="onToggleDetails(row)">
             <span class="name">{{ row.Name }}</span>
-            <span class="text" [innerHTML]="isShowMoreDesc ? row.Description : row.OverviewDesc"></span>
+            <app-rich-text [html]="isShowMoreDesc ? row.Description : row.OverviewDesc" />
           </button>
         }
       </div>
     }
   `,
   styleUrl: './hotel-overview.component.scss',
+  imports: [RichTextComponent],
 })
 export class HotelOverviewComponent {
   @Input() rows: readonly OverviewRow[] = [];

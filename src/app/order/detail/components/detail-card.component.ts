@@ -1,6 +1,7 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
 import idCardOutline from '@icons/id-card-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
+import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
 import { DetailAction, Prose, Section } from '../detail.models';
 
 /** One card of an order's page. */
@@ -8,7 +9,7 @@ import { DetailAction, Prose, Section } from '../detail.models';
   selector: 'app-detail-card',
   templateUrl: './detail-card.component.html',
   styleUrls: ['../../components/card-button.scss', './detail-card.component.scss'],
-  imports: [IonIcon],
+  imports: [IonIcon, RichTextComponent],
   host: { class: 'ui-card ui-card__pad' },
 })
 export class DetailCardComponent {

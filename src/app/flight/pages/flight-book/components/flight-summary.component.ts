@@ -4,6 +4,7 @@ import chevronDownOutline from '@icons/chevron-down-outline.svg';
 import chevronUpOutline from '@icons/chevron-up-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
+import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
 import { FlyListItemComponent } from '../../../components/fly-list-item/fly-list-item.component';
 import { CabinTypePipe } from '../../../pipes/cabin-type.pipe';
 import { DiscountPipe } from '../../../pipes/discount.pipe';
@@ -17,7 +18,7 @@ import { FlightBookTexts } from '../flight-book.texts';
   templateUrl: './flight-summary.component.html',
   styleUrl: './flight-summary.component.scss',
   host: { class: 'ui-card__pad' },
-  imports: [CabinTypePipe, DiscountPipe, FlyListItemComponent, IonIcon],
+  imports: [CabinTypePipe, DiscountPipe, FlyListItemComponent, IonIcon, RichTextComponent],
 })
 export class FlightSummaryComponent implements OnChanges {
   @Input({ required: true }) block!: FlightBookCombindInfo;
