@@ -6,11 +6,6 @@ import { SharedRequest } from '@app/core/async/shared-request';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { FailoverTable, isDefaultPicture, nextAddress } from './failover';
 
-interface Probe {
-  image: HTMLImageElement;
-  movedTo: Set<string>;
-}
-
 /** Finds the address under which a picture can be had, trying the other hosts when its own fails. */
 @Injectable({ providedIn: 'root' })
 export class ImageRecoverService {
@@ -28,34 +23,35 @@ export class ImageRecoverService {
     return this.table.get();
   }
 
-  /** Always calls one of the handlers, once. `onFailure` gets the table's default picture, if there is one. */
+  /**
+   * Always calls one of the handlers, once. `onFailure` gets the table's default picture, if there is one.
+   * The table is asked for only after a failure: pictures that are there must show without it.
+   */
   async recover(
     address: string,
     onSuccess: (workingAddress: string) => void,
     onFailure: (defaultUrl?: string) => void,
   ): Promise<void> {
-    const table = await this.load().catch(() => undefined);
-    if (!table) return onFailure();
-    if (!address) return onFailure(table.DefaultUrl);
+    const tableIfAny = () => this.load().catch(() => undefined);
+    if (!address) return onFailure((await tableIfAny())?.DefaultUrl);
     const image = new Image();
-    const probe = { image, movedTo: new Set<string>() };
-    image.onload = () => (isDefaultPicture(table, image.src) ? onFailure(table.DefaultUrl) : onSuccess(image.src));
-    image.onerror = () => {
-      if (!this.replace(probe)) onFailure(this.table.peek()?.DefaultUrl);
+    const movedTo = new Set<string>();
+    image.onload = () => {
+      const table = this.table.peek();
+      if (table && isDefaultPicture(table, image.src)) onFailure(table.DefaultUrl);
+      else onSuccess(image.src);
+    };
+    image.onerror = async () => {
+      const table = await tableIfAny();
+      const next = table && nextAddress(table, image.src, movedTo);
+      if (next) image.src = next;
+      else onFailure(table?.DefaultUrl);
     };
     image.src = address;
   }
 
   disposal(): void {
     this.table.forget();
-  }
-
-  /** Whether there was anywhere left to move the probe to. */
-  private replace({ image, movedTo }: Probe): boolean {
-    const table = this.table.peek();
-    const next = table && nextAddress(table, image.src, movedTo);
-    if (next) image.src = next;
-    return !!next;
   }
 
   private fetchTable(): Promise<FailoverTable | undefined> {

@@ -79,13 +79,14 @@ describe('LazyLoadDirective', () => {
     expect(image.getAttribute('loaderror')).toBe('unloaded');
   });
 
-  it('tries again at a tap after the table could not be had', async () => {
+  it('shows what is there without the table, and tries again at a tap what was not', async () => {
     fakeApi({ [METHOD]: networkFailure });
-    const { image, expectShown } = show({ address: AVATAR });
-    await expectShown(LAST_RESORT);
+    const missing = show({ address: '/down/images/defaultavatar.jpg' });
+    await show({ address: AVATAR }).expectShown(`${AVATAR}?v=`);
+    await missing.expectShown(LAST_RESORT);
     serve();
-    image.click();
-    await expectShown(AVATAR);
+    missing.image.click();
+    await missing.expectShown(AVATAR);
   });
 
   it('does not let a slow old picture replace the new one', async () => {
@@ -129,11 +130,11 @@ describe('ImageRecoverService', () => {
     expect(api.sent(METHOD)).toHaveLength(2);
   });
 
-  it('reports a failure when the user logs out while a picture loads', async () => {
+  it('ends on the default picture when the user logs out while a picture loads', async () => {
     serve({ DefaultUrl: TABLE_DEFAULT });
     const failure = later<string | undefined>();
     await TestBed.inject(ImageRecoverService).recover('/missing.png', failure.reject, failure.resolve);
     TestBed.inject(IdentityService).removeIdentity();
-    expect(await failure.promise).toBeUndefined();
+    expect(await failure.promise).toBe(TABLE_DEFAULT);
   });
 });
