@@ -1,5 +1,6 @@
 import { Component, ElementRef, Input, NgZone, OnDestroy, ViewEncapsulation, inject, viewChild } from '@angular/core';
 import Cropper from 'cropperjs';
+import { showView, viewOf } from './crop-view';
 
 const TURN_DEGREES = 45;
 
@@ -50,8 +51,13 @@ export class CropStageComponent implements OnDestroy {
     return this.cropper?.getData();
   }
 
+  /** What stood in the middle of the box stays there. */
   rotate(degrees = TURN_DEGREES): void {
-    this.cropper?.rotate(degrees);
+    const { cropper, host } = this;
+    if (!this.isReady || !cropper) return;
+    const view = viewOf(cropper, host);
+    cropper.rotate(degrees);
+    showView(cropper, host, view);
   }
 
   /**
@@ -91,9 +97,17 @@ export class CropStageComponent implements OnDestroy {
       // The browser turns a photo upright itself; the cropper would decode megabytes in script to do so.
       checkOrientation: false,
       ...this.settings?.(this.host),
-      ready: () => this.zone.run(() => (this.isReady = true)),
+      ready: () => this.zone.run(() => this.onReady()),
     };
     // Outside the zone, else every move of a finger would check all the pages beneath.
     this.cropper = this.zone.runOutsideAngular(() => new Cropper(image, options));
+  }
+
+  private onReady(): void {
+    // A wide photo leaves gaps in a box that stands still.
+    if (this.cropper && this.settings?.(this.host).cropBoxMovable === false) {
+      showView(this.cropper, this.host, { x: 0, y: 0, zoom: 1 });
+    }
+    this.isReady = true;
   }
 }

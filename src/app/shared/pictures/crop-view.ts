@@ -1,0 +1,52 @@
+import type Cropper from 'cropperjs';
+
+type Stage = Pick<HTMLElement, 'clientWidth' | 'clientHeight'>;
+
+/** What the crop box shows of a photo, however that is turned. */
+interface CropView {
+  /** The point under the middle of the box: in the photo's own pixels, from the photo's middle. */
+  x: number;
+  y: number;
+  /** 1 is the least size at which the photo fills both the box and the stage's width or height. */
+  zoom: number;
+}
+
+function measure(cropper: Cropper, stage: Stage) {
+  const { rotate = 0, naturalWidth, naturalHeight } = cropper.getImageData();
+  const [canvas, box] = [cropper.getCanvasData(), cropper.getCropBoxData()];
+  const [cos, sin] = [Math.cos((rotate * Math.PI) / 180), Math.sin((rotate * Math.PI) / 180)];
+  // How far the box reaches along the photo's own sides.
+  const width = box.width * Math.abs(cos) + box.height * Math.abs(sin);
+  const height = box.width * Math.abs(sin) + box.height * Math.abs(cos);
+  const fitting = Math.min(stage.clientWidth / canvas.naturalWidth, stage.clientHeight / canvas.naturalHeight);
+  return {
+    ...{ canvas, cos, sin },
+    middle: { x: box.left + box.width / 2, y: box.top + box.height / 2 },
+    leastScale: Math.max(width / naturalWidth, height / naturalHeight, fitting),
+    /** How far the photo's middle may lie from that of the box, at a scale, before a gap opens. */
+    play: (scale: number) => [(naturalWidth - width / scale) / 2, (naturalHeight - height / scale) / 2],
+  };
+}
+
+export function viewOf(cropper: Cropper, stage: Stage): CropView {
+  const { canvas, cos, sin, middle, leastScale } = measure(cropper, stage);
+  const scale = canvas.width / canvas.naturalWidth;
+  const [x, y] = [middle.x - canvas.left - canvas.width / 2, middle.y - canvas.top - canvas.height / 2];
+  return { x: (x * cos + y * sin) / scale, y: (y * cos - x * sin) / scale, zoom: scale / leastScale };
+}
+
+/** Moves and sizes the photo so that it fills the box. The cropper's own turning keeps a corner in place instead. */
+export function showView(cropper: Cropper, stage: Stage, view: CropView): void {
+  const { canvas, cos, sin, middle, leastScale, play } = measure(cropper, stage);
+  const scale = leastScale * Math.max(1, view.zoom);
+  const [x, y] = play(scale).map((most, side) => within(side ? view.y : view.x, Math.max(0, most)) * scale);
+  // By itself: a change of size may end at the cropper's least, which then ignores the place.
+  cropper.setCanvasData({ width: canvas.naturalWidth * scale });
+  const { width, height } = cropper.getCanvasData();
+  cropper.setCanvasData({
+    left: middle.x - (x * cos - y * sin) - width / 2,
+    top: middle.y - (x * sin + y * cos) - height / 2,
+  });
+}
+
+const within = (value: number, most: number) => Math.min(Math.max(value, -most), most);
