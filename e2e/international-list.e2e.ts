@@ -75,13 +75,15 @@ test('he reads stops and rules, and cannot book a forbidden fare', async ({ page
   await answerAlert(page, '违反差标政策，不可选择');
 });
 
-test('the English list opens short fare lists, and a refused fare takes no more taps', async ({ page, server }) => {
+test('the English list shows no fare without its verdict, and a forbidden one takes no tap', async ({
+  page,
+  server,
+}) => {
   await openAs(page, server, 'lin', { path: 'international-flight-list', style: 'en' });
-  const business = fareRows(routeRow(page)).last();
-  await tapBook(business);
-  await answerAlert(page, '不可乘坐');
-  await expect(business.getByRole('button', { name: 'Book' })).toBeDisabled();
-  await expect(fareRows(routeRow(page, 3))).toHaveCount(0);
+  await expectFareList(page);
+  await expect(fareRows(fareList(page))).toHaveCount(0);
+  const fares = await openFares(page, 0);
+  await expect(fares.last().getByRole('button', { name: 'Book' })).toBeDisabled();
 });
 
 test('a double tap on a route chooses for one trip only', async ({ page, server }) => {

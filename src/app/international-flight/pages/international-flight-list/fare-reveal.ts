@@ -8,14 +8,6 @@ export function closeFares(route: FlightRouteEntity): void {
   route.vmFares = [];
 }
 
-/** A route without any fare stays closed, or the tap that fetches its fares would close it. */
-export function openIfShort(route: FlightRouteEntity): void {
-  const { flightFares = [] } = route;
-  if (!flightFares.length || flightFares.length >= farePageSize) return;
-  route.isShowFares = true;
-  route.vmFares = flightFares;
-}
-
 /** Puts a route's fares on screen in batches, so that a long list opens at once. Create it in a field initialiser. */
 export class FareReveal {
   private readonly timers = new Timers();

@@ -15,5 +15,5 @@ import { internationalListTexts } from './international-flight-list.texts';
 })
 export class InternationalFlightListEnPage extends InternationalFlightListBasePage {
   readonly texts = internationalListTexts.english;
-  readonly style = { opensFirstPage: true, refusedFareTakesTaps: false };
+  protected readonly refusedFareTakesTaps = false;
 }

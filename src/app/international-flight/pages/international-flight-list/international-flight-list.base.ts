@@ -26,23 +26,17 @@ import { FlightVoyageType, InternationalFlightTrip } from '../../international-s
 import { sortRoutes } from '../../rules/route-filter';
 import { openTrip } from '../../rules/route-list';
 import { getTime } from '../../rules/route-texts';
-import { FareReveal, closeFares, openIfShort } from './fare-reveal';
+import { FareReveal, closeFares } from './fare-reveal';
 import { internationalListTexts } from './international-flight-list.texts';
 
 const pageSize = 8;
 const tell = (reason: unknown) => void AppHelper.alert(reason);
 
-interface ListStyle {
-  /** Short fare lists open by themselves on the first page too, not only on later ones. */
-  opensFirstPage: boolean;
-  refusedFareTakesTaps: boolean;
-}
-
 /** Lists the routes of one trip after the other; those of the last trip open their fares. */
 @Directive()
 export abstract class InternationalFlightListBasePage implements OnInit, OnDestroy {
   abstract readonly texts: typeof internationalListTexts.chinese;
-  abstract readonly style: ListStyle;
+  protected abstract readonly refusedFareTakesTaps: boolean;
   readonly list = new PagedList<FlightRouteEntity>((_, before) => this.loadPage(before.length));
 
   protected readonly getTime = getTime;
@@ -153,7 +147,7 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
   onBook(route: FlightRouteEntity, fare: InternationalFlightFare): Promise<void> {
     return this.booking.run(async () => {
       if (!openTrip(this.trips)) return;
-      if (fare.disabled) return this.style.refusedFareTakesTaps ? tell('违反差标政策，不可选择') : undefined;
+      if (fare.disabled) return this.refusedFareTakesTaps ? tell('违反差标政策，不可选择') : undefined;
       if (!(await this.tap.run(() => this.flightService.checkPolicy(route, fare), undefined, tell))) return;
       if (fare.policy && !fare.policy.IsAllowOrder)
         return tell(fare.policy.Message ? `${fare.policy.Message}，不可预订` : '违规不可预订');
@@ -213,8 +207,6 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
     }
     const routes = this.flightQuery?.FlightRoutes ?? [];
     const items = routes.slice(shown, shown + pageSize);
-    if (load && this.style.opensFirstPage) items.forEach(closeFares);
-    if (!load || this.style.opensFirstPage) items.forEach(openIfShort);
     return { items, hasMore: shown + pageSize < routes.length };
   }
 

@@ -15,5 +15,5 @@ import { internationalListTexts } from './international-flight-list.texts';
 })
 export class InternationalFlightListPage extends InternationalFlightListBasePage {
   readonly texts = internationalListTexts.chinese;
-  readonly style = { opensFirstPage: false, refusedFareTakesTaps: true };
+  protected readonly refusedFareTakesTaps = true;
 }
