@@ -56,6 +56,7 @@ export function baseCarBlocks(order: OrderEntity, texts: OrderCardTexts): CardBl
       {
         label: texts.passenger,
         text: passengerOf(order, ride.Passenger)?.Name,
+        look: 'name',
         note: ride.StatusName && `(${ride.StatusName}）`,
       },
       { label: texts.trip, text: ride.ActualFromAddress, secondLine: ride.ActualToAddress },
