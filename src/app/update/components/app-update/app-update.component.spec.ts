@@ -14,7 +14,7 @@ const PACKAGE = '应用有升级更新，是否立即升级更新？';
 const INSTALL = 'App 下载完毕，立即安装更新？';
 const TO_STORE = 'ios 更新需要跳转到 App Store，现在跳转更新？';
 const COMPEL = '请您及时更新app';
-const STORE = 'https://apps.apple.com/cn/app/';
+const STORE = 'https://apps.apple.com/cn/app/id7';
 const APK = 'update/1_3_0.apk';
 
 const NEW = { Version: '1.3.0' };
@@ -41,6 +41,7 @@ interface Case {
 async function run({ record, agent, answers = [], prepare }: Case): Promise<typeof NOTHING> {
   const setting = phoneWithOffer(record, agent);
   const { alerts, toasts } = fakeDialogs(...answers);
+  vi.spyOn(AppHelper, 'getAppStoreAppId').mockReturnValue('id7');
   const log = vi.spyOn(TestBed.inject(LogService), 'addException').mockReturnValue();
   prepare?.(setting);
   const { component } = render(AppUpdateComponent);
@@ -80,6 +81,11 @@ describe('AppUpdateComponent', () => {
     ],
     ['obeys the hot switch', { record: { ...MUST, EnabledHcpUpdate: false } }, {}],
     ['obeys the package switch', { record: { ...NEW, ...MUST, EnabledAppUpdate: false } }, {}],
+    [
+      'takes a switch that comes as the text "false" for off',
+      { record: { ...MUST, EnabledHcpUpdate: 'false' as unknown as boolean } },
+      {},
+    ],
     ['passes over an empty version', { record: { ...MUST, Version: '' } }, {}],
     ['does nothing without a record', { prepare: ({ api }) => (api.methods[RECORD] = networkFailure) }, {}],
     ['leaves a declined package alone', { record: NEW, answers: [false] }, { alerts: [PACKAGE] }],
@@ -102,6 +108,11 @@ describe('AppUpdateComponent', () => {
         ...{ alerts: ['更新失败，文件已损坏', COMPEL, COMPEL], handedOver: [APK_URL, APK_URL] },
         ...{ downloads: 1, logged: 1, isCovered: true },
       },
+    ],
+    [
+      'compels nobody to a package without an address',
+      { record: { ...NEW, ...MUST, ApkDownloadUrl: '' } },
+      { toasts: ['下载失败'] },
     ],
     [
       'asks once about a package that the start could not offer',

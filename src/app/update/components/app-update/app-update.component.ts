@@ -123,8 +123,7 @@ export class AppUpdateComponent {
       this.cover(PLEASE_UPDATE);
       await AppHelper.alert(PLEASE_UPDATE, true);
     } else if (!(await this.askForPackage())) return;
-    if (AppHelper.isIos()) await this.openStore();
-    else if (updateUrl) await openInSystemBrowser(updateUrl);
+    await (AppHelper.isIos() ? this.openStore() : openInSystemBrowser(updateUrl));
   }
 
   private openStore(): Promise<void> {
