@@ -14,7 +14,7 @@ import { FlightView, dayIn, statusOf, statusQueryOf } from '../../flight-status'
 @Component({
   selector: 'app-flight-dynamic-info',
   templateUrl: './flight-dynamic-info.page.html',
-  styleUrls: ['./flight-dynamic-info.page.scss', '../../status-tones.scss'],
+  styleUrl: './flight-dynamic-info.page.scss',
   imports: [PAGE_CONTROLS],
 })
 export class FlightDynamicInfoPage {
