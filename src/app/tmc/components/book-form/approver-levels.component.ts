@@ -8,20 +8,18 @@ import { BookingBlock } from '../../booking/form.models';
 @Component({
   selector: 'app-book-approver-levels',
   template: `
-    @if (block.isShowApprove) {
+    @if (block.isShowApprove && block.credentialStaffApprovers.length) {
       <h2 class="ui-section">{{ texts.approvers }}</h2>
-      @if (block.credentialStaffApprovers.length) {
-        <app-timeline class="ui-card ui-card__pad" [hideLastTimeLineTail]="false">
-          @for (level of block.credentialStaffApprovers; track level) {
-            <app-timeline-item>
-              {{ texts.level(level.Tag) }}
-              @for (approver of level.approvers; track approver) {
-                <span>{{ approver.Name }}({{ level.Type === 1 ? texts.allApprove : texts.anyApproves }}) </span>
-              }
-            </app-timeline-item>
-          }
-        </app-timeline>
-      }
+      <app-timeline class="ui-card ui-card__pad" [hideLastTimeLineTail]="false">
+        @for (level of block.credentialStaffApprovers; track level) {
+          <app-timeline-item>
+            {{ texts.level(level.Tag) }}
+            @for (approver of level.approvers; track approver) {
+              <span>{{ approver.Name }}({{ level.Type === 1 ? texts.allApprove : texts.anyApproves }}) </span>
+            }
+          </app-timeline-item>
+        }
+      </app-timeline>
     }
   `,
   styles: ':host { display: contents; }',
