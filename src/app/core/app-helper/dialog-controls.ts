@@ -10,3 +10,14 @@ export function defineDialogs(): void {
   defineToast();
   addIcons({ closeCircleOutline });
 }
+
+/** Lets lines end before a longer word alone: Chinese breaks anywhere else, and a single character often ends a word. */
+export function keepWordsWhole(dialog: HTMLElement): void {
+  const message = dialog.querySelector('.alert-message')?.firstChild;
+  if (!(message instanceof Text) || typeof Intl.Segmenter !== 'function') return;
+  const words = [...new Intl.Segmenter('zh', { granularity: 'word' }).segment(message.data)];
+  // From the end, since each split leaves only what stands before it in the first node.
+  for (const { index, segment } of words.reverse()) {
+    if (index && segment.length > 1) message.splitText(index).before(document.createElement('wbr'));
+  }
+}

@@ -59,7 +59,12 @@ async function showAlert(message: unknown, isConfirm: boolean, okText: string, c
     backdropDismiss: !isConfirm,
   };
   try {
-    const dialog = await open(() => holders.alertController.create(options));
+    const dialog = await open(async () => {
+      const created = await holders.alertController.create(options);
+      // English pages are translated text by text, and need the message in one piece.
+      if (!isEnglish()) (await import('./dialog-controls')).keepWordsWhole(created);
+      return created;
+    });
     return (await dialog.onDidDismiss()).role;
   } catch (error) {
     console.error(error);

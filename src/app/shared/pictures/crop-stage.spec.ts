@@ -25,11 +25,12 @@ async function show(src: string, settings: CropSettings) {
 
 describe('CropStageComponent', () => {
   // The box is 3000 wide around the photo's middle, so the band begins 133 of the 400 pixels from the middle.
-  // Half a right angle on, 2121 fit into the photo, and 189 lie between.
+  // Half a right angle on, 2121 fit into the photo, and 189 lie between; turned further, it grows to the stage's width.
   it.each<[number, string, number, number]>([
     [0, RED, 60, 200],
     [0, BLUE, 72, 200],
-    [90, RED, 200, 60],
+    [90, RED, 200, 16],
+    [90, BLUE, 200, 28],
     [45, RED, 60, 60],
     [45, BLUE, 73, 73],
   ])('turned by %i°, cuts out what lies under the box: %s at %i, %i', async (degrees, colour, x, y) => {

@@ -81,8 +81,8 @@ describe('LazyLoadDirective', () => {
 
   it('shows what is there without the table, and tries again at a tap what was not', async () => {
     fakeApi({ [METHOD]: networkFailure });
-    const missing = show({ address: '/down/images/defaultavatar.jpg' });
     await show({ address: AVATAR }).expectShown(`${AVATAR}?v=`);
+    const missing = show({ address: '/down/images/defaultavatar.jpg' });
     await missing.expectShown(LAST_RESORT);
     serve();
     missing.image.click();

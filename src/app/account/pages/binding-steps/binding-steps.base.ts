@@ -4,6 +4,7 @@ import { Latest } from '@app/core/async/latest';
 import { Submission } from '@app/core/async/submission';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { SmsCountdown } from '@app/shared/sms-countdown';
+import { wrappable } from '@app/shared/wrappable';
 import { BindingStepsTexts, STEP_REFUSED } from './binding-steps.texts';
 
 /** What is being bound, in the server's words. */
@@ -42,6 +43,7 @@ export abstract class BindingStepsBasePage implements OnInit {
   /** The user has asked to replace his confirmed address. */
   isChange = false;
 
+  protected readonly wrappable = wrappable;
   private readonly requests = injectRequests();
   private readonly destroyRef = inject(DestroyRef);
   private action?: string;

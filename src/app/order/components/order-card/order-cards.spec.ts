@@ -9,6 +9,7 @@ import { fakeDialogs, logInAs } from '@testing/fakes';
 import { render, settle } from '@testing/render';
 import { OrderFlightTicketStatusType, OrderFlightTicketType } from '../../models/order-status.models';
 import { OrderEntity } from '../../models/order.models';
+import { CarItemBase, CarItemComponent, CarItemDfComponent, CarItemEnComponent } from './car-item.component';
 import { OrderCardBase } from './order-card.base';
 import { OrderItemDfComponent } from './order-item-df.component';
 import { OrderItemEnComponent } from './order-item-en.component';
@@ -130,6 +131,14 @@ describe('what an order card shows', () => {
     expect(show(card, { ...flight({}), ...hotel(), OrderCars: [{}], StatusName }).text).toMatch(pattern);
   });
 });
+
+it.each([CarItemDfComponent, CarItemComponent, CarItemEnComponent])(
+  'keeps the passenger of a ride from the translation (%#)',
+  (card) => {
+    const order = { Id: '88', OrderPassengers: [{ Id: '7', Name: '林知远' }], OrderCars: [{ Passenger: { Id: '7' } }] };
+    expect(render<CarItemBase>(card, { order }).element.querySelector('.notranslate')?.textContent).toBe('林知远');
+  },
+);
 
 describe('what an order card does', () => {
   const ofTicket = { orderId: '88', ticketId: 'f' };

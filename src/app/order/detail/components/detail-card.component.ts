@@ -4,13 +4,16 @@ import { IonIcon, addIcons } from '@app/core/icons';
 import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
 import { DetailAction, Prose, Section } from '../detail.models';
 
+/** Six Chinese characters, of which the usual column would push the last to a line of its own. */
+const LONG_LABEL = 6;
+
 /** One card of an order's page. */
 @Component({
   selector: 'app-detail-card',
   templateUrl: './detail-card.component.html',
   styleUrls: ['../../components/card-button.scss', './detail-card.component.scss'],
   imports: [IonIcon, RichTextComponent],
-  host: { class: 'ui-card ui-card__pad' },
+  host: { class: 'ui-card ui-card__pad', '[class.has-long-labels]': 'hasLongLabels' },
 })
 export class DetailCardComponent {
   @Input({ required: true }) section: Section = { groups: [] };
@@ -19,6 +22,10 @@ export class DetailCardComponent {
 
   constructor() {
     addIcons({ idCardOutline });
+  }
+
+  protected get hasLongLabels(): boolean {
+    return this.section.groups.some(({ rows }) => rows?.some(({ label = '' }) => label.length >= LONG_LABEL));
   }
 
   protected toggle(prose: Prose): void {

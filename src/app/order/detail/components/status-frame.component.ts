@@ -16,6 +16,9 @@ import { NoOrderComponent } from './no-order.component';
       display: contents;
       --label-width: 5.5em;
     }
+    app-detail-card.has-long-labels {
+      --label-width: 6.5em;
+    }
     ion-content {
       --padding-bottom: calc(var(--ui-gap-6) + var(--ion-safe-area-bottom, 0px));
     }
