@@ -71,14 +71,14 @@ test('the passengers chosen after a reload are still those of the hotel', async 
   await page.reload();
   await addColleagues(page, ['苏念安'], { stay: true });
   await goTo(page, 'search-hotel');
-  await expect(page.getByRole('button', { name: '添加旅客' })).toHaveText('1');
+  await expect(page.locator('ion-header ion-badge').filter({ visible: true })).toHaveText('1');
 });
 
 test('a link opens its application, and goes with its user', async ({ page, server }) => {
   await openApplication('待审核')(page, server);
   await expectShown(page, '成都项目验收');
   const id = new URLSearchParams(page.url().split('?').at(-1)).get('id') ?? '';
-  await openAs(page, server, 'lin', { path: 'travel-apply-detail', id, travelFormId: 'T1', unroutehome: 'true' });
+  await openAs(page, server, 'lin', { path: 'travel-apply-detail', id, travelFormId: 'former', unroutehome: 'true' });
   await expectShown(page, '成都项目验收');
 
   await goTo(page, 'account-setting');
@@ -91,5 +91,5 @@ test('a link opens its application, and goes with its user', async ({ page, serv
   await goTo(page, 'business-list');
   await expect(applicationCards(page).first()).toBeVisible();
   const fields = server.api.requests.slice(sentBefore).map((request) => JSON.stringify(request.fields));
-  expect(fields.filter((text) => text.includes(id) || text.includes('T1'))).toEqual([]);
+  expect(fields.filter((text) => text.includes(id) || text.includes('former'))).toEqual([]);
 });
