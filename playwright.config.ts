@@ -1,4 +1,5 @@
 import { defineConfig } from '@playwright/test';
+import { findBrowser } from './scripts/lib/browser.mjs';
 
 // The phone, the stand-in and the tests then agree on today, wherever and at whatever hour they run.
 const TIME_ZONE = 'Asia/Shanghai';
@@ -19,6 +20,6 @@ export default defineConfig({
     timezoneId: TIME_ZONE,
     actionTimeout: 15_000,
     screenshot: 'only-on-failure',
-    launchOptions: { executablePath: process.env['CHROME_BIN'] },
+    launchOptions: { executablePath: await findBrowser() },
   },
 });

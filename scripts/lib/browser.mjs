@@ -30,7 +30,7 @@ export async function ensureBrowser() {
   stop('The tests need a browser: install Chromium or Google Chrome, or name one in CHROME_BIN.');
 }
 
-async function findBrowser() {
+export async function findBrowser() {
   const { chromium } = await import('@playwright/test');
   const candidates = [process.env.CHROME_BIN, ...NAMES.map(onPath), ...USUAL_PLACES, chromium.executablePath()];
   for (const executablePath of candidates.filter((path) => path && existsSync(path))) {
