@@ -42,4 +42,9 @@ export class BookingFrameComponent {
   @Input() isDisabled = false;
   /** True for an agent's offline save. */
   @Output() readonly book = new EventEmitter<boolean>();
+
+  /** By the price details and their shade. */
+  protected get isCovered(): boolean {
+    return this.flow.isShowFee && this.bills.length > 0;
+  }
 }

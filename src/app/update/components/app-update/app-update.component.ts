@@ -26,6 +26,7 @@ const hotUpdateQuestion = (descriptions?: string[]) =>
   template: `
     @if (forceUpdate) {
       <div class="cover">
+        <div class="shade"></div>
         <div class="card">
           <span role="status">{{ updateInfo.taskDesc }}</span>
           @if (updateInfo.progress) {
