@@ -31,6 +31,27 @@ for (const [answer, outcome] of NO_VERDICTS)
     await answerAlert(page, '已满房，不可预订');
   });
 
+test('a room without details still names its plans, and one without a verdict says so', async ({ page, server }) => {
+  server.api.intercept('TmcApiHotelUrl-Home-Detail', async (proceed) => {
+    const answer = await proceed();
+    const { Rooms } = (answer.Data as { Hotel: { Rooms: { RoomDetails?: unknown }[] } }).Hotel;
+    Rooms.forEach((room) => delete room.RoomDetails);
+    return answer;
+  });
+  server.api.intercept(POLICY, async (proceed) => {
+    const answer = await proceed();
+    (answer.Data as { HotelPolicies: unknown[] }[])[0].HotelPolicies.shift();
+    return answer;
+  });
+  await openAs(page, server, 'lin');
+  await openHotel(page);
+  await tapRoom(page);
+  const [unjudged, judged] = [planRows(page).nth(0), planRows(page).nth(1)];
+  await expect(unjudged).toContainText(/标准价.*未获取到差标/s);
+  await expect(unjudged.locator('app-policy-button')).toHaveCount(0);
+  await expect(judged).toContainText(/早.*预订/s);
+});
+
 test('a secretary who taps a plan without an id before she has a guest books that very plan', async ({
   page,
   server,

@@ -22,8 +22,8 @@ export interface PlanWords {
 
 interface PriceBlock {
   price: number;
-  color: PolicyColor;
-  label: string;
+  /** Without one the plan cannot be booked yet. */
+  button?: { color: PolicyColor; label: string };
   note?: string;
   /** The note is one to heed. */
   isNoteUrgent: boolean;
@@ -39,13 +39,13 @@ export abstract class RoomPlanItemBase implements OnChanges {
   @Output() readonly bookRoom = new EventEmitter<RoomRequest>();
   @Output() readonly freeBookRoom = new EventEmitter<RoomRequest>();
 
-  protected words?: PlanWords;
+  protected words: PlanWords = { facts: [] };
   protected priceBlock?: PriceBlock;
   protected isFreebook = false;
   /** What the rule says in full. */
   protected ruleMessage = '';
   protected readonly areFactsFirst: boolean = false;
-  /** Offers no "随心住", and no price beside a plan that it cannot describe. */
+  /** Offers no "随心住". */
   protected readonly isPlain: boolean = false;
   protected readonly getRoomRateRuleMessage = plans.getRoomRateRuleMessage;
   protected readonly onShowFreeBookTip = injectFreebookTip();
@@ -60,10 +60,10 @@ export abstract class RoomPlanItemBase implements OnChanges {
 
   ngOnChanges(): void {
     const { color } = this.request;
-    const words = this.room.RoomDetails && this.describe(this.roomPlan);
-    this.words = words && { ...words, facts: words.facts.filter(Boolean) };
+    const words = this.describe(this.roomPlan);
+    this.words = { ...words, facts: words.facts.filter(Boolean) };
     this.ruleMessage = this.getRoomRateRuleMessage(this.roomPlan);
-    this.priceBlock = color && (words || !this.isPlain) ? this.priceBlockFor(color) : undefined;
+    this.priceBlock = color ? this.priceBlockFor(color) : this.unjudgedPrice();
     this.isFreebook = !this.isPlain && plans.checkRoomPlanIsFreeBook(this.roomPlan) && color !== 'danger_full';
   }
 
@@ -81,6 +81,12 @@ export abstract class RoomPlanItemBase implements OnChanges {
     await this.overlays.openPopover(ShowMsgComponent, { msg: this.ruleMessage }, { cssClass: 'ui-panel' });
   }
 
+  /** Nothing until the verdicts are in. */
+  private unjudgedPrice(): PriceBlock | undefined {
+    if (!Object.keys(this.colors).length) return undefined;
+    return { price: plans.getAvgPrice(this.roomPlan), note: this.langOpt.NoVerdict, isNoteUrgent: true };
+  }
+
   private priceBlockFor(color: PlanColor): PriceBlock {
     const { Book, Exceeding, SoldOut, NonBook, NowPay, PayIn, MonthlyPay } = this.langOpt;
     const payTypes: Partial<Record<number, string>> = {
@@ -92,8 +98,10 @@ export abstract class RoomPlanItemBase implements OnChanges {
     const note = isOver && !this.tmcService.isAgent ? NonBook : payTypes[Number(this.roomPlan.PaymentType)];
     return {
       price: plans.getAvgPrice(this.roomPlan),
-      color: color === 'success' || color === 'warning' ? color : 'danger',
-      label: color === 'danger_full' ? SoldOut : isOver ? Exceeding : Book,
+      button: {
+        color: color === 'success' || color === 'warning' ? color : 'danger',
+        label: color === 'danger_full' ? SoldOut : isOver ? Exceeding : Book,
+      },
       note,
       isNoteUrgent: note === NonBook || note === NowPay,
     };

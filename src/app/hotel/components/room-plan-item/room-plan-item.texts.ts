@@ -10,6 +10,7 @@ export const roomPlanTexts = textTable(
     PayIn: '预付',
     MonthlyPay: '月结',
     Ok: '即时确认',
+    NoVerdict: '未获取到差标',
   },
   {
     Book: 'Book',
@@ -20,5 +21,6 @@ export const roomPlanTexts = textTable(
     PayIn: 'Prepay',
     MonthlyPay: 'MonthlyPay',
     Ok: 'Instant confirmation',
+    NoVerdict: 'No policy result',
   },
 );
