@@ -35,7 +35,7 @@ describe('a ticket change', () => {
     service.setPassengerBookInfosSource([changing()]);
     const send = vi.spyOn(TestBed.inject(OrderService), 'exchangeInfoFlightTrip');
     send.mockImplementation(() => (refusal ? Promise.reject(refusal) : Promise.resolve()));
-    const navigate = vi.spyOn(TestBed.inject(NavController), 'navigateRoot').mockResolvedValue(true);
+    const navigate = vi.spyOn(TestBed.inject(NavController), 'navigateBack').mockResolvedValue(true);
 
     await TestBed.inject(TicketChange).submit();
 

@@ -33,8 +33,7 @@ export class TicketChange {
   ): Promise<void> {
     const doRefresh = await this.userScope.keep(this.processExchange(entry).catch(fail));
     flightService.endExchange();
-    await this.navController.navigateRoot('order-list', {
-      animated: true,
+    await this.navController.navigateBack('order-list', {
       queryParams: { tabId: FLIGHT_ORDERS_TAB, doRefresh },
     });
   }

@@ -70,7 +70,7 @@ export class AccountBindPage {
   }
 
   protected async jump(): Promise<void> {
-    await this.navController.navigateBack([AppHelper.getRoutePath(this.path)], { replaceUrl: true });
+    await this.navController.navigateBack([AppHelper.getRoutePath(this.path)]);
   }
 
   private async bindDevice(): Promise<unknown> {

@@ -166,7 +166,7 @@ export class ConfirmInformationPage implements OnDestroy {
   }
 
   private async goHome(): Promise<void> {
-    await this.navController.navigateRoot('', { replaceUrl: true });
+    await this.navController.navigateBack('');
   }
 
   private stop(): void {

@@ -96,7 +96,7 @@ export class HrInvitationPage {
       // One after the other: an alert closes the one before.
       const notices = answer.Status ? ['申请成功！', LOG_IN_AGAIN] : [LOG_IN_AGAIN, '您已提交申请'];
       for (const notice of notices) await AppHelper.alert(notice);
-      await this.navController.navigateRoot('');
+      await this.navController.navigateBack('');
     });
   }
 }

@@ -79,7 +79,7 @@ export abstract class MemberCredentialManagementBasePage implements OnInit, CanC
 
   ionViewDidEnter(): void {
     if (this.stored || this.modifyCredential) return;
-    void this.navController.navigateBack([AppHelper.getRoutePath('member-credential-list')], { replaceUrl: true });
+    void this.navController.navigateBack([AppHelper.getRoutePath('member-credential-list')]);
   }
 
   canDeactivate(): Promise<boolean> {
@@ -145,6 +145,6 @@ export abstract class MemberCredentialManagementBasePage implements OnInit, CanC
   private async leave(isForHome = false): Promise<void> {
     // The user may have gone back while the server worked.
     if (this.destroyRef.destroyed) return;
-    await (isForHome ? this.navController.navigateRoot('', { replaceUrl: true }) : this.backButton?.popToPrePage());
+    await (isForHome ? this.navController.navigateBack('') : this.backButton?.popToPrePage());
   }
 }

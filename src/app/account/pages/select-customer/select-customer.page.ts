@@ -53,7 +53,7 @@ export class SelectCustomerPage {
   protected onSelect(customer: CustomerEntity): Promise<void> {
     return this.leaving.run(async () => {
       await this.agentService.onSelect(customer);
-      await this.navController.navigateRoot('');
+      await this.navController.navigateBack('');
     });
   }
 

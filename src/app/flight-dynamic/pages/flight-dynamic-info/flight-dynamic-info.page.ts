@@ -3,12 +3,12 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Params } from '@angular/router';
 import share from '@icons/share-social-outline.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { injectOpenPage } from '@app/core/routing/open-page';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { RouteNamesQuery, TimeWindowQuery } from '../../flight-dynamic.models';
 import { FlightDynamicService } from '../../flight-dynamic.service';
 import { flightList } from '../../flight-list';
 import { FlightView, dayIn, statusOf, statusQueryOf } from '../../flight-status';
+import { injectOpenFlightPage } from '../../open-flight-page';
 
 /** The state of one flight, leg by leg. */
 @Component({
@@ -19,7 +19,7 @@ import { FlightView, dayIn, statusOf, statusQueryOf } from '../../flight-status'
 })
 export class FlightDynamicInfoPage {
   private readonly service = inject(FlightDynamicService);
-  private readonly openPage = injectOpenPage();
+  private readonly openPage = injectOpenFlightPage();
   private request?: RouteNamesQuery | TimeWindowQuery;
 
   protected readonly share = share;
@@ -47,7 +47,7 @@ export class FlightDynamicInfoPage {
   }
 
   protected onPreorder(flight: FlightView): void {
-    this.openPage('flight-dynamic-preorder', {
+    this.openPage('flight-dynamic-preorder', flight.FlightNumber, {
       PreviousFlightDate: dayIn(flight.PreviousFlightDate),
       PreviousFlightNumber: flight.PreviousFlightNumber,
       FlightDateTime: dayIn(flight.Date) || this.request?.Date,

@@ -1,12 +1,12 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Params } from '@angular/router';
-import { injectOpenPage } from '@app/core/routing/open-page';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { FlightStatusCardComponent } from '../../components/flight-status-card.component';
 import { FlightDynamicService } from '../../flight-dynamic.service';
 import { flightList } from '../../flight-list';
 import { FlightView, timeWindowOf } from '../../flight-status';
+import { injectOpenFlightPage } from '../../open-flight-page';
 
 /** A flight, and the one that its aircraft flies before it. */
 @Component({
@@ -17,7 +17,7 @@ import { FlightView, timeWindowOf } from '../../flight-status';
 })
 export class FlightDynamicPreorderPage {
   private readonly service = inject(FlightDynamicService);
-  private readonly openPage = injectOpenPage();
+  private readonly openPage = injectOpenFlightPage();
   private query: Params = {};
 
   protected readonly current = flightList(() => this.ask(this.query['FlightDateTime'], this.query['FlightNumber']));
@@ -48,7 +48,7 @@ export class FlightDynamicPreorderPage {
   }
 
   private openStatus(flight: FlightView, query: Params): void {
-    this.openPage('flight-dynamic-info', { ...query, ...timeWindowOf(flight) });
+    this.openPage('flight-dynamic-info', flight.FlightNumber, { ...query, ...timeWindowOf(flight) });
   }
 
   private ask(date?: string, number?: string) {

@@ -114,7 +114,7 @@ export class FlightGpBookinfosPage implements OnInit, CanComponentDeactivate {
     const isHistoryStep = this.router.currentNavigation()?.trigger === 'popstate';
     if ((isBack || isHistoryStep) && this.closePanel()) return false;
     if (isBack) this.flightGpService.setfrequentBookInfoSource([]);
-    const goHome = () => this.navController.navigateRoot('', { animated: true });
+    const goHome = () => this.navController.navigateBack('');
     const detour = this.fareWatch.detourFrom(url, !!this.flow.form) ?? (isBack ? goHome : undefined);
     void detour?.();
     return !detour;

@@ -126,7 +126,7 @@ describe('the GP booking page', () => {
 
   it('goes home instead of back, without the passengers', async () => {
     const { chosen, mayLeaveFor } = await openPage();
-    const goHome = vi.spyOn(TestBed.inject(NavController), 'navigateRoot').mockResolvedValue(true);
+    const goHome = vi.spyOn(TestBed.inject(NavController), 'navigateBack').mockResolvedValue(true);
     expect([mayLeaveFor('/selected-confirm-bookinfos-gp'), goHome.mock.calls.length, chosen()]).toEqual([false, 1, []]);
   });
 });

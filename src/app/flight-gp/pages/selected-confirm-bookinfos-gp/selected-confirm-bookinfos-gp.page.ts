@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
@@ -37,6 +38,7 @@ export class SelectedConfirmBookInfosGpPage implements CanComponentDeactivate {
   private readonly calendarService = inject(CalendarService);
   private readonly flightGpService = inject(FlightGpService);
   private readonly router = inject(Router);
+  private readonly navController = inject(NavController);
   private readonly ticketChange = inject(TicketChange);
   private readonly submission = new Submission();
 
@@ -63,7 +65,9 @@ export class SelectedConfirmBookInfosGpPage implements CanComponentDeactivate {
         void flightGpService.dismissAllTopOverlays();
         await router.navigate([AppHelper.getRoutePath('flight-gp-bookinfos')]);
       } else if (await flightGpService.showTimeoutPop(true, router.url)) {
-        await router.navigate([flightGpService.product.paths.list], { queryParams: { isClearBookInfos: true } });
+        await this.navController.navigateBack([flightGpService.product.paths.list], {
+          queryParams: { isClearBookInfos: true },
+        });
       }
     });
   }

@@ -67,7 +67,7 @@ export class FlightBookDfPage extends FlightBookBase {
 
   protected override async mayRefresh(): Promise<boolean> {
     if (!this.flightService.checkIfTimeout()) return true;
-    if (await this.fareWatch.tell()) await this.router.navigate(['flight-list']);
+    if (await this.fareWatch.tell()) await this.navController.navigateBack(['flight-list']);
     return false;
   }
 

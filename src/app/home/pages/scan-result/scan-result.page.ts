@@ -94,7 +94,7 @@ export class ScanResultPage implements CanComponentDeactivate {
   protected readonly back = (): void => {
     if (this.isBack) return;
     this.isBack = true;
-    void this.navController.navigateRoot('');
+    void this.navController.navigateBack('');
   };
 
   protected onConfirm(): Promise<void> {

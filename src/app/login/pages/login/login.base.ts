@@ -266,7 +266,8 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
     const isHome = !path || normalizePath(path).includes('login');
     const page = this.router.parseUrl(isHome ? '' : path);
     if (!isHome) page.queryParams = { ...page.queryParams, ...queryParams };
-    await this.navController.navigateRoot(page);
+    // In the form's place: nobody wants to come back to it.
+    await this.navController.navigateBack(page);
     this.loginType = 'user';
     this.form.Password = this.form.MobileCode = '';
 

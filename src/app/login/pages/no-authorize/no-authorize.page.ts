@@ -35,7 +35,7 @@ export class NoAuthorizePage {
   private readonly navController = inject(NavController);
 
   protected goToLogin(): void {
-    void this.navController.navigateRoot('login', { animated: true });
+    void this.navController.navigateBack('login');
   }
 
   protected back(): void {

@@ -32,7 +32,7 @@ export class PasswordResetPage {
       () => this.recoveryService.reset(name, this.password, this.surePassword),
       () => {
         AppHelper.toast(this.langOpt.changed);
-        void this.navController.navigateRoot('/login');
+        void this.navController.navigateBack('/login');
       },
     );
   }

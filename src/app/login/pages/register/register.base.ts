@@ -102,7 +102,7 @@ export abstract class RegisterBasePage implements OnInit {
     if (!identity?.Ticket) return;
     if (AppHelper.isApp()) void this.bindDevice(Mobile, this.isGetWechatMiniMobile ? '' : MobileCode);
     AppHelper.setStorage('loginname', Mobile);
-    await this.navController.navigateRoot('');
+    await this.navController.navigateBack('');
   }
 
   private async bindDevice(Mobile: string, MobileCode: string): Promise<void> {

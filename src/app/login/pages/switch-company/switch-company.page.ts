@@ -40,7 +40,7 @@ export class SwitchCompanyPage {
   protected onSelect(company: CustomerEntity): Promise<void> {
     return this.choice.run(async () => {
       await this.agentService.switchCompany(company);
-      await this.navController.navigateRoot('');
+      await this.navController.navigateBack('');
     });
   }
 }

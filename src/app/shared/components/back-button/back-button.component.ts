@@ -106,7 +106,7 @@ export class BackButtonComponent implements AfterViewInit {
   }
 
   onBackHome(): void {
-    void this.navController.navigateRoot('', { animated: true });
+    void this.navController.navigateBack('');
   }
 
   // The outcome of the pop cannot tell "nothing beneath" from "the page refused to be left", and a refusal must hold.

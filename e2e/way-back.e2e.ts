@@ -1,0 +1,116 @@
+import { Page } from '@playwright/test';
+import { answerAlert, expectShown, openAs, tap } from './support/app';
+import { pressBack } from './support/gestures';
+import { logIn } from './support/login';
+import { orderCards } from './support/orders';
+import { enterShell } from './support/shell';
+import { expect, test } from './support/test';
+import { stationPicker, stationRows } from './support/train-search';
+import { goBack, searchFlightNumber, statusCards } from './support/under-way';
+
+const HOME = /#\/tabs\/tmc-home/;
+const UNSAVED = '修改尚未保存，是否确定离开？';
+const MY = /#\/tabs\/my/;
+
+const openMyTab = (page: Page) => page.getByRole('tab', { name: '我的' }).click();
+const firstDocument = (page: Page) => page.locator('app-member-credential-list ion-item').first();
+
+const KEYS: Record<string, (page: Page) => Promise<unknown>> = {
+  'in a browser': (page) => page.goBack(),
+  'in the shell': (page) => page.evaluate(() => document.dispatchEvent(new Event('backbutton'))),
+};
+
+for (const [place, pressBackKey] of Object.entries(KEYS)) {
+  test(`${place}, the back key goes on from where the arrow has led`, async ({ page, server }) => {
+    if (place === 'in the shell') await enterShell(page);
+    await openAs(page, server, 'lin');
+
+    await test.step('after a document', async () => {
+      await openMyTab(page);
+      await tap(page, '证件管理');
+      await firstDocument(page).click();
+      await expect(page).toHaveURL(/#\/member-credential-management/);
+      await goBack(page);
+      await expect(firstDocument(page)).toBeVisible();
+      await pressBackKey(page);
+      await expect(page).toHaveURL(MY);
+    });
+
+    await test.step('after an order', async () => {
+      await page.getByRole('button', { name: '火车票' }).click();
+      await orderCards(page).first().getByText('旅客姓名').click();
+      await expect(page).toHaveURL(/#\/order-train-detail/);
+      await goBack(page);
+      await expect(page).toHaveURL(/#\/order-list/);
+      await pressBackKey(page);
+      await expect(page).toHaveURL(MY);
+    });
+
+    await test.step('after a choice', async () => {
+      await page.getByRole('tab', { name: '首页' }).click();
+      await page.getByRole('button', { name: '火车票' }).filter({ visible: true }).click();
+      await page.locator('app-city-pair button').filter({ visible: true }).first().click();
+      await stationRows(page).first().click();
+      await expect(stationPicker(page)).toHaveCount(0);
+      await pressBackKey(page);
+      await expect(page).toHaveURL(HOME);
+    });
+  });
+}
+
+test('after a login the back key leaves the app instead of opening the form again', async ({ page }) => {
+  await page.goto('/');
+  await logIn(page, 'lin');
+  await expect(page).toHaveURL(HOME);
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
+});
+
+test('a page that a traveller refuses to leave stays where it is in the history', async ({ page, server }) => {
+  await openAs(page, server, 'lin');
+  await openMyTab(page);
+  await tap(page, '证件管理');
+  await firstDocument(page).click();
+  await tap(page, '修改信息');
+  for (const leave of [goBack, pressBack]) {
+    await leave(page);
+    await answerAlert(page, UNSAVED, '取消');
+    await expect(page).toHaveURL(/#\/member-credential-management/);
+  }
+  await goBack(page);
+  await answerAlert(page, UNSAVED);
+  await expect(firstDocument(page)).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(MY);
+});
+
+test('a step back takes the cover of the page along that was still loading', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'search-flight-dynamic' });
+  await tap(page, '按起降地');
+  const release = server.api.hold('TmcApiFlightDynamicUrl-Home-Search');
+  await tap(page, '查询航班');
+  await expect(page).toHaveURL(/#\/flight-dynamic-list/);
+  await expect(page.locator('app-loading-comp .cover')).toBeVisible();
+  await page.goBack();
+  await tap(page, '按航班号');
+  await expect(page.getByRole('textbox', { name: '航班号' })).toBeVisible();
+  release();
+});
+
+test('the status of a previous flight leads back through the flight that follows it', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'search-flight-dynamic' });
+  const number = await searchFlightNumber(page);
+  await statusCards(page).first().click();
+  const title = page.locator('app-flight-dynamic-info ion-title').filter({ visible: true });
+  await expect(title).toContainText(number);
+  await page.getByText('前序航班:').click();
+  await page.locator('.is-marked app-flight-status-card').click();
+  await expect(title).not.toContainText(number);
+
+  await goBack(page);
+  await expectShown(page, /您查询的前序航班/);
+  await page.goBack();
+  await expect(title).toContainText(number);
+  await goBack(page);
+  await expect(statusCards(page).first()).toContainText(number);
+});

@@ -1,0 +1,25 @@
+import { HashLocationStrategy, LocationStrategy, PlatformLocation } from '@angular/common';
+import { MockPlatformLocation } from '@angular/common/testing';
+import { TestBed } from '@angular/core/testing';
+import { PageHistory } from './page-history';
+
+it.each([
+  ['its own entry', ['/tabs/my', '/list_df?tabId=1', '/detail'], '/list_en', '/list_df?tabId=1'],
+  ['the newest of its entries', ['/list?tabId=1', '/detail', '/list?tabId=2', '/detail'], '/list', '/list?tabId=2'],
+  ['that after another tab', ['/tabs/tmc-home_df', '/search', '/detail'], '/tabs/my', '/search'],
+  ['that of the login form', ['/login_en', '/register', '/sent'], '/tabs/tmc-home', '/login_en'],
+  ['that of the page which is left', ['/list', '/detail'], '/other', '/detail'],
+])('on a way back, a page takes %s', async (_, pages, page, entry) => {
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: PlatformLocation, useClass: MockPlatformLocation },
+      { provide: LocationStrategy, useClass: HashLocationStrategy },
+    ],
+  });
+  const history = TestBed.inject(PageHistory);
+  const heard = vi.fn();
+  history.subscribe(heard);
+  pages.forEach((path, place) => history.go(path, '', { ɵrouterPageId: place }));
+  await history.moveTo(page);
+  expect([history.path(), heard.mock.calls]).toEqual([entry, []]);
+});
