@@ -9,7 +9,7 @@ it.each([
   ['that after another tab', ['/tabs/tmc-home_df', '/search', '/detail'], '/tabs/my', '/search'],
   ['that of the login form', ['/login_en', '/register', '/sent'], '/tabs/tmc-home', '/login_en'],
   ['that of the page which is left', ['/list', '/detail'], '/other', '/detail'],
-])('on a way back, a page takes %s', async (_, pages, page, entry) => {
+])('on a way back, also after a reload, a page takes %s', async (_, pages, page, entry) => {
   TestBed.configureTestingModule({
     providers: [
       { provide: PlatformLocation, useClass: MockPlatformLocation },
@@ -17,9 +17,12 @@ it.each([
     ],
   });
   const history = TestBed.inject(PageHistory);
-  const heard = vi.fn();
-  history.subscribe(heard);
   pages.forEach((path, place) => history.go(path, '', { ɵrouterPageId: place }));
-  await history.moveTo(page);
-  expect([history.path(), heard.mock.calls]).toEqual([entry, []]);
+
+  const reloaded = TestBed.runInInjectionContext(() => new PageHistory());
+  reloaded.replaceState(pages[pages.length - 1], '', { ɵrouterPageId: pages.length - 1 });
+  const heard = vi.fn();
+  reloaded.subscribe(heard);
+  await reloaded.moveTo(page);
+  expect([reloaded.path(), heard.mock.calls]).toEqual([entry, []]);
 });
