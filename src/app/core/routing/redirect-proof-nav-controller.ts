@@ -26,13 +26,15 @@ export class RedirectProofNavController extends NavController {
     super(inject(Platform), history, inject(UrlSerializer), router);
     router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
       if (event instanceof NavigationStart) {
+        // A navigation to the page that is shown uses no direction, and would leave it to the next one.
+        if (!this.isForNext) this.dropDirection();
+        // Ionic guesses it from the age of the entry, which a way back renews.
         if (event.navigationTrigger === 'popstate' && !this.requested) this.setDirection(history.stepDirection);
         this.isForNext = false;
       }
       const goesOn = isRedirect(event) || (isOvertaken(event) && this.isForNext);
-      if (goesOn && this.requested) super.setDirection(...this.requested);
-      // A navigation to the page that is shown uses no direction, and would leave it to the next one.
-      else if (isAbandoned(event)) this.consumeTransition();
+      if (goesOn && this.requested) this.setDirection(...this.requested);
+      else if (isAbandoned(event)) this.dropDirection();
     });
   }
 
@@ -48,11 +50,15 @@ export class RedirectProofNavController extends NavController {
   }
 
   override consumeTransition(): ReturnType<NavController['consumeTransition']> {
-    this.requested = undefined;
-    this.isForNext = false;
     const navigation = this.pages?.currentNavigation();
     // On a step in the history Ionic would drop the last page of its stack for a replaced one: a tab, or the page beneath.
     if (navigation && isHistoryStep(navigation)) navigation.extras.replaceUrl = false;
+    return this.dropDirection();
+  }
+
+  private dropDirection(): ReturnType<NavController['consumeTransition']> {
+    this.requested = undefined;
+    this.isForNext = false;
     return super.consumeTransition();
   }
 }

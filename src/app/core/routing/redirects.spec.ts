@@ -60,12 +60,15 @@ describe('the direction of a navigation', () => {
     expect([router.url, navController.consumeTransition().direction]).toEqual(['/list_df', direction]);
   });
 
-  it('is not left to the next navigation when the page is shown already', async () => {
-    const navController = TestBed.inject(NavController);
-    await navController.navigateRoot('/form_df');
-    await router.navigateByUrl('/list');
-    expect(navController.consumeTransition().direction).toBe('forward');
-  });
+  it.each(['/form_df', '/form_df?tabId=1'])(
+    'is not left to the next navigation by one to the page shown, %s',
+    async (url) => {
+      const navController = TestBed.inject(NavController);
+      await navController.navigateRoot(url);
+      await router.navigateByUrl('/list');
+      expect(navController.consumeTransition().direction).toBe('forward');
+    },
+  );
 });
 
 describe('a page with a say in its leaving', () => {
