@@ -59,10 +59,10 @@ export function isCredentialsType({ Type }: CredentialsEntity, ...types: readonl
   return types.includes(Number(Type));
 }
 
-/** Chinese names are written in one, all others with a blank. */
+/** A Latin surname stands apart from the given name, a Chinese one does not. */
 export function fullName({ Surname = '', Givenname = '' }: CredentialsEntity): string {
-  const isChinese = /^\p{Script=Han}*$/u.test(Surname + Givenname);
-  return [Surname, Givenname].filter(Boolean).join(isChinese ? '' : ' ');
+  const gap = Givenname && /\p{Script=Latin}$/u.test(Surname) ? ' ' : '';
+  return Surname + gap + Givenname;
 }
 
 export const isSameCredential = (one: CredentialsEntity, other: CredentialsEntity) =>
