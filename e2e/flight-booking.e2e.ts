@@ -71,8 +71,8 @@ test('a frequent passenger gets her own document back after her host’s was pic
 
   await agreeToNotices(page);
   await submitButton(page).click();
-  const [{ traveller }] = orderOn(server, await expectCheckout(page)).items;
-  expect(traveller.name).toBe(guest);
+  await expectCheckout(page);
+  expect(server.api.sent(BOOK)).toMatchObject([{ Passengers: [{ Credentials: { Name: guest } }] }]);
 });
 
 test('two passengers over policy wait for approval; a refused check gives the button back', async ({
