@@ -85,7 +85,8 @@ test('a traveller searches, compares, reads the rules and takes a cabin within h
   await expectListOf(page, server, { ToCode: 'CAN', Date: nextDate });
   await openCabinsOf(page, flight);
 
-  await expect(cabinButtons(page, 'warning').first()).toBeVisible();
+  const overPolicy = cabinsPage(page).getByRole('button', { name: /^预订 经济舱.*￥\d+ 违规可以预订$/ });
+  await expect(overPolicy.first()).toBeVisible();
   await expectShown(cabinsPage(page), '票价高于9折');
   await cabinsPage(page).locator('ion-segment-button', { hasText: '商务/头等' }).click();
   await bookCabin(page, 'danger');

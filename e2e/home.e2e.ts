@@ -16,7 +16,7 @@ const goBack = (page: Page) =>
     .getByRole('button', { name: /^(返回|Back)$/ })
     .last()
     .click();
-const banner = (page: Page) => page.locator('img[src*="/img/campaign/policy"]').filter({ visible: true });
+const banner = (page: Page) => page.getByRole('button', { name: '推广活动 1/' });
 
 async function chooseLanguage(page: Page, entry: string, language: string) {
   await tap(page, entry);
@@ -33,6 +33,7 @@ test('a traveller finds his home tab, makes the app his own and logs out', async
     const countdown = shown(page, /^将于.+秒后(起飞|出发)$/).first();
     await expect(countdown).not.toHaveText(await countdown.innerText());
     await expectShown(page, NOTICE);
+    await expect(page.getByRole('button', { name: NOTICE })).toBeVisible();
     await expect(banner(page)).toBeVisible();
   });
 
@@ -95,7 +96,7 @@ test('the tiles stay where they are while the rest arrives, and a banner can be 
   await expectShown(page, '立即查看');
   expect(await tile(page, '机票').boundingBox()).toEqual(place);
 
-  await banner(page).click();
+  await banner(page).press('Enter');
   await expect(page).toHaveURL(/#\/open-url/);
   await page.getByRole('button', { name: '关闭' }).click();
   await expect(page).toHaveURL(/#\/tabs\/tmc-home/);

@@ -83,7 +83,7 @@ test('the English list shows no fare without its verdict, and a forbidden one ta
   await expectFareList(page);
   await expect(fareRows(fareList(page))).toHaveCount(0);
   const fares = await openFares(page, 0);
-  await expect(fares.last().getByRole('button', { name: 'Book' })).toBeDisabled();
+  await expect(fares.last().getByRole('button', { name: /^Book .*￥\d+ out of policy, not bookable$/ })).toBeDisabled();
 });
 
 test('a double tap on a route chooses for one trip only', async ({ page, server }) => {

@@ -136,11 +136,18 @@ export class SwiperSlidesComponent<Item extends object = SlideItem>
       modules: [A11y, Autoplay, Zoom],
       threshold: 0,
       initialSlide: this.curIndex,
+      // A label of its own, such as "1 / 3", would hide from a screen reader what the slide says.
+      a11y: { slideLabelMessage: '', slideRole: '' },
       ...this.swiperOptions(),
     });
     swiper.on('realIndexChange', () => this.onSlideChange(swiper.realIndex));
     swiper.on('touchStart', () => this.stopAutoplay());
     swiper.on('touchEnd', () => this.resumeAutoplayAfter(PAUSE_AFTER_TOUCH_MS));
+    // A slide that is reached by keyboard stays until the focus has left it.
+    swiper.el.addEventListener('focusin', () => {
+      if (swiper.el.querySelector(':focus-visible')) this.stopAutoplay();
+    });
+    swiper.el.addEventListener('focusout', () => this.resumeAutoplayAfter(PAUSE_AFTER_TOUCH_MS));
     if (swiper.realIndex > 0) this.onSlideChange(swiper.realIndex);
     return swiper;
   }

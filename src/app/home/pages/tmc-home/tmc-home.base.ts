@@ -62,6 +62,7 @@ export abstract class TmcHomeBase implements OnInit {
   readonly selectedCompany = toSignal(this.tmcService.getSelectedCompanySource());
   readonly canShow = AppHelper.isApp() || AppHelper.isWechatH5();
   readonly isShowRentalCar = !AppHelper.isWechatMini();
+  readonly hasAddress = ({ Url }: BannerEntity) => !!Url;
   identity: IdentityEntity | null = null;
   config?: ConfigEntity;
   /** False while another tab or page is in front: sliders and countdown then rest. */

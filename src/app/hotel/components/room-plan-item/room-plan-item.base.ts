@@ -23,7 +23,7 @@ export interface PlanWords {
 interface PriceBlock {
   price: number;
   /** Without one the plan cannot be booked yet. */
-  button?: { color: PolicyColor; label: string };
+  button?: { color: PolicyColor; isJudged: boolean; label: string };
   note?: string;
   /** The note is one to heed. */
   isNoteUrgent: boolean;
@@ -100,6 +100,7 @@ export abstract class RoomPlanItemBase implements OnChanges {
       price: plans.getAvgPrice(this.roomPlan),
       button: {
         color: color === 'success' || color === 'warning' ? color : 'danger',
+        isJudged: color !== 'danger_full' && color !== 'danger_nopermission',
         label: color === 'danger_full' ? SoldOut : isOver ? Exceeding : Book,
       },
       note,

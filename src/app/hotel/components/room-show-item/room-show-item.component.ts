@@ -36,7 +36,6 @@ export class RoomShowItemComponent implements OnChanges {
   @Input() showRules = true;
   @Input() hotelLabel?: string;
   @Output() readonly showPriceDetailEvt = new EventEmitter<HotelPassengerBookInfo>();
-  @Output() readonly changeDate = new EventEmitter<HotelPassengerBookInfo>();
   @Output() readonly showRoomDetail = new EventEmitter<HotelPassengerBookInfo>();
 
   protected readonly texts = roomShowItemTexts.chinese;

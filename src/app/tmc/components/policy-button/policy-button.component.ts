@@ -4,7 +4,9 @@ import checkmarkCircle from '@icons/checkmark-circle.svg';
 import removeCircle from '@icons/remove-circle.svg';
 import warning from '@icons/warning.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
+import { textsInUse } from '@app/core/language/text-table';
 import { PolicyColor } from '../../passengers/policy-color';
+import { policyButtonTexts } from './policy-button.texts';
 
 const SIGNS: Partial<Record<PolicyColor, string>> = {
   success: 'checkmark-circle',
@@ -12,7 +14,10 @@ const SIGNS: Partial<Record<PolicyColor, string>> = {
   danger: 'remove-circle',
 };
 
-/** A booking button in the colour and with the sign of a policy verdict. Dimmed, it still takes taps. */
+/**
+ * A booking button in the colour and with the sign of a policy verdict. Dimmed, it still takes taps.
+ * Its name also holds what it books and the verdict in words, since a list has many such buttons.
+ */
 @Component({
   selector: 'app-policy-button',
   template: `
@@ -26,7 +31,13 @@ const SIGNS: Partial<Record<PolicyColor, string>> = {
       @if (signs[color]; as sign) {
         <ion-icon slot="start" [name]="sign" aria-hidden="true" />
       }
-      <ng-content />
+      <span><ng-content /></span>
+      <!-- For screen readers. A label would stay in Chinese where the page is translated. -->
+      <span class="unseen">
+        <span>{{ offer }}</span>
+        <span>{{ price ? '￥' + price : '' }}</span>
+        <span>{{ isJudged ? verdicts[color] : '' }}</span>
+      </span>
     </ion-button>
   `,
   styles: `
@@ -40,6 +51,16 @@ const SIGNS: Partial<Record<PolicyColor, string>> = {
     .is-dimmed {
       opacity: 0.6;
     }
+    .unseen {
+      position: absolute;
+      width: 1px;
+      height: 1px;
+      overflow: hidden;
+      clip-path: inset(50%);
+    }
+    .unseen span {
+      display: block;
+    }
   `,
   imports: [IonButton, IonIcon],
 })
@@ -47,7 +68,12 @@ export class PolicyButtonComponent {
   @Input() color: PolicyColor = 'secondary';
   @Input() isDimmed = false;
   @Input() isDisabled = false;
+  @Input({ required: true }) offer: string | undefined;
+  @Input({ required: true }) price: number | string | undefined;
+  /** False when the colour has another reason than the policy. */
+  @Input() isJudged = true;
   protected readonly signs = SIGNS;
+  protected readonly verdicts = textsInUse(policyButtonTexts);
 
   constructor() {
     addIcons({ checkmarkCircle, removeCircle, warning });

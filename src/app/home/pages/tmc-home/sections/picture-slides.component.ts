@@ -16,6 +16,9 @@ export class PictureSlidesComponent<Picture extends SlideItem> implements OnChan
   @Input() config?: ConfigEntity;
   /** Goes before the company's default picture. */
   @Input() defaultImage?: string;
+  /** Names a picture that brings no text. */
+  @Input() unnamed = '';
+  @Input() canOpen: (picture: Picture) => boolean = () => true;
   @Input() isPlaying = true;
   @Output() readonly pick = new EventEmitter<Picture>();
 
