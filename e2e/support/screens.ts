@@ -1,5 +1,6 @@
 import { AxeBuilder } from '@axe-core/playwright';
 import { Page } from '@playwright/test';
+import type { NodeResult } from 'axe-core';
 import { StandInServer } from '../../server/stand-in-server';
 import { expect, test } from './test';
 
@@ -8,6 +9,17 @@ type Step = (page: Page, server: StandInServer) => Promise<unknown>;
 
 /** Rules that axe-core leaves out or rates low, and that the app keeps all the same. */
 const ALSO_KEPT = ['label-content-name-mismatch', 'meta-viewport', 'landmark-banner-is-top-level'];
+
+/**
+ * Hides from axe-core what lies under a dialog, which has its turn while it is on top; the pale number behind a month's
+ * days, which its heading repeats; and the ridges, whose mask axe-core doesn't know: they are pale enough for any words.
+ */
+const OUT_OF_SIGHT = `
+  ion-router-outlet[aria-hidden=true],
+  :is(ion-modal, ion-popover):has(~ :is(ion-modal, ion-popover, ion-alert):not(.overlay-hidden)),
+  .ui-month__no { visibility: hidden }
+  .ui-band--art::before, .ui-foothills { display: none }
+`;
 
 /**
  * The body of a test that walks through the screens in their order, and has axe-core look at each in light and dark.
@@ -26,22 +38,46 @@ export function checkScreens(screens: Record<string, Step>) {
 
 async function faultsOf(page: Page): Promise<string[]> {
   const rules = Object.fromEntries(ALSO_KEPT.map((id) => [id, { enabled: true }]));
-  return [
+  const hiding = await page.addStyleTag({ content: OUT_OF_SIGHT });
+  const faults = [
     ...(await axeFaults(page, 'dark', { runOnly: ['color-contrast', 'link-in-text-block'] })),
     ...(await axeFaults(page, 'light', { rules })),
     ...(await zoomingInputs(page)),
   ];
+  await hiding.evaluate((style) => (style as Element).remove());
+  return faults;
 }
 
-async function axeFaults(page: Page, mode: 'light' | 'dark', options: Parameters<AxeBuilder['options']>[0]) {
+async function axeFaults(
+  page: Page,
+  mode: 'light' | 'dark',
+  options: Parameters<AxeBuilder['options']>[0],
+  part?: NodeResult['target'],
+): Promise<string[]> {
   await page.evaluate((isDark) => document.body.classList.toggle('dark', isDark), mode === 'dark');
   await page.waitForFunction(isAtRest);
   // The legacy mode spares a second window for each run; it misses only the frames of other sites.
-  const axe = new AxeBuilder({ page }).setLegacyMode().options({ ...options, resultTypes: ['violations'] });
-  const { violations } = await axe.analyze();
-  return violations
+  const axe = new AxeBuilder({ page })
+    .setLegacyMode()
+    .options({ ...options, resultTypes: ['violations', 'incomplete'] });
+  if (part) axe.include(part);
+  const { violations, incomplete } = await axe.analyze();
+  const faults = violations
     .filter(({ id, impact }) => impact === 'serious' || impact === 'critical' || ALSO_KEPT.includes(id))
     .flatMap(({ id, nodes }) => nodes.map(({ target }) => `${id} (${mode}): ${target.join(' ')}`));
+  // Where axe-core cannot tell a text's ground, nobody would notice that the text has faded.
+  for (const { target, any } of incomplete.filter(({ id }) => id === 'color-contrast').flatMap(({ nodes }) => nodes)) {
+    if (part) faults.push(`unclear contrast (${mode}): ${target.join(' ')}: ${any[0]?.message}`);
+    else faults.push(...(await faultsInView(page, mode, target)));
+  }
+  return faults;
+}
+
+/** The edge of a scrolled page may run through a text, which then seems to stand on two grounds. */
+async function faultsInView(page: Page, mode: 'light' | 'dark', target: NodeResult['target']): Promise<string[]> {
+  const text = page.locator(target.flat().join(' ')).first();
+  await text.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+  return axeFaults(page, mode, { runOnly: ['color-contrast'] }, target);
 }
 
 /** What is still sliding or fading has neither its place nor its colour. Spinners never end. */
