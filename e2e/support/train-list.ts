@@ -11,10 +11,15 @@ export const expectTrainList = (page: Page) => expect(trainRows(page).first()).t
 
 export const chosenTrains = (page: Page) => page.locator('app-selected-train-segment-info-df');
 
+/** The first train that has tickets of this kind. */
+export const trainWith = (page: Page, seatName: string): Locator => {
+  const onSale = page.locator('.strip > span', { hasText: new RegExp(`${seatName}\\s*(有|[1-9])`) });
+  return trainRows(page).filter({ has: onSale }).first();
+};
+
 /** Opens the seats of the first train that has tickets of this kind, and gives the line of that kind. */
 export async function openSeat(page: Page, seatName = '二等座'): Promise<Locator> {
-  const onSale = page.locator('.strip > span', { hasText: new RegExp(`${seatName}\\s*(有|[1-9])`) });
-  const row = trainRows(page).filter({ has: onSale }).first();
+  const row = trainWith(page, seatName);
   const toggle = row.locator('[aria-expanded]');
   if ((await toggle.getAttribute('aria-expanded')) === 'false') await toggle.click();
   return row.locator('li').filter({ hasText: seatName });

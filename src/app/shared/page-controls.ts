@@ -22,6 +22,7 @@ import { PagedListStatusComponent } from '@app/shared/components/paged-list-stat
 import { RefresherComponent } from '@app/shared/components/refresher/refresher.component';
 import { SkeletonRowsComponent } from '@app/shared/components/skeleton-rows/skeleton-rows.component';
 import { IosScrollintoviewDirective } from './directives/ios-scrollintoview.directive';
+import { PageTitleDirective } from './directives/page-title.directive';
 
 // The template compiler imports a listed component from the file that the page names.
 export {
@@ -30,6 +31,7 @@ export {
   IosScrollintoviewDirective,
   LoadFailureComponent,
   OrComponent,
+  PageTitleDirective,
   PagedListStatusComponent,
   RefresherComponent,
   SkeletonRowsComponent,
@@ -58,6 +60,7 @@ export const PAGE_CONTROLS = [
   IosScrollintoviewDirective,
   LoadFailureComponent,
   OrComponent,
+  PageTitleDirective,
   PagedListStatusComponent,
   RefresherComponent,
   SkeletonRowsComponent,

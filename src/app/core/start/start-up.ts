@@ -2,6 +2,7 @@ import { AppHelper } from '../app-helper/app-helper';
 import { DroppedAnswer } from '../async/dropped-answer';
 import { AppConfig } from '../config/app-config';
 import { showDebugConsole } from './debug-console';
+import { moveFocusWithPages } from './page-focus';
 
 declare global {
   interface Window {
@@ -22,6 +23,7 @@ export function prepareStart(): void {
     () => window.addEventListener('popstate', AppHelper.renewAddress),
     () => window.addEventListener('message', (event) => AppHelper.windowMsgSource.next(event)),
     AppHelper.checkNetworkStatus,
+    moveFocusWithPages,
   ];
   for (const step of steps) {
     try {

@@ -18,6 +18,7 @@ const TIME_TO_SEE_CHOICE = 200;
     <ion-header>
       <ion-toolbar>
         <app-back-button slot="start" [backFn]="backFn" />
+        <h1 class="ui-unseen">{{ heading }}</h1>
         <ion-searchbar
           enterkeyhint="search"
           [placeholder]="placeholder"
@@ -39,6 +40,8 @@ const TIME_TO_SEE_CHOICE = 200;
   imports: [PAGE_CONTROLS, IonSearchbar],
 })
 export class SearchBarFrameComponent implements AfterViewInit {
+  /** Names the screen, which shows no title. */
+  @Input({ required: true }) heading!: string;
   @Input() text = '';
   @Input() placeholder = '';
   @Input() refreshingText = textsInUse(loadingTexts).loading;

@@ -5,6 +5,7 @@ export const CLOSED_AIRPORT = '北京南苑';
 
 export const airportPageTexts = textTable(
   {
+    heading: '选择城市',
     placeholder: '城市名称/拼音/三字码',
     refreshing: '正在刷新数据',
     searching: '正在搜索...',
@@ -17,6 +18,7 @@ export const airportPageTexts = textTable(
     loadMore: '加载更多...',
   },
   {
+    heading: 'Choose a city',
     placeholder: 'City, pinyin or code',
     refreshing: 'Refreshing',
     searching: 'Searching...',

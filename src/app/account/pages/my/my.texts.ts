@@ -2,6 +2,7 @@ import { textTable } from '@app/core/language/text-table';
 import { ProductItem } from '@app/order/models/product-tabs';
 
 const chinese = {
+  title: '我的',
   account: '账号: ',
   product: ({ label }: ProductItem) => label,
   credentials: '证件管理',
@@ -21,6 +22,7 @@ const chinese = {
 export type MyTexts = typeof chinese;
 
 export const myTexts = textTable(chinese, {
+  title: 'My',
   account: 'Account: ',
   product: ({ labelEn }) => labelEn,
   credentials: 'Certificate management',

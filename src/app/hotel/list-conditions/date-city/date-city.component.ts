@@ -32,6 +32,7 @@ type Texts = typeof dateCityTexts.chinese;
     </button>
   `,
   styleUrl: './date-city.component.scss',
+  host: { role: 'heading', 'aria-level': '1' },
   imports: [IonIcon],
 })
 export class DateCityComponent {

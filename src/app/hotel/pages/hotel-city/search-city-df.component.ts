@@ -10,6 +10,7 @@ import { HotelCityBase } from './hotel-city.base';
   selector: 'app-search-city-df',
   template: `
     <app-search-bar-frame
+      [heading]="texts.heading"
       [backFn]="back"
       [placeholder]="texts.placeholder"
       [(text)]="vmKeyword"

@@ -1,6 +1,7 @@
 import { textTable } from '@app/core/language/text-table';
 
 export const selectStationTexts = {
+  heading: '选择车站',
   placeholder: '中文/拼音/首字母/城市',
   loading: '正在加载...',
   nothingFound: '没有符合条件的数据',

@@ -1,0 +1,59 @@
+const MAIN_HEADING = ':is(h1, [role=heading][aria-level="1"]):not([aria-hidden])';
+
+const isPage = (node: EventTarget | null): node is HTMLElement =>
+  node instanceof HTMLElement && node.parentElement?.localName === 'ion-router-outlet';
+
+/**
+ * Moves the focus along with the pages, or screen readers would stay silent: to the heading of a page that has opened,
+ * and back to what was tapped on a page that one returns to. A page that focuses a field itself is left alone.
+ *
+ * The kit's own `focusManagerPriority` takes what was tapped out of the tab order.
+ */
+export function moveFocusWithPages(): void {
+  let tapped: EventTarget[] = [];
+  let isByKeyboard = false;
+  let page: HTMLElement | undefined;
+  const waysOut = new WeakMap<HTMLElement, EventTarget[]>();
+  // The name of a hotel or the title of a message comes late.
+  const changes = new MutationObserver(settle);
+
+  function settle(): void {
+    if (!page || page.closest('[aria-hidden=true]')) return;
+    const headings = [...page.querySelectorAll<HTMLElement>(MAIN_HEADING)].filter(({ textContent }) =>
+      textContent.trim(),
+    );
+    headings.forEach((heading) => (heading.tabIndex = -1));
+    const isSettled =
+      page.matches(':focus-within') ||
+      [...(waysOut.get(page) ?? []), ...headings].some((node) => takesFocus(node, isByKeyboard));
+    if (!isSettled) return;
+    changes.disconnect();
+    page = undefined;
+  }
+
+  // The kit's events don't bubble, but can be caught on their way down.
+  const on = (name: string, handle: (event: Event) => void) => document.addEventListener(name, handle, true);
+  on('click', (event) => {
+    tapped = event.composedPath();
+    isByKeyboard = !(event as UIEvent).detail;
+  });
+  on('ionViewWillLeave', ({ target }) => {
+    if (isPage(target)) waysOut.set(target, tapped.slice(0, tapped.indexOf(target) + 1));
+  });
+  on('ionViewDidEnter', ({ target }) => {
+    if (!isPage(target)) return;
+    page = target;
+    changes.disconnect();
+    changes.observe(page, { childList: true, characterData: true, subtree: true });
+    settle();
+  });
+  // What lay above the page as it opened.
+  on('didDismiss', settle);
+}
+
+function takesFocus(node: EventTarget, focusVisible: boolean): boolean {
+  // A field would bring up the keyboard.
+  if (!(node instanceof HTMLElement) || node.matches(':read-write')) return false;
+  node.focus({ preventScroll: true, focusVisible } as FocusOptions);
+  return node.matches(':focus');
+}
