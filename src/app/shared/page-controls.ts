@@ -21,8 +21,8 @@ import { OrComponent } from '@app/shared/components/or/or.component';
 import { PagedListStatusComponent } from '@app/shared/components/paged-list-status/paged-list-status.component';
 import { RefresherComponent } from '@app/shared/components/refresher/refresher.component';
 import { SkeletonRowsComponent } from '@app/shared/components/skeleton-rows/skeleton-rows.component';
+import { PageTitleDirective } from '@app/shared/directives/page-title.directive';
 import { IosScrollintoviewDirective } from './directives/ios-scrollintoview.directive';
-import { PageTitleDirective } from './directives/page-title.directive';
 
 // The template compiler imports a listed component from the file that the page names.
 export {
@@ -31,7 +31,6 @@ export {
   IosScrollintoviewDirective,
   LoadFailureComponent,
   OrComponent,
-  PageTitleDirective,
   PagedListStatusComponent,
   RefresherComponent,
   SkeletonRowsComponent,
