@@ -33,11 +33,15 @@ for (const timezoneId of ['Australia/Sydney', 'Europe/London']) {
 test.describe('west of China', () => {
   test.use({ timezoneId: 'America/Los_Angeles' });
 
-  test('a search for trains or hotels begins on the day that it is in China', async ({ page, server }) => {
+  test('a search goes by the day that it is in China', async ({ page, server }) => {
     const today = dayFromNow(2);
     await page.clock.setFixedTime(`${today}T09:00:00+08:00`);
     await openAs(page, server, 'lin', { path: 'search-train' });
     await expect(travelDay(page)).toContainText(today);
+    await goTo(page, 'search-flight');
+    await expect(page.locator('app-search-day-comp').filter({ visible: true }).first()).toContainText(
+      dayjs(today).add(1, 'day').format('YYYY-MM-DD'),
+    );
     await goTo(page, 'search-hotel');
     await expect(stayDates(page).first()).toContainText(dayjs(today).format('MM月DD日'));
   });

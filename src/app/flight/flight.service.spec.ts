@@ -17,13 +17,13 @@ describe('the search', () => {
     [0, 1],
     [7, 7],
   ])('with a go day remembered %i days ahead starts %i days ahead', async (remembered, ahead) => {
-    await TestBed.inject(StorageService).set('last_selected_flight_goDate_1001', AppHelper.getAddDaysDate(remembered));
+    await TestBed.inject(StorageService).set('last_selected_flight_goDate_1001', AppHelper.getChinaDate(remembered));
     const service = TestBed.inject(FlightService);
     logInAs();
     await settle();
     expect(service.getSearchFlightModel()).toMatchObject({
-      Date: AppHelper.getAddDaysDate(ahead),
-      BackDate: AppHelper.getAddDaysDate(ahead + 1),
+      Date: AppHelper.getChinaDate(ahead),
+      BackDate: AppHelper.getChinaDate(ahead + 1),
     });
   });
 
@@ -31,7 +31,7 @@ describe('the search', () => {
     const { service } = flightSearch();
     service.setSearchFlightModelSource({ ...service.getSearchFlightModel(), Date: '2020-01-01' });
     await service.initLastSelectDate();
-    expect(service.getSearchFlightModel().Date).toBe(AppHelper.getAddDaysDate(1));
+    expect(service.getSearchFlightModel().Date).toBe(AppHelper.getChinaDate(1));
   });
 
   it('asks for an airport by its code and for a city as a whole, also with one side missing', () => {

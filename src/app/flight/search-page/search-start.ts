@@ -1,8 +1,9 @@
 import { inject } from '@angular/core';
 import { Params } from '@angular/router';
+import { getChinaDate } from '@app/core/app-helper/dates';
 import { UserScope } from '@app/core/identity/user-scope';
 import { StorageService } from '@app/core/storage/storage.service';
-import { datePart, todayDate } from '@app/shared/calendar/days';
+import { datePart } from '@app/shared/calendar/days';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
 import { BEIJING, SHANGHAI } from '@app/tmc/reference-data/start-cities';
 import { FlightFront } from '../flight-front';
@@ -44,7 +45,7 @@ export class SearchStart {
     if (!fromCity || !toCity) return;
     const model = this.flightService.getSearchFlightModel();
     const day = datePart(String(StartDate).replaceAll('.', '-')) ?? '';
-    const isUsable = /^\d/.test(day) && day >= todayDate();
+    const isUsable = /^\d/.test(day) && day >= getChinaDate();
     this.flightService.setSearchFlightModelSource({ ...model, fromCity, toCity, Date: isUsable ? day : model.Date });
   }
 

@@ -79,8 +79,8 @@ export class FlightSearch {
     const isSameUser = this.userScope.mark();
     const stored = await this.storage.get(this.goDateKey + userId);
     const { Date: date, isLocked } = this.model.value;
-    if (!isSameUser() || (date && (isLocked || date >= AppHelper.getAddDaysDate()))) return;
-    const tomorrow = AppHelper.getAddDaysDate(1);
+    if (!isSameUser() || (date && (isLocked || date >= AppHelper.getChinaDate()))) return;
+    const tomorrow = AppHelper.getChinaDate(1);
     const day = AppHelper.isDay(stored) && stored > tomorrow ? stored : tomorrow;
     this.change({ Date: day, BackDate: dayjs(day).add(1, 'day').format('YYYY-MM-DD') });
   }

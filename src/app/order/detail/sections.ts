@@ -1,4 +1,5 @@
 import { GetVariable, countOf } from '@app/core/models/base.models';
+import { wrappable } from '@app/shared/wrappable';
 import { bracketed, present, yuan } from '../components/order-card/card-parts';
 import { TaskStatusType } from '../models/order-status.models';
 import { OrderEntity, OrderPassengerEntity, OrderTravelEntity } from '../models/order.models';
@@ -68,7 +69,7 @@ export function contactsSection(
   const contacts = OrderLinkmans?.map(({ Name, Email, Mobile }, index): Rows => [
     typeOf && row(texts.contactType, typeOf(index + 1)),
     row(texts.contactName, piece(Name, 'name')),
-    row(texts.contactEmail, Email),
+    row(texts.contactEmail, wrappable(Email)),
     row(texts.contactMobile, Mobile),
   ]);
   return contacts && section(texts.contactsTitle, ...contacts);
@@ -79,7 +80,7 @@ export const nameRow = (texts: DetailTexts, { Name, PassengerTypeName }: OrderPa
 
 export const reachRows = (texts: DetailTexts, { Mobile, Email }: OrderPassengerEntity) => [
   row(texts.mobile, Mobile),
-  row(texts.email, Email),
+  row(texts.email, wrappable(Email)),
 ];
 
 /** `between` parts the bearers of the cost from the breach of policy. */

@@ -106,16 +106,16 @@ export class PayService {
   }
 
   /** This and the next two pay by a ready create request, and leave it to the caller to have the payment processed. */
-  async alipay(request: PayRequest): Promise<boolean> {
+  async alipay(request: PayRequest, _path?: string): Promise<boolean> {
     return (await this.attempt(callOf(request), PayKind.Ali))?.end === 'paid';
   }
 
   /** Gives the number to process. */
-  async wechatpay(request: PayRequest, _path = '', onResult?: PayCall['onResult']): Promise<string | undefined> {
+  async wechatpay(request: PayRequest, _path?: string, onResult?: PayCall['onResult']): Promise<string | undefined> {
     return (await this.attempt({ ...callOf(request), onResult }, PayKind.Wechat))?.OutTradeNo;
   }
 
-  async payMobile(request: PayRequest): Promise<void> {
+  async payMobile(request: PayRequest, _path?: string): Promise<void> {
     const call = callOf(request);
     await this.attempt({ ...call, isOnPayPage: true }, call.kind);
   }

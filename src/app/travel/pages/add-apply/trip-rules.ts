@@ -85,7 +85,7 @@ const later = (one: string, other: string) => (one > other ? one : other);
 const dayAfter = (day: string) => dayjs(day).add(1, 'day').format('YYYY-MM-DD');
 
 /** The days to search for: none lies in the past, and a stay has at least one night. */
-export function searchDays({ StartDate, EndDate }: TravelFormTripEntity, today = AppHelper.getAddDaysDate()) {
+export function searchDays({ StartDate, EndDate }: TravelFormTripEntity, today = AppHelper.getChinaDate()) {
   const start = later(dateText(StartDate), today);
   const end = later(dateText(EndDate), dayAfter(today));
   return { start, end, stay: { checkInDate: start, checkOutDate: later(end, dayAfter(start)) } };
