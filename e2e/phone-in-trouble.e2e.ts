@@ -6,7 +6,7 @@ import { dayFromNow } from './support/flight-choice';
 import { allFlightRows, expectFlightList } from './support/flight-list';
 import { cityButtons, searchFlights } from './support/flight-search';
 import { stayDates } from './support/hotel-search';
-import { logIn } from './support/login';
+import { field, logIn } from './support/login';
 import { expect, test } from './support/test';
 import { travelDay } from './support/train-search';
 
@@ -144,6 +144,18 @@ test.describe('after a start without network', () => {
       await expect(page.locator('ion-alert, app-login')).toHaveCount(0);
     });
   }
+
+  test('the login form can be filled in while the server keeps silent', async ({ page, server }) => {
+    let checks = 0;
+    server.api.intercept(TICKET_CHECK, () => (checks++ ? new Promise<never>(() => undefined) : 'hang-up'));
+    await openAs(page, server, 'lin');
+    await answerAlert(page, '网络错误');
+    await expect.poll(() => checks).toBeGreaterThan(1);
+    const name = field(page, /^请输入用户名/);
+    await name.click();
+    await name.fill('zhou');
+    await expect(name).toHaveValue('zhou');
+  });
 
   test('a reload leaves the login page', async ({ page, server }) => {
     const undo = server.api.fail(TICKET_CHECK, 'hang-up');

@@ -4,7 +4,7 @@ import { textsInUse } from '@app/core/language/text-table';
 import { PolicyPopovers } from '@app/tmc/passengers/policy-popovers';
 import { NO_POLICY_FILTER } from '@app/tmc/passengers/policy-filter';
 import { HotelEntity, PassengerHotelPolicy, PlanColors, RoomPlanEntity } from '../hotel.models';
-import { offersOf, planColors, planWithRoom, policyOf } from '../rules/plan-policy';
+import { offersOf, planColors, planWithRoom, policyOf, verdictOn } from '../rules/plan-policy';
 import { GuestList } from './guest-list';
 import { roomChoiceTexts } from './room-choice.texts';
 
@@ -78,7 +78,8 @@ export class PlanVerdicts {
     const { hotel, hotelPolicy } = this;
     if (!hotel || !hotelPolicy) return;
     const policy = policyOf(hotelPolicy, accountId);
-    const isUnknown = !!accountId && !policy?.HotelPolicies?.length && offersOf(hotel).length > 0;
+    const offers = offersOf(hotel);
+    const isUnknown = !!accountId && offers.length > 0 && !offers.some(({ roomPlan }) => verdictOn(roomPlan, policy));
     const guest = this.guests.get().find(({ passenger }) => passenger?.AccountId === accountId)?.passenger;
     this.unknownPolicy = isUnknown ? textsInUse(roomChoiceTexts).noPolicy(guest?.Name) : undefined;
     this.colors = isUnknown ? {} : planColors(hotel, policy, this.coloring.heedsPermission);

@@ -82,7 +82,7 @@ export class RoomChoice {
 
   private async passesColor({ color, roomPlan, isFreeBookRoom }: Choice): Promise<boolean> {
     const { isAgent } = this.tmcService;
-    if (color === 'danger_full') return refuse(refusals.full);
+    if (color === 'danger_full' || isFull(roomPlan)) return refuse(refusals.full);
     if (isFreeBookRoom) return true;
     if (color === 'danger_nopermission') return isAgent || refuse(refusals.noPermission);
     if (color !== 'danger_disabled') return true;

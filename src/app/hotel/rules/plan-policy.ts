@@ -48,9 +48,10 @@ export function planColors(hotel: HotelEntity, policy?: PassengerHotelPolicy, he
   );
 }
 
-/** Whether a tap on the plan may lead on. An agent books over any policy. */
+/** Whether a tap on the plan may lead on. An agent books over any policy. Until verdicts are in, nothing is ruled out. */
 export function canBook(plan: RoomPlanEntity, colors: PlanColors, isAgent: boolean): boolean {
-  const color = colors[getRoomPlanUniqueId(plan)] ?? (isFull(plan) ? 'danger_full' : 'success');
+  const unjudged = Object.keys(colors).length ? 'danger_disabled' : 'success';
+  const color = colors[getRoomPlanUniqueId(plan)] ?? (isFull(plan) ? 'danger_full' : unjudged);
   return color !== 'danger_full' && (isAgent || !color.startsWith('danger'));
 }
 

@@ -64,7 +64,8 @@ export abstract class RoomPlanItemBase implements OnChanges {
     this.words = { ...words, facts: words.facts.filter(Boolean) };
     this.ruleMessage = this.getRoomRateRuleMessage(this.roomPlan);
     this.priceBlock = color ? this.priceBlockFor(color) : this.unjudgedPrice();
-    this.isFreebook = !this.isPlain && plans.checkRoomPlanIsFreeBook(this.roomPlan) && color !== 'danger_full';
+    this.isFreebook =
+      !!color && color !== 'danger_full' && !this.isPlain && plans.checkRoomPlanIsFreeBook(this.roomPlan);
   }
 
   protected abstract describe(plan: RoomPlanEntity): PlanWords;

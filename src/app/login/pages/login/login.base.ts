@@ -104,8 +104,14 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
   }
 
   async ngAfterViewInit(): Promise<void> {
-    await Promise.all([this.identityService.getIdentityAsync(), AppHelper.dismissModalLayers()]);
-    this.timers.after(0, () => this.autoLogin().then(() => this.goOnWhenNetworkReturns()));
+    const { hasMissedCheck } = this.identityService;
+    // Where the network hangs, a second check would cover the form until its time limit. The repeated one does not.
+    if (hasMissedCheck) void AppHelper.alert(LanguageHelper.getNetworkErrorTip());
+    await Promise.all([hasMissedCheck || this.identityService.getIdentityAsync(), AppHelper.dismissModalLayers()]);
+    this.timers.after(0, async () => {
+      if (!hasMissedCheck) await this.autoLogin();
+      this.goOnWhenNetworkReturns();
+    });
   }
 
   chooseWay(way: 'user' | 'mobile'): void {
