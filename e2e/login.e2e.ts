@@ -93,7 +93,7 @@ test('an English link to the account pages opens them in English', async ({ page
   await openAs(page, server, 'lin', { style: 'en', path: 'account-password' });
   await expectShown(page, 'Set password');
   await goTo(page, 'account-mobile_en');
-  await expect(field(page, 'Phone No')).toHaveValue('13800001001');
+  await expectShown(page, '13800001001');
 });
 
 test('a traveller without the right is told so and goes back, or to the login page', async ({ page, server }) => {

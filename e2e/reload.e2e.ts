@@ -1,6 +1,9 @@
 import { Page } from '@playwright/test';
 import { StandInServer } from '../server/stand-in-server';
 import { expectShown, goTo, openAs, tap } from './support/app';
+import { dayFromNow } from './support/flight-choice';
+import { expectFlightList } from './support/flight-list';
+import { searchFlights } from './support/flight-search';
 import { logIn } from './support/login';
 import { addColleagues, passengerSelection } from './support/passengers';
 import { expect, test } from './support/test';
@@ -92,4 +95,13 @@ test('a link opens its application, and goes with its user', async ({ page, serv
   await expect(applicationCards(page).first()).toBeVisible();
   const fields = server.api.requests.slice(sentBefore).map((request) => JSON.stringify(request.fields));
   expect(fields.filter((text) => text.includes(id) || text.includes('former'))).toEqual([]);
+});
+
+test('a flight list goes by the last search again', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'search-flight' });
+  await searchFlights(page, { to: '广州', date: dayFromNow(3) });
+  await expectFlightList(page);
+  await page.reload();
+  await expectFlightList(page);
+  expect(server.api.sent('TmcApiFlightUrl-Home-Index')).toMatchObject([{ ToCode: 'CAN' }, { ToCode: 'CAN' }]);
 });

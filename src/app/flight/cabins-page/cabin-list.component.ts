@@ -2,6 +2,7 @@ import { Component, EventEmitter, Input, OnChanges, Output, SimpleChanges } from
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { textsInUse } from '@app/core/language/text-table';
+import { loadingTexts } from '@app/shared/components/loading/loading.texts';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { PolicyEntity } from '@app/tmc/models/staff.models';
 import { FareRowComponent } from '../components/fare-row/fare-row.component';
@@ -34,9 +35,12 @@ export class CabinListComponent implements OnChanges {
   @Input() texts = textsInUse(cabinsTexts);
   @Input() isAgent = false;
   @Input() hasDiscount = true;
+  /** A reload has forgotten the flight. */
+  @Input() isLost = false;
   @Output() readonly book = new EventEmitter<FlightPolicy>();
   @Output() readonly openRules = new EventEmitter<FlightPolicy>();
   protected readonly policyHint = policyHint;
+  protected readonly lostText = textsInUse(loadingTexts).handOverLost;
   protected segmenttype?: CabinTab;
   protected vmCabins: FlightPolicy[] = [];
   private tabs = cabinTabs([]);

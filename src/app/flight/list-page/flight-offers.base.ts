@@ -29,6 +29,7 @@ import {
 import { sortByPrice, sortByTime } from '../rules/flight-list';
 import { SortBarTab } from '@app/shared/components/sort-bar/sort-bar.component';
 import { injectEntries } from '@app/core/routing/entries';
+import { SearchStart } from '../search-page/search-start';
 import { FlightColumn } from './flight-column';
 import { FlightListTexts, flightListNotices } from './flight-list.texts';
 
@@ -66,6 +67,7 @@ export abstract class FlightOffersBasePage implements OnInit, AfterViewInit, Can
   private readonly router = inject(Router);
   private readonly staffService = inject(StaffService);
   private readonly userScope = inject(UserScope);
+  private readonly searchStart = new SearchStart(() => this.flightService);
   private readonly entries = injectEntries('doRefresh', 'isClearBookInfos');
   private readonly loading = new Latest();
   private readonly opening = new Submission();
@@ -245,6 +247,8 @@ export abstract class FlightOffersBasePage implements OnInit, AfterViewInit, Can
     if (isClearBookInfos && this.hasTimeout) this.flightService.clearSelectedBookInfos();
     this.isWatchingTimeout = this.hasTimeout;
     this.isCanLeave = !this.searchFlightModel.isExchange;
+    // A reload has forgotten the search: the last one takes its place.
+    if (!this.searchFlightModel.toCity) await this.searchStart.initFlightCities();
     if (doRefresh || this.isStale()) await this.doRefresh(true, false);
     else if (this.flightService.getPassengerBookInfos().some((entry) => entry.isFilterPolicy)) {
       // The cabins page may have brought newer prices.

@@ -6,6 +6,7 @@ import { TripType } from '@app/shared/calendar/calendar.models';
 import { FreshStart } from '@app/tmc/fresh-start';
 import { StaffEntity } from '@app/tmc/models/staff.models';
 import { PassengerList } from '@app/tmc/passengers/passenger-list';
+import { travelDocuments } from '@app/tmc/passengers/documents';
 import { SelfEntry, idCardOrFirst } from '@app/tmc/passengers/self-entry';
 import { StaffService } from '@app/tmc/staff.service';
 import { FlightPassengerBookInfo } from '../models/flight-choice.models';
@@ -18,7 +19,7 @@ export class FlightPassengers extends PassengerList<FlightPassengerBookInfo> {
   private readonly search = inject(FlightSearch);
   private readonly staffService = inject(StaffService);
   private readonly userScope = inject(UserScope);
-  private readonly selfEntry = new SelfEntry(this, idCardOrFirst);
+  private readonly selfEntry = new SelfEntry(this, idCardOrFirst(travelDocuments.flightDf));
 
   constructor() {
     super();

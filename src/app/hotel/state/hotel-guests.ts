@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { travelDocuments } from '@app/tmc/passengers/documents';
 import { idCardOrFirst } from '@app/tmc/passengers/self-entry';
 import { GuestList } from '../guests/guest-list';
 
@@ -6,6 +7,6 @@ import { GuestList } from '../guests/guest-list';
 @Injectable({ providedIn: 'root' })
 export class HotelGuests extends GuestList {
   constructor() {
-    super(idCardOrFirst);
+    super(idCardOrFirst(travelDocuments.hotel));
   }
 }

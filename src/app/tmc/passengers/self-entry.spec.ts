@@ -4,7 +4,8 @@ import { logInAs } from '@testing/fakes';
 import { CredentialsEntity, CredentialsType } from '../models/credential.models';
 import { StaffBookType } from '../models/staff.models';
 import { PassengerList } from './passenger-list';
-import { SelfEntry } from './self-entry';
+import { travelDocuments } from './documents';
+import { SelfEntry, idCardOrFirst } from './self-entry';
 
 describe('SelfEntry', () => {
   it('adds him once, without a document while none suits, and finds the one that he adds later', async () => {
@@ -26,4 +27,15 @@ describe('SelfEntry', () => {
     await self.add();
     expect(list.get()).toMatchObject([{ credential: { Number: 'E1' } }]);
   });
+});
+
+it('books a journey at home on the identity card, else on a document that serves', () => {
+  const { HmPass, Passport, IdCard } = CredentialsType;
+  const typeOf = (...types: CredentialsType[]) =>
+    idCardOrFirst(travelDocuments.flightDf)(types.map((Type) => ({ Type })))?.Type;
+  expect([typeOf(HmPass, Passport, IdCard), typeOf(HmPass, Passport), typeOf(HmPass)]).toEqual([
+    IdCard,
+    Passport,
+    HmPass,
+  ]);
 });

@@ -4,13 +4,19 @@ import { UserScope } from '@app/core/identity/user-scope';
 import { CredentialsEntity, CredentialsType, isCredentialsType } from '../models/credential.models';
 import { StaffService } from '../staff.service';
 import { TmcService } from '../tmc.service';
+import { DocumentRule } from './documents';
 import { PassengerBookInfo, PassengerList } from './passenger-list';
 
 export type DocumentChoice = (documents: readonly CredentialsEntity[]) => CredentialsEntity | undefined;
 
 /** For journeys at home. Who has no document gets an empty one. */
-export const idCardOrFirst: DocumentChoice = (documents) =>
-  documents.find((document) => isCredentialsType(document, CredentialsType.IdCard)) ?? documents.at(0) ?? {};
+export const idCardOrFirst =
+  (serves: DocumentRule): DocumentChoice =>
+  (documents) =>
+    documents.find((document) => isCredentialsType(document, CredentialsType.IdCard)) ??
+    documents.find((document) => serves(document)) ??
+    documents.at(0) ??
+    {};
 
 /** Puts a self-booker on a product's passenger list. Create it in a field initialiser. */
 export class SelfEntry {

@@ -3,6 +3,7 @@ import { UserScope } from '@app/core/identity/user-scope';
 import { TripType } from '@app/shared/calendar/calendar.models';
 import { injectCredentialsRequest } from '@app/tmc/passengers/credentials-request';
 import { PassengerList } from '@app/tmc/passengers/passenger-list';
+import { travelDocuments } from '@app/tmc/passengers/documents';
 import { SelfEntry, idCardOrFirst } from '@app/tmc/passengers/self-entry';
 import { StaffService } from '@app/tmc/staff.service';
 import { defaultPolicyEntries } from '../rules/train-policy';
@@ -17,7 +18,7 @@ export class TrainPassengers extends PassengerList<TrainPassengerBookInfo> {
   private readonly search = inject(TrainSearch);
   private readonly staffService = inject(StaffService);
   private readonly userScope = inject(UserScope);
-  private readonly selfEntry = new SelfEntry(this, idCardOrFirst);
+  private readonly selfEntry = new SelfEntry(this, idCardOrFirst(travelDocuments.trainDf));
   readonly getPassengerCredentials = injectCredentialsRequest();
 
   isSelfBooker(): Promise<boolean> {

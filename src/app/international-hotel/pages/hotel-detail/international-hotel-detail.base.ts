@@ -2,12 +2,14 @@ import { Directive, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { firstValueFrom } from 'rxjs';
 import { isEnglish } from '@app/core/language/language';
+import { textsInUse } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
 import { HotelRoomsBase, roomsFirst } from '@app/hotel/detail/hotel-rooms.base';
 import { PlanVerdicts } from '@app/hotel/guests/plan-verdicts';
 import { HotelDetailResult, HotelEntity, PassengerHotelPolicy, RoomPlanEntity } from '@app/hotel/hotel.models';
 import { InfoRow, groupedInfoRows } from '@app/hotel/rules/hotel-info';
 import { getStars } from '@app/hotel/rules/stars';
+import { loadingTexts } from '@app/shared/components/loading/loading.texts';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import type { SelectPassengerBasePage } from '@app/tmc/pages/select-passenger/select-passenger.base';
 import { SelectedPassengers, askBeforeRemoving } from '@app/tmc/passengers/selected-passengers';
@@ -43,6 +45,7 @@ export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
     onShowBookInfos: () => this.onShowBookInfos(),
   });
   protected readonly queryModel = toSignal(this.hotelService.getSearchConditionSource(), { requireSync: true });
+  protected readonly lostText = textsInUse(loadingTexts).handOverLost;
   protected stars: number[] = [];
   protected infoRows: InfoRow[] = [];
   protected hotelDetails: OverviewRow[] = [];
