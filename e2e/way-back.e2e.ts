@@ -1,5 +1,6 @@
 import { Page } from '@playwright/test';
 import { answerAlert, expectShown, openAs, tap } from './support/app';
+import { bookOwnFlight } from './support/flight-booking';
 import { pressBack } from './support/gestures';
 import { logIn } from './support/login';
 import { orderCards } from './support/orders';
@@ -113,4 +114,26 @@ test('the status of a previous flight leads back through the flight that follows
   await expect(title).toContainText(number);
   await goBack(page);
   await expect(statusCards(page).first()).toContainText(number);
+});
+
+test('who logs in for the page of a link does not come back to the login form', async ({ page }) => {
+  await page.goto('/?path=order-list');
+  await logIn(page, 'lin');
+  await expect(page).toHaveURL(/#\/order-list/);
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
+});
+
+test('behind a booked flight the back key finds neither the checkout page nor the spent form', async ({
+  page,
+  server,
+}) => {
+  await openAs(page, server, 'lin');
+  await bookOwnFlight(page);
+  await tap(page, '跳转订单列表');
+  await expect(page).toHaveURL(/#\/order-list/);
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/selected-flight-bookinfos/);
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/flight-item-cabins/);
 });

@@ -32,7 +32,7 @@ export class PageHistory extends Location {
 
   constructor() {
     super(inject(LocationStrategy));
-    this.pages = [...(this.entry?.beneath ?? [])];
+    this.pages = [...(this.entry?.beneath ?? []), basePath(this.path())];
   }
 
   /** Where a step of the browser, which the router has yet to follow, leads to. */
@@ -82,7 +82,9 @@ export class PageHistory extends Location {
   private placeFor(page: string): number {
     const here = this.place;
     const pages = this.pages.slice(0, here + 1);
-    const own = pages.lastIndexOf(page);
+    let own = pages.lastIndexOf(page);
+    // Who logs in for a page may have met the form before it, too.
+    if (isLoginPath(pages[here] ?? '')) while (isLoginPath(pages[own - 1] ?? '')) own--;
     if (own >= 0) return own;
     // One tab follows another, and nobody who is in comes back to the login form.
     const tab = isTab(page) ? pages.map(isTab).lastIndexOf(true) : -1;

@@ -33,6 +33,8 @@ const LIST_TIMEOUT = 8;
 const EARLIER_ORDERS_WAIT = 1500;
 /** The page cannot be left during the payment check, and on a dead line each check takes a minute. */
 const LONGEST_PAY_CHECK = 60_000;
+/** What follows an order takes the place of its form, to which no step back must lead. */
+const SPENT_FORM: NavigationExtras = { replaceUrl: true };
 
 type OfProduct = Pick<Booking, 'product'>;
 type PlacedOrder = BookResult & { TradeNo: string; repeatWarning: RepeatWarning };
@@ -207,8 +209,7 @@ export class AfterBooking {
     const name = this.nameOf(booking);
     const arrival =
       booking.lastPage === 'order-list'
-        ? // Unlike the checkout page the list lets one step back, which must not lead to the spent form.
-          this.showOrders(booking, { replaceUrl: true })
+        ? this.showOrders(booking, SPENT_FORM)
         : this.showCheckout(booking, order, outcome);
     const isShown = await arrival.catch(() => {
       // The page's code could not be fetched, and a bare network error would read as a failed booking.
@@ -228,7 +229,7 @@ export class AfterBooking {
       payResult: outcome === 'paid',
       ...(outcome === 'unknown' && { isConfirming: true }),
     };
-    return this.leaveFor('checkout-success', { queryParams });
+    return this.leaveFor('checkout-success', { ...SPENT_FORM, queryParams });
   }
 
   private showOrders({ product }: OfProduct, extras?: NavigationExtras): Promise<boolean> {

@@ -169,6 +169,7 @@ export class CheckoutSuccessPage implements CanComponentDeactivate {
 
   private leaveFor(path: string, queryParams?: Params): void {
     this.isCanBack = true;
-    this.router.navigate([path], { queryParams });
+    // Nobody could leave this page again by the back key.
+    this.router.navigate([path], { queryParams, replaceUrl: true });
   }
 }
