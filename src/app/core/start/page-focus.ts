@@ -10,7 +10,6 @@ const isPage = (node: EventTarget | null): node is HTMLElement =>
  * The kit's own `focusManagerPriority` takes what was tapped out of the tab order.
  */
 export function moveFocusWithPages(): void {
-  let tapped: EventTarget[] = [];
   let isByKeyboard = false;
   let page: HTMLElement | undefined;
   const waysOut = new WeakMap<HTMLElement, EventTarget[]>();
@@ -34,11 +33,9 @@ export function moveFocusWithPages(): void {
   // The kit's events don't bubble, but can be caught on their way down.
   const on = (name: string, handle: (event: Event) => void) => document.addEventListener(name, handle, true);
   on('click', (event) => {
-    tapped = event.composedPath();
+    const path = event.composedPath();
+    path.forEach((node, index) => isPage(node) && waysOut.set(node, path.slice(0, index + 1)));
     isByKeyboard = !(event as UIEvent).detail;
-  });
-  on('ionViewWillLeave', ({ target }) => {
-    if (isPage(target)) waysOut.set(target, tapped.slice(0, tapped.indexOf(target) + 1));
   });
   on('ionViewDidEnter', ({ target }) => {
     if (!isPage(target)) return;
@@ -47,8 +44,8 @@ export function moveFocusWithPages(): void {
     changes.observe(page, { childList: true, characterData: true, subtree: true });
     settle();
   });
-  // What lay above the page as it opened.
-  on('didDismiss', settle);
+  // What lay above the page as it opened keeps the focus until it has gone, a moment after this event.
+  on('didDismiss', () => setTimeout(settle));
 }
 
 function takesFocus(node: EventTarget, focusVisible: boolean): boolean {
