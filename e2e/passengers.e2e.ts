@@ -31,7 +31,7 @@ import { expect, test } from './support/test';
 const STAFF_LIST = 'TmcApiHomeUrl-Staff-List';
 const stay = { stay: true };
 
-const chosenNames = (page: Page) => selectedPassengers(page).getByRole('heading');
+const chosenNames = (page: Page) => selectedPassengers(page).getByRole('heading', { level: 2 });
 
 for (const { language, start, route, label } of [
   { language: 'Chinese', start: undefined, route: 'select-passenger-df', label: '确 定' },

@@ -147,7 +147,7 @@ test.describe('after a start without network', () => {
 
   test('the login form can be filled in while the server keeps silent', async ({ page, server }) => {
     let checks = 0;
-    server.api.intercept(TICKET_CHECK, () => (checks++ ? new Promise<never>(() => undefined) : 'hang-up'));
+    server.api.intercept(TICKET_CHECK, () => (checks++ ? new Promise<never>(() => undefined) : 'http-error'));
     await openAs(page, server, 'lin');
     await answerAlert(page, '网络错误');
     await expect.poll(() => checks).toBeGreaterThan(1);

@@ -122,6 +122,6 @@ describe('the rules of a GP fare', () => {
     [{ Routes: both }, ['退', '改']],
   ])('show for %j', (inputs, texts) => {
     const { element } = render(GpTicketChangingComponent, inputs);
-    expect([...element.querySelectorAll('p')].map((text) => text.textContent)).toEqual(texts);
+    expect([...element.querySelectorAll('app-rich-text')].map((text) => text.textContent)).toEqual(texts);
   });
 });

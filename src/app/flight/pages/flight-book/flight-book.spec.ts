@@ -75,7 +75,7 @@ describe('the flight booking page', () => {
     await page.flow.refresh(false);
     expect([mayLeave(), api.sent(INITIALIZE).length]).toEqual([false, 1]);
 
-    answer.resolve({});
+    answer.resolve({ TradeNo: '0' });
     await booking;
     expect([dialogs.alerts, page.flow.isSubmitDisabled, mayLeave()]).toEqual([
       ['订单未能生成，请重新提交'],
