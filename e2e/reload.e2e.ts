@@ -5,6 +5,7 @@ import { dayFromNow } from './support/flight-choice';
 import { expectFlightList } from './support/flight-list';
 import { searchFlights } from './support/flight-search';
 import { logIn } from './support/login';
+import { orderCards } from './support/orders';
 import { addColleagues, passengerSelection } from './support/passengers';
 import { expect, test } from './support/test';
 import { applicationCards } from './support/travel';
@@ -104,4 +105,17 @@ test('a flight list goes by the last search again', async ({ page, server }) => 
   await page.reload();
   await expectFlightList(page);
   expect(server.api.sent('TmcApiFlightUrl-Home-Index')).toMatchObject([{ ToCode: 'CAN' }, { ToCode: 'CAN' }]);
+});
+
+test('reloads leave the page and the home tab once in the history', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'order-list' });
+  for (let reloads = 0; reloads < 2; reloads++) {
+    await expect(orderCards(page).first()).toBeVisible();
+    await page.reload();
+  }
+  await expect(orderCards(page).first()).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
 });

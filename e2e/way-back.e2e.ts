@@ -38,7 +38,7 @@ for (const [place, pressBackKey] of Object.entries(KEYS)) {
     });
 
     await test.step('after an order', async () => {
-      await page.getByRole('button', { name: '火车票' }).click();
+      await page.getByRole('button', { name: '火车票', exact: true }).click();
       await orderCards(page).first().getByText('旅客姓名').click();
       await expect(page).toHaveURL(/#\/order-train-detail/);
       await goBack(page);
@@ -49,7 +49,7 @@ for (const [place, pressBackKey] of Object.entries(KEYS)) {
 
     await test.step('after a choice', async () => {
       await page.getByRole('tab', { name: '首页' }).click();
-      await page.getByRole('button', { name: '火车票' }).filter({ visible: true }).click();
+      await page.getByRole('button', { name: '火车票', exact: true }).filter({ visible: true }).click();
       await page.locator('app-city-pair button').filter({ visible: true }).first().click();
       await stationRows(page).first().click();
       await expect(stationPicker(page)).toHaveCount(0);
@@ -73,6 +73,7 @@ test('a page that a traveller refuses to leave stays where it is in the history'
   await tap(page, '证件管理');
   await firstDocument(page).click();
   await tap(page, '修改信息');
+  await page.locator('input[name=Number]').filter({ visible: true }).fill('E1');
   for (const leave of [goBack, pressBack]) {
     await leave(page);
     await answerAlert(page, UNSAVED, '取消');

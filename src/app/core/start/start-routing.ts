@@ -4,6 +4,7 @@ import { AppHelper } from '../app-helper/app-helper';
 import { delay } from '../async/timers';
 import { IdentityService } from '../identity/identity.service';
 import { startTexts } from '../language/language';
+import { WAY_BACK } from '../routing/page-history';
 import { basePath, isLoginPath } from '../routing/paths';
 
 const DRAWING_TIME = 50;
@@ -72,8 +73,8 @@ export class StartRouting {
   async openStartPage(): Promise<void> {
     const [first, second] = startPaths(readStartLink());
     this.router.setUpLocationChangeListener();
-    // Left in the history, the start address would catch the browser's back button.
-    await this.jumpToRoute(first, { replaceUrl: true });
+    // Left in the history, the start address would catch the browser's back button. After a reload the page may lie there.
+    await this.jumpToRoute(first, { replaceUrl: true, info: WAY_BACK });
     if (second !== undefined) {
       await this.openOnTop(second);
       await delay(DRAWING_TIME);
