@@ -35,6 +35,8 @@ export class RoomShowItemComponent implements OnChanges {
   @Input() disabledEdit = false;
   @Input() showRules = true;
   @Input() hotelLabel?: string;
+  /** The dates are a button only for a page that listens. */
+  @Output() readonly changeDate = new EventEmitter<HotelPassengerBookInfo>();
   @Output() readonly showPriceDetailEvt = new EventEmitter<HotelPassengerBookInfo>();
   @Output() readonly showRoomDetail = new EventEmitter<HotelPassengerBookInfo>();
 
