@@ -65,6 +65,7 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
   private passengers?: ProductPassengers;
   private keyword = '';
   private readonly typed = new UnsavedChanges();
+  private readonly asking = new Latest();
   private readonly typingPause = new Timers();
   private readonly injector = inject(Injector);
   private readonly directory = inject(StaffDirectory);
@@ -134,12 +135,16 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
     this.typingPause.after(SEARCH_DELAY_MS, () => this.onSearch());
   }
 
-  protected async onSearch(): Promise<void> {
+  protected onSearch(): void {
     this.typingPause.cancelAll();
     const wanted = this.vmKeyword;
-    const mayGo = await this.userScope.keep(this.typed.mayGo());
-    this.vmKeyword = mayGo ? wanted : this.keyword;
-    if (mayGo) await this.doRefresh(wanted);
+    this.asking.run(
+      () => this.userScope.keep(this.typed.mayGo()),
+      (mayGo) => {
+        this.vmKeyword = mayGo ? wanted : this.keyword;
+        if (mayGo) void this.doRefresh(wanted);
+      },
+    );
   }
 
   protected async onPull(): Promise<void> {
