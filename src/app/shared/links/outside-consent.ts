@@ -13,12 +13,26 @@ const texts = textTable(
   { question: (host) => `This opens the outside site ${host}. Go on?` },
 );
 
-const approved = (): string[] => JSON.parse(sessionStorage.getItem(APPROVED_KEY) ?? '[]');
+let approved = restored();
+
+function restored(): string[] {
+  try {
+    return JSON.parse(sessionStorage.getItem(APPROVED_KEY) ?? '[]');
+  } catch {
+    return [];
+  }
+}
 
 /** For whoever opens a page that shows a web address, when the app itself or its user has chosen that address. */
 export function approveAddress(given: string | undefined): void {
   const address = parseWebAddress(webAddressOf(given))?.href;
-  if (address) sessionStorage.setItem(APPROVED_KEY, JSON.stringify([address, ...approved()].slice(0, MOST_APPROVED)));
+  if (!address) return;
+  approved = [address, ...approved].slice(0, MOST_APPROVED);
+  try {
+    sessionStorage.setItem(APPROVED_KEY, JSON.stringify(approved));
+  } catch {
+    // A browser may forbid the store. The page opens all the same, and asks only after a reload.
+  }
 }
 
 /**
@@ -29,7 +43,7 @@ export async function addressToShow(given: string | null): Promise<string | unde
   const address = parseWebAddress(webAddressOf(given));
   if (!address) return '';
   const { host, href } = address;
-  if (approved().includes(href) || (await ownHosts()).includes(host)) return href;
+  if (approved.includes(href) || (await ownHosts()).includes(host)) return href;
   if (!(await AppHelper.confirm(textsInUse(texts).question(host)))) return undefined;
   approveAddress(href);
   return href;
