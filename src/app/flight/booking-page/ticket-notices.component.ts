@@ -16,7 +16,7 @@ import { TicketConsent, consentTexts } from './ticket-consent';
 export class TicketNoticesComponent {
   @Input({ required: true }) consent!: TicketConsent;
 
-  protected readonly texts = consentTexts;
+  protected readonly langOpt = consentTexts;
   private readonly embeddedPages = inject(EmbeddedPages);
 
   constructor() {
@@ -24,6 +24,6 @@ export class TicketNoticesComponent {
   }
 
   protected async onJumpPage(url: string): Promise<void> {
-    if (url) await this.embeddedPages.open({ url, title: this.texts.notices, isHideTitle: false });
+    if (url) await this.embeddedPages.open({ url, title: this.langOpt.notices, isHideTitle: false });
   }
 }

@@ -32,7 +32,7 @@ export class CabinListComponent implements OnChanges {
   @Input() policy?: PolicyEntity;
   /** Stands under the cabins that no policy has judged. */
   @Input() unjudgedHint = '';
-  @Input() texts = textsInUse(cabinsTexts);
+  @Input() langOpt = textsInUse(cabinsTexts);
   @Input() isAgent = false;
   @Input() hasDiscount = true;
   /** A reload has forgotten the flight. */

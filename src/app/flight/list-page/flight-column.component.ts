@@ -34,7 +34,7 @@ const ROWS_A_FRAME = 36;
 export class FlightColumnComponent implements OnInit {
   @Input({ required: true }) column?: FlightColumn;
   @Input({ required: true }) row: TemplateRef<unknown> | null = null;
-  @Input() texts = flightListTexts.chinese;
+  @Input() langOpt = flightListTexts.chinese;
   @Input() canRecommend = true;
   @Input() openingFlight?: FlightSegmentEntity;
   @Output() readonly open = new EventEmitter<FlightSegmentEntity>();

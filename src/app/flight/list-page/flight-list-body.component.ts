@@ -9,7 +9,7 @@ import type { FlightOffersBasePage } from './flight-offers.base';
   template: `
     <app-flight-column
       [column]="page.list"
-      [texts]="page.texts"
+      [langOpt]="page.langOpt"
       [row]="row"
       [openingFlight]="page.openingFlight"
       (open)="page.goToFlightCabinsDetails($event)"
@@ -20,7 +20,7 @@ import type { FlightOffersBasePage } from './flight-offers.base';
     </app-flight-column>
     <app-sort-bar
       [hasArrows]="hasArrows"
-      [texts]="page.texts"
+      [langOpt]="page.langOpt"
       [activeTab]="page.activeTab"
       [isFiltered]="page.filterConditionIsFiltered"
       [isEarlyFirst]="page.timeOrdM2N"

@@ -11,7 +11,7 @@ import { flightListTexts } from './flight-list.texts';
   template: `
     <app-list-toolbar
       swapIcon="airplane"
-      [texts]="texts"
+      [langOpt]="langOpt"
       [from]="search.fromCity?.CityName"
       [to]="search.toCity?.CityName"
       [isFromLocked]="!!search.isLocked"
@@ -27,7 +27,7 @@ import { flightListTexts } from './flight-list.texts';
   imports: [ListToolbarComponent],
 })
 export class FlightListToolbarComponent {
-  @Input() texts = flightListTexts.chinese;
+  @Input() langOpt = flightListTexts.chinese;
   @Input() search = new SearchFlightModel();
   @Input() isReadOnly = false;
   /** Without it there is no button to add passengers. */

@@ -41,7 +41,7 @@ const requestOf = ({ Date, FromCode, ToCode, FromAsAirport, ToAsAirport }: Searc
 /** Lists the flights of the search for one day and leg, and leads on to the cabins of one of them. */
 @Directive()
 export abstract class FlightOffersBasePage implements OnInit, AfterViewInit, CanComponentDeactivate {
-  abstract readonly texts: FlightListTexts;
+  abstract readonly langOpt: FlightListTexts;
   searchFlightModel = new SearchFlightModel();
   /** A working copy: the filter sheet edits it, and only "confirm" stores it. */
   filterCondition = FlightFilterCondition.init();
@@ -143,7 +143,7 @@ export abstract class FlightOffersBasePage implements OnInit, AfterViewInit, Can
   async onFilter(): Promise<void> {
     this.activeTab = 'filter';
     const { langOpt, cssClass } = this.filterSheet;
-    const htmlAttributes = { 'aria-label': this.texts.filter };
+    const htmlAttributes = { 'aria-label': this.langOpt.filter };
     const { FlyFilterComponent } = await import('../components/fly-filter/fly-filter.component');
     await this.overlays.openModal(
       FlyFilterComponent,

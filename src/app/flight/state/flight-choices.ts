@@ -24,7 +24,7 @@ export class FlightChoices {
   private readonly userScope = inject(UserScope);
   private readonly verdicts = inject(FlightVerdicts);
 
-  private get texts() {
+  private get langOpt() {
     return textsInUse(flightTexts);
   }
 
@@ -41,10 +41,10 @@ export class FlightChoices {
       await this.verdicts.load();
     }
     const [first] = this.passengers.get();
-    if (!first) return this.refuse(this.texts.selfNotLoaded);
+    if (!first) return this.refuse(this.langOpt.selfNotLoaded);
     const bookInfo = this.verdicts.choiceFor(first, cabin, flight);
-    if (!bookInfo) return this.refuse(this.texts.noVerdictFor(passengerLabels([first])));
-    if (bookInfo.isDontAllowBook) return this.refuse(this.texts.refused);
+    if (!bookInfo) return this.refuse(this.langOpt.noVerdictFor(passengerLabels([first])));
+    if (bookInfo.isDontAllowBook) return this.refuse(this.langOpt.refused);
 
     const goEntry = goEntryOf(this.passengers.get());
     if (goEntry && bookInfo.tripType === TripType.returnTrip) {
@@ -59,7 +59,7 @@ export class FlightChoices {
 
   private async acceptsAirport(flight: FlightSegmentEntity, goEntry: FlightPassengerBookInfo): Promise<boolean> {
     if (flight.FromAirport === goEntry.bookInfo?.flightSegment?.ToAirport) return true;
-    const { otherReturnAirport, goOn, chooseAgain } = this.texts;
+    const { otherReturnAirport, goOn, chooseAgain } = this.langOpt;
     return this.userScope.keep(AppHelper.confirm(otherReturnAirport, goOn, chooseAgain));
   }
 
@@ -74,7 +74,7 @@ export class FlightChoices {
   }
 
   private async askWhomToReplace(flightCabin: FlightCabinEntity, flightSegment: FlightSegmentEntity) {
-    if (!(await this.userScope.keep(AppHelper.confirm(this.texts.askToReplace)))) return [];
+    if (!(await this.userScope.keep(AppHelper.confirm(this.langOpt.askToReplace)))) return [];
     const { SelectAndReplacebookinfoComponent } =
       await import('../components/select-and-replacebookinfo/select-and-replacebookinfo.component');
     const ticked: FlightPassengerBookInfo[] | undefined = await this.overlays.openModal(
@@ -106,7 +106,7 @@ export class FlightChoices {
     }
     this.publish(this.passengers.get());
 
-    const { refusedFor, replacementRefusedFor, noVerdictFor } = this.texts;
+    const { refusedFor, replacementRefusedFor, noVerdictFor } = this.langOpt;
     const refusal = isReplacing
       ? replacementRefusedFor(passengerLabels(refused, 'Number'))
       : refusedFor(passengerLabels(refused));

@@ -125,7 +125,7 @@ export abstract class RoomBookingBase implements OnInit, CanComponentDeactivate 
 
   protected async mayBook(form: RoomBookingForm): Promise<boolean> {
     for (const checks of this.checkRounds()) {
-      if (!(await passesChecks(form, checks, { host: this.host, texts: this.langOpt }))) return false;
+      if (!(await passesChecks(form, checks, { host: this.host, langOpt: this.langOpt }))) return false;
     }
     return this.acceptsNotice(form);
   }

@@ -34,7 +34,7 @@ export const roomReviewTexts = textTable(
 export abstract class RoomReviewBase {
   abstract readonly bookInfos$: Observable<HotelPassengerBookInfo[]>;
   abstract readonly canGoToNext: boolean;
-  abstract readonly texts: typeof roomReviewTexts.chinese & { hotelLabel?: string };
+  abstract readonly langOpt: typeof roomReviewTexts.chinese & { hotelLabel?: string };
   protected abstract readonly hotelService: {
     removeBookInfo(entry: HotelPassengerBookInfo, isRemovePassenger: boolean): void;
   };
@@ -69,7 +69,7 @@ export abstract class RoomReviewBase {
   }
 
   onShowPriceDetails({ roomPlan }: HotelBookInfo): Promise<void> {
-    return showPriceSheet(this.overlays, roomPlan, this.nightsOf(roomPlan), this.texts.nights);
+    return showPriceSheet(this.overlays, roomPlan, this.nightsOf(roomPlan), this.langOpt.nights);
   }
 
   protected roomDetailOf({ hotelEntity: hotel, hotelRoom: room }: HotelBookInfo) {

@@ -36,5 +36,6 @@ export const starPriceTexts = textTable(
 
 export const limitTexts = textTable({ tooMany: '不能超过3个' }, { tooMany: 'No more than 3' });
 
+export type DateCityTexts = typeof dateCityTexts.chinese;
 export type PanelTexts = typeof panelTexts.chinese;
 export type StarPriceTexts = typeof starPriceTexts.chinese;

@@ -74,7 +74,7 @@ export abstract class JourneyBookingBase implements OnInit, CanComponentDeactiva
   }
 
   private async mayBook(form: JourneyForm): Promise<boolean> {
-    const page = { host: this.host, texts: this.langOpt, contacts: this.addContacts };
+    const page = { host: this.host, langOpt: this.langOpt, contacts: this.addContacts };
     const gap = findGap(form, { document: { fails: lacksDocument, message: () => '' }, ...usualChecks });
     if (gap?.field !== 'document') return passesChecks(form, usualChecks, page);
 

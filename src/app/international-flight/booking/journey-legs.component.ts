@@ -9,14 +9,14 @@ import { JourneyBookingTexts } from './journey-booking.texts';
     @for (leg of legs; track $index) {
       @let first = leg.route.fromSegment;
       <div class="leg">
-        <span class="ui-tag">{{ texts.leg($index + 1) }}</span>
+        <span class="ui-tag">{{ langOpt.leg($index + 1) }}</span>
         <div>
           <b>{{ leg.fromCity?.CityName }} → {{ leg.toCity?.CityName }}</b>
           <p class="ui-num">
             {{ first?.TakeoffTime?.slice(5, 16)?.replace('T', ' ') }} —
             {{ leg.route.toSegment?.ArrivalTime?.slice(11, 16) }}
             @if (leg.route.addDays && leg.route.addDays > 0) {
-              <small>{{ texts.addDays(leg.route.addDays) }}</small>
+              <small>{{ langOpt.addDays(leg.route.addDays) }}</small>
             }
           </p>
           <p>
@@ -67,5 +67,5 @@ import { JourneyBookingTexts } from './journey-booking.texts';
 })
 export class JourneyLegsComponent {
   @Input({ required: true }) legs!: readonly ChosenLeg[];
-  @Input({ required: true }) texts!: JourneyBookingTexts;
+  @Input({ required: true }) langOpt!: JourneyBookingTexts;
 }

@@ -6,7 +6,7 @@ import { BookFooterComponent } from '@app/tmc/components/book-form/book-footer.c
 import { WaitingCheckPayComponent } from '../components/waiting-check-pay/waiting-check-pay.component';
 import type { BookingFlow } from './booking-flow';
 
-type FrameTexts = BookFooterComponent['texts'] & Pick<BookingTexts, 'title' | 'requestFailed' | 'retry' | 'waiting'>;
+type FrameTexts = BookFooterComponent['langOpt'] & Pick<BookingTexts, 'title' | 'requestFailed' | 'retry' | 'waiting'>;
 
 /**
  * All of a booking page but its form, which is the content.
@@ -32,7 +32,7 @@ type FrameTexts = BookFooterComponent['texts'] & Pick<BookingTexts, 'title' | 'r
 })
 export class BookingFrameComponent {
   @Input({ required: true }) flow!: Omit<BookingFlow<unknown>, 'submit'>;
-  @Input({ required: true }) texts!: FrameTexts;
+  @Input({ required: true }) langOpt!: FrameTexts;
   @Input({ required: true }) emptyText!: string;
   @Input({ required: true }) bills!: readonly Bill[];
   @Input() asksBeforeRetry = true;

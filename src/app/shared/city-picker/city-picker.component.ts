@@ -23,13 +23,19 @@ const FAR_DOWN = 0.6;
   selector: 'app-city-picker',
   templateUrl: './city-picker.component.html',
   styleUrl: './city-picker.component.scss',
-  host: { class: 'ion-page', role: 'dialog', 'aria-modal': 'true', tabindex: '-1', '[attr.aria-label]': 'texts.title' },
+  host: {
+    class: 'ion-page',
+    role: 'dialog',
+    'aria-modal': 'true',
+    tabindex: '-1',
+    '[attr.aria-label]': 'langOpt.title',
+  },
   imports: [PAGE_CONTROLS, IonFabButton, IonSearchbar, CityGridComponent, CityRowsComponent],
 })
 export class CityPickerComponent<City extends CodedCity> {
   @Output() readonly answer = new EventEmitter<CityPick<City> | null>();
 
-  protected texts = textsInUse(cityPickerTexts);
+  protected langOpt = textsInUse(cityPickerTexts);
   protected catalogue?: CityCatalogue<City>;
   protected historyRows: CityRow<City>[] = [];
   protected chosen?: City;
@@ -53,7 +59,7 @@ export class CityPickerComponent<City extends CodedCity> {
 
   /** Makes the screen ready for one more choice. */
   start(catalogue: CityCatalogue<City>, history: CityHistory<City>, isDomestic: boolean): void {
-    this.texts = textsInUse(cityPickerTexts);
+    this.langOpt = textsInUse(cityPickerTexts);
     this.catalogue = catalogue;
     this.history = history;
     this.historyRows = catalogue.historyRows(history.histories);

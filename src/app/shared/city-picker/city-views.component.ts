@@ -12,7 +12,7 @@ const viewTexts = textTable({ hot: '热门', history: '历史' }, { hot: 'Hot', 
   template: `
     @for (view of views; track view) {
       <ion-fab-button [class.hot]="view === 'hot'" [class.is-on]="view === active" (click)="choose.emit(view)">
-        {{ texts[view] }}
+        {{ langOpt[view] }}
       </ion-fab-button>
     }
   `,
@@ -44,7 +44,7 @@ const viewTexts = textTable({ hot: '热门', history: '历史' }, { hot: 'Hot', 
 })
 export class CityViewsComponent {
   @Input() active?: CityView;
-  @Input() texts = textsInUse(viewTexts);
+  @Input() langOpt = textsInUse(viewTexts);
   @Output() readonly choose = new EventEmitter<CityView>();
 
   protected readonly views: CityView[] = ['hot', 'history'];

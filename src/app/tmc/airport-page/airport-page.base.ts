@@ -29,7 +29,7 @@ export abstract class AirportBasePage implements OnInit {
   activeTab?: CityView;
   readonly textSearchResults = new PagedList<City>((_, { length }) => this.pageFrom(length));
 
-  protected readonly texts = textsInUse(airportPageTexts);
+  protected readonly langOpt = textsInUse(airportPageTexts);
   protected readonly isEn = inject(LangService).isEn;
   protected readonly closedAirport = CLOSED_AIRPORT;
   protected abstract readonly historyKey: string;

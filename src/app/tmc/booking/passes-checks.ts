@@ -9,7 +9,7 @@ export const CONTACT_FIELDS = { accountId: '', mobile: 'Mobile', email: 'Email',
 
 export interface CheckedPage {
   host: HTMLElement;
-  texts: BookingTexts;
+  langOpt: BookingTexts;
   /** The extra contacts of the whole order. */
   contacts?: readonly AddContactEntity[];
 }
@@ -18,10 +18,10 @@ export interface CheckedPage {
 export async function passesChecks<Block extends BookingBlock>(
   form: BookingForm<Block>,
   checks: Checks<NoInfer<Block>>,
-  { host, texts, contacts = [] }: CheckedPage,
+  { host, langOpt, contacts = [] }: CheckedPage,
 ): Promise<boolean> {
   const contactGap = findContactGap(contacts);
-  if (contactGap) await AppHelper.alert(texts.contactMissing(contactGap.position, CONTACT_FIELDS[contactGap.field]));
+  if (contactGap) await AppHelper.alert(langOpt.contactMissing(contactGap.position, CONTACT_FIELDS[contactGap.field]));
   const gap = findGap(form, checks);
   if (!gap) return !contactGap;
 
@@ -29,7 +29,9 @@ export async function passesChecks<Block extends BookingBlock>(
   const { name, number } = form.style.identify(block);
   shownIn[check.fold ?? 'isShowTravelDetail'] = true;
   await AppHelper.alert(
-    'label' in check ? texts.missing(name ?? '', number ?? '', check.label(texts, block)) : check.message(texts, block),
+    'label' in check
+      ? langOpt.missing(name ?? '', number ?? '', check.label(langOpt, block))
+      : check.message(langOpt, block),
   );
   if (check.row) void pointAt(host.querySelector(check.row(shownIn)));
   return false;

@@ -22,7 +22,7 @@ export class TrainChoices {
   private readonly userScope = inject(UserScope);
   private readonly verdicts = inject(TrainVerdicts);
 
-  private get texts() {
+  private get langOpt() {
     return textsInUse(trainTexts);
   }
 
@@ -44,7 +44,7 @@ export class TrainChoices {
       bookInfos: entries.map((info) => ({ info, isSelected: false })),
       canTakeSeat: (entry) => this.verdicts.checkIfSeatIsAllowBook(entry, choice.selectedSeat, choice.train),
     });
-    await this.give(choice, ticked ?? [], this.texts.replacementRefusedFor);
+    await this.give(choice, ticked ?? [], this.langOpt.replacementRefusedFor);
     return entries;
   }
 
@@ -58,7 +58,7 @@ export class TrainChoices {
     const bookInfo = this.verdicts.getTrainInfo(choice, entries.at(0));
     if (!bookInfo) return false;
     if (!bookInfo.isAllowBook) {
-      await AppHelper.alert([...(bookInfo.trainPolicy?.Rules ?? []), this.texts.notBookable].join(','));
+      await AppHelper.alert([...(bookInfo.trainPolicy?.Rules ?? []), this.langOpt.notBookable].join(','));
       return false;
     }
 
@@ -78,8 +78,8 @@ export class TrainChoices {
     const entries = this.passengers.get();
     const waiting = entries.filter(({ bookInfo }) => !bookInfo?.trainPolicy);
     if (waiting.length) {
-      await this.give(choice, waiting, this.texts.refusedFor);
-    } else if (entries.length && (await this.userScope.keep(AppHelper.confirm(this.texts.askToReplace)))) {
+      await this.give(choice, waiting, this.langOpt.refusedFor);
+    } else if (entries.length && (await this.userScope.keep(AppHelper.confirm(this.langOpt.askToReplace)))) {
       await this.selectAndReplaceBookInfos(choice, entries);
     }
     return true;
@@ -96,6 +96,6 @@ export class TrainChoices {
     }
     if (!overPolicy.length) return;
     const names = passengerLabels(overPolicy, 'Number');
-    await this.userScope.keep(AppHelper.alert(isAgent ? this.texts.overPolicy(names) : refusal(names)));
+    await this.userScope.keep(AppHelper.alert(isAgent ? this.langOpt.overPolicy(names) : refusal(names)));
   }
 }

@@ -17,8 +17,8 @@ import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.com
         [multiple]="true"
         [attr.aria-label]="label"
         [interfaceOptions]="{ header: label, message: choices.length ? '' : emptyText }"
-        [okText]="texts.ok"
-        [cancelText]="texts.cancel"
+        [okText]="langOpt.ok"
+        [cancelText]="langOpt.cancel"
         [value]="values"
         (ionChange)="$event.stopPropagation(); valuesChange.emit($event.detail.value)"
       >
@@ -44,7 +44,7 @@ export class TicksRowComponent {
   @Input() isReadonly = false;
   @Output() readonly valuesChange = new EventEmitter<string[]>();
 
-  protected readonly texts = textsInUse(formRowTexts);
+  protected readonly langOpt = textsInUse(formRowTexts);
 
   protected get text(): string {
     const ticked = this.choices.filter(({ value }) => this.values?.includes(value));

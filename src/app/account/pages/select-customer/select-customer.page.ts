@@ -46,7 +46,7 @@ export class SelectCustomerPage {
   protected readonly back = () => this.navController.navigateBack('');
 
   // The page may outlive a change of language on the login page.
-  protected get texts() {
+  protected get langOpt() {
     return textsInUse(agentTexts);
   }
 

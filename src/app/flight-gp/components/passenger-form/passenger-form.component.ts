@@ -57,7 +57,7 @@ export class PassengerFormComponent implements OnInit {
   protected readonly documents = DOCUMENTS;
   protected readonly flightGpService = inject(FlightGpService);
   protected readonly submission = new Submission();
-  protected readonly texts = textsInUse(passengerTexts);
+  protected readonly langOpt = textsInUse(passengerTexts);
   private readonly destroyRef = inject(DestroyRef);
   private readonly overlays = inject(Overlays);
   @ViewChild(BackButtonComponent) private backButton?: BackButtonComponent;

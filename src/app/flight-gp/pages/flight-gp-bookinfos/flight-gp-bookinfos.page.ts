@@ -70,7 +70,7 @@ export class FlightGpBookinfosPage implements OnInit, CanComponentDeactivate {
   protected readonly dayOf = dayOf;
   protected readonly maskedNumber = maskedNumber;
   protected readonly tags = { BY_CARD, BY_UNIT };
-  protected readonly texts = gpBookingTexts;
+  protected readonly langOpt = gpBookingTexts;
   private readonly embeddedPages = inject(EmbeddedPages);
   private readonly fareRules = inject(FlightGpFareRules);
   private readonly fareWatch = new FareWatch(this.flightGpService, 'flight-gp-list');

@@ -25,7 +25,7 @@ import { FlightGpService } from '../../flight-gp.service';
   ],
 })
 export class FlightGpListPage extends FlightOffersBasePage {
-  readonly texts = flightListTexts.chinese;
+  readonly langOpt = flightListTexts.chinese;
   protected readonly flightService = inject(FlightGpService);
 
   /** A flight without fares opens all the same; only a failure keeps the list. */

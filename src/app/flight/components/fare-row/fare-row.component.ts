@@ -30,7 +30,7 @@ export class FareRowComponent implements OnChanges {
   @Input() hint = '';
   @Output() readonly book = new EventEmitter<void>();
   @Output() readonly openRules = new EventEmitter<void>();
-  protected readonly texts = textsInUse(fareRowTexts);
+  protected readonly langOpt = textsInUse(fareRowTexts);
   protected facts: string[] = [];
   protected marks: string[] = [];
 
@@ -38,11 +38,11 @@ export class FareRowComponent implements OnChanges {
     const { Cabin } = this.verdict;
     const count = parseFloat(String(Cabin?.Count));
     const facts = this.isBrief
-      ? [count >= 0 && this.texts.seats(count)]
-      : [Cabin?.Variables?.Baggage, count < FEW_SEATS ? this.texts.fewSeats(count) : this.plentyText];
+      ? [count >= 0 && this.langOpt.seats(count)]
+      : [Cabin?.Variables?.Baggage, count < FEW_SEATS ? this.langOpt.fewSeats(count) : this.plentyText];
     const marks = [
-      isAgreementFare(Cabin) && this.texts.agreement,
-      this.isAgent && !!Cabin?.FlightPolicy && this.texts.policyFare,
+      isAgreementFare(Cabin) && this.langOpt.agreement,
+      this.isAgent && !!Cabin?.FlightPolicy && this.langOpt.policyFare,
     ];
     this.facts = facts.filter(isText);
     this.marks = marks.filter(isText);

@@ -30,5 +30,5 @@ export class PriceDetailComponent {
   @Input() priceInfos: PriceInfo[] = [];
   /** Service fees by passenger entry. */
   @Input() fees?: Partial<Record<string, Figure>>;
-  protected readonly texts = textsInUse(priceDetailTexts);
+  protected readonly langOpt = textsInUse(priceDetailTexts);
 }

@@ -26,7 +26,7 @@ export interface ReplacementRow {
 export class SelectAndReplacebookinfoComponent {
   @Input() bookInfos: ReplacementRow[] = [];
   @Input() canTakeCabin: (entry: FlightPassengerBookInfo) => boolean = () => false;
-  protected readonly texts = textsInUse(replacementTexts);
+  protected readonly langOpt = textsInUse(replacementTexts);
   protected readonly dayOf = dayOf;
   protected readonly isAgreementFare = isAgreementFare;
   private readonly overlay = injectOwnOverlay<FlightPassengerBookInfo[]>();

@@ -32,7 +32,7 @@ export class SelectFlightsegmentCabinComponent {
   @Input() policiedCabins: FlightPolicy[] = [];
   @Input() flightSegment?: FlightSegmentEntity;
   @Input() isAgent = false;
-  protected readonly texts = textsInUse(cabinListTexts);
+  protected readonly langOpt = textsInUse(cabinListTexts);
   private readonly fareRules = inject(FlightFareRules);
   private readonly overlay = injectOwnOverlay<FlightPolicy>();
 

@@ -23,7 +23,7 @@ export interface RuleText {
 export class TicketChangingComponent implements OnInit {
   @Input() cabin?: Pick<FlightPolicy, 'Cabin'>;
   @Input() hasFailed = false;
-  protected readonly texts = textsInUse(ticketChangingTexts);
+  protected readonly langOpt = textsInUse(ticketChangingTexts);
   protected rules: RuleText[] = [];
 
   ngOnInit(): void {

@@ -153,7 +153,7 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
   }
 
   private passesChecks(form: FlightBookForm): Promise<boolean> {
-    const { host, langOpt: texts, addContacts: contacts } = this;
-    return passesChecks(form, flightChecks(texts), { host, texts, contacts });
+    const { host, langOpt, addContacts: contacts } = this;
+    return passesChecks(form, flightChecks(langOpt), { host, langOpt, contacts });
   }
 }

@@ -28,7 +28,7 @@ const BACK_COLUMN_SHIFT = -84;
   ],
 })
 export class FlightListRoundTripPage extends FlightListBasePage {
-  readonly texts = flightListTexts.chinese;
+  readonly langOpt = flightListTexts.chinese;
   readonly backList = new FlightColumn(() => this.goFlight);
   isOpenGoTrip = true;
 

@@ -30,8 +30,8 @@ import { englishRowTexts, flightListNotices, flightListTexts } from '../../list-
   ],
 })
 export class FlightListEnPage extends FlightListBasePage implements OnInit {
-  readonly texts = flightListTexts.english;
-  readonly langOpt = englishRowTexts;
+  readonly langOpt = flightListTexts.english;
+  readonly rowTexts = englishRowTexts;
   goAndBackFlightDateTime = { goArrivalDateTime: '', backTakeOffDateTime: '' };
 
   protected override readonly hasTimeout = false;

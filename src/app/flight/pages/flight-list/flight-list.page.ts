@@ -21,5 +21,5 @@ import { flightListTexts } from '../../list-page/flight-list.texts';
   ],
 })
 export class FlightListPage extends FlightListBasePage {
-  readonly texts = flightListTexts.chinese;
+  readonly langOpt = flightListTexts.chinese;
 }

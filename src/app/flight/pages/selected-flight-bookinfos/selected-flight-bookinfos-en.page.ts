@@ -13,6 +13,6 @@ import { chosenFlightsTexts } from './selected-flight-bookinfos.texts';
   imports: [PAGE_CONTROLS, FlyListItemComponent],
 })
 export class SelectedFlightBookInfosEnPage extends SelectedFlightBookInfosBasePage {
-  readonly texts = chosenFlightsTexts.english;
-  readonly langOpt = flightRowTexts.english;
+  readonly langOpt = chosenFlightsTexts.english;
+  readonly rowTexts = flightRowTexts.english;
 }

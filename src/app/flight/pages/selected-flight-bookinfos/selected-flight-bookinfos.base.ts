@@ -37,8 +37,8 @@ interface ChosenFlight {
 /** Shows who has which flight, and hands over to the booking page or submits a ticket change. */
 @Directive()
 export abstract class SelectedFlightBookInfosBasePage implements OnInit, CanComponentDeactivate {
-  abstract readonly texts: ChosenFlightsTexts;
-  abstract readonly langOpt: FlightRowTexts;
+  abstract readonly langOpt: ChosenFlightsTexts;
+  abstract readonly rowTexts: FlightRowTexts;
   bookInfos: ChosenFlight[] = [];
   isSelf = false;
   isExchange = false;
@@ -103,7 +103,7 @@ export abstract class SelectedFlightBookInfosBasePage implements OnInit, CanComp
   private whatIsMissing(): string {
     if (this.isSelf) return this.showSelectReturnTripButton ? '您尚未选择回程' : '';
     const waiting = this.flightService.getPassengerBookInfos().filter((entry) => !entry.bookInfo);
-    return waiting.length ? this.texts.goOnWithout(passengerLabels(waiting)) : '';
+    return waiting.length ? this.langOpt.goOnWithout(passengerLabels(waiting)) : '';
   }
 
   private async readBookType(): Promise<void> {
@@ -128,10 +128,10 @@ export abstract class SelectedFlightBookInfosBasePage implements OnInit, CanComp
     return {
       entry,
       date: takeoffDayOf(flightSegment, this.calendarService),
-      legTag: this.isSelf ? this.texts.legTag(leg) : '',
+      legTag: this.isSelf ? this.langOpt.legTag(leg) : '',
       isAgreement: isAgreementFare(flightPolicy?.Cabin),
       hint: policyHint(flightPolicy, entry.passenger?.Policy),
-      suggestion: lower ? this.texts.cheaperFlight(lower) : '',
+      suggestion: lower ? this.langOpt.cheaperFlight(lower) : '',
     };
   }
 

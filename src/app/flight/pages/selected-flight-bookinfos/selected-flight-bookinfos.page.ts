@@ -13,6 +13,6 @@ import { chosenFlightsTexts } from './selected-flight-bookinfos.texts';
   imports: [PAGE_CONTROLS, FlyListItemComponent],
 })
 export class SelectedFlightBookInfosPage extends SelectedFlightBookInfosBasePage {
-  readonly texts = chosenFlightsTexts.chinese;
-  readonly langOpt = { ...flightRowTexts.chinese, has: '' };
+  readonly langOpt = chosenFlightsTexts.chinese;
+  readonly rowTexts = { ...flightRowTexts.chinese, has: '' };
 }

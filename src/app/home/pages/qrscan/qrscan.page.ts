@@ -26,7 +26,7 @@ const sendOff = (...commands: Promise<unknown>[]) => void Promise.allSettled(com
   imports: [PAGE_CONTROLS],
 })
 export class QrscanPage implements OnDestroy {
-  protected readonly texts = textsInUse(qrscanTexts);
+  protected readonly langOpt = textsInUse(qrscanTexts);
   protected readonly flashlight = flashlight;
   protected readonly scanning = new Latest();
   protected isLighting = false;

@@ -13,15 +13,15 @@ import { RoomShowItemComponent, RoomShowItemEnComponent } from '../room-show-ite
       <h2 class="notranslate">
         {{ entry.credential?.Name ?? entry.passenger?.Name }}<small>{{ documentNumber }}</small>
       </h2>
-      <ion-button fill="clear" color="danger" [attr.aria-label]="texts.remove" (click)="remove.emit()">
+      <ion-button fill="clear" color="danger" [attr.aria-label]="langOpt.remove" (click)="remove.emit()">
         <ion-icon slot="icon-only" name="trash-outline" aria-hidden="true" />
       </ion-button>
     </div>
     <div class="ui-card">
-      @if (texts.isEnglish) {
+      @if (langOpt.isEnglish) {
         <app-room-show-item-en
           [bookInfo]="entry"
-          [hotelLabel]="texts.hotelLabel"
+          [hotelLabel]="langOpt.hotelLabel"
           (showPriceDetailEvt)="showPrices.emit()"
           (showRoomDetail)="showRoomDetail.emit()"
         />
@@ -40,7 +40,7 @@ import { RoomShowItemComponent, RoomShowItemEnComponent } from '../room-show-ite
 })
 export class ChosenRoomComponent {
   @Input({ required: true }) entry!: HotelPassengerBookInfo;
-  @Input({ required: true }) texts!: { isEnglish: boolean; remove: string; hotelLabel?: string };
+  @Input({ required: true }) langOpt!: { isEnglish: boolean; remove: string; hotelLabel?: string };
   @Input() documentNumber?: string;
   @Output() readonly remove = new EventEmitter<void>();
   @Output() readonly showPrices = new EventEmitter<void>();

@@ -51,7 +51,7 @@ export class GuaranteeCardComponent {
   protected readonly years = expiryYears();
   protected months = expiryMonths(undefined);
   protected readonly dialog = { header: '有效期' };
-  protected readonly texts = textsInUse(formRowTexts);
+  protected readonly langOpt = textsInUse(formRowTexts);
 
   protected onYear(year: string): void {
     Object.assign(this.block.creditCardInfo, { expirationYear: year, expirationMonth: undefined });

@@ -15,7 +15,7 @@ const mapTexts = textTable({ centre: '回到酒店位置' }, { centre: 'Centre o
         <app-back-button slot="start" />
         <ion-title>{{ name }}</ion-title>
         <ion-buttons slot="end">
-          <ion-button color="secondary" [attr.aria-label]="texts.centre" (click)="centre.emit()">
+          <ion-button color="secondary" [attr.aria-label]="langOpt.centre" (click)="centre.emit()">
             <ion-icon slot="icon-only" name="location-outline" aria-hidden="true" />
           </ion-button>
         </ion-buttons>
@@ -27,7 +27,7 @@ const mapTexts = textTable({ centre: '回到酒店位置' }, { centre: 'Centre o
 export class MapHeaderComponent {
   @Input() name?: string;
   @Output() readonly centre = new EventEmitter<void>();
-  protected readonly texts = textsInUse(mapTexts);
+  protected readonly langOpt = textsInUse(mapTexts);
 
   constructor() {
     addIcons({ locationOutline });

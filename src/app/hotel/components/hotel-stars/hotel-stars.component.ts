@@ -33,9 +33,9 @@ const starsTexts = textTable({ label: (count: number) => `${count}星` }, { labe
 })
 export class HotelStarsComponent {
   @Input() stars: readonly number[] = [];
-  private readonly texts = textsInUse(starsTexts);
+  private readonly langOpt = textsInUse(starsTexts);
 
   protected get label(): string {
-    return this.texts.label(this.stars.reduce((sum, star) => sum + star, 0));
+    return this.langOpt.label(this.stars.reduce((sum, star) => sum + star, 0));
   }
 }

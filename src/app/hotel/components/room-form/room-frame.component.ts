@@ -9,7 +9,7 @@ import { RoomRulesComponent } from '../room-rules/room-rules.component';
   template: `
     <app-booking-frame
       [flow]="page.flow"
-      [texts]="page.langOpt"
+      [langOpt]="page.langOpt"
       [emptyText]="page.langOpt.noRooms"
       [asksBeforeRetry]="false"
       [bills]="page.bills"
@@ -19,10 +19,10 @@ import { RoomRulesComponent } from '../room-rules/room-rules.component';
       <ng-content />
       @if (page.flow.form; as form) {
         @if (page.isShowPayTypes(form)) {
-          <app-book-pay-types [form]="form" [texts]="page.langOpt" />
+          <app-book-pay-types [form]="form" [langOpt]="page.langOpt" />
         }
         @if (hasRules) {
-          <app-room-rules [rules]="page.getRoomPlanRulesDesc(form.vmCombindInfos[0])" [texts]="page.langOpt" />
+          <app-room-rules [rules]="page.getRoomPlanRulesDesc(form.vmCombindInfos[0])" [langOpt]="page.langOpt" />
         }
       }
       <ng-content select="[footer]" ngProjectAs="[footer]" />

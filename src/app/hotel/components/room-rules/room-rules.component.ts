@@ -15,7 +15,7 @@ import { RoomBookingTexts } from '../../booking/room-booking.texts';
         [attr.aria-expanded]="fold.isShowRoomPlanRulesDesc"
         (click)="fold.isShowRoomPlanRulesDesc = !fold.isShowRoomPlanRulesDesc"
       >
-        {{ texts.bookingRules }}
+        {{ langOpt.bookingRules }}
         <ion-icon
           aria-hidden="true"
           [name]="fold.isShowRoomPlanRulesDesc ? 'chevron-up-outline' : 'chevron-down-outline'"
@@ -25,7 +25,7 @@ import { RoomBookingTexts } from '../../booking/room-booking.texts';
     @if (!fold || fold.isShowRoomPlanRulesDesc) {
       <section [class]="fold ? 'ui-card ui-card__pad' : 'notes'">
         <p>{{ rules }}</p>
-        <p>{{ texts.toiletries }}</p>
+        <p>{{ langOpt.toiletries }}</p>
       </section>
     }
   `,
@@ -46,7 +46,7 @@ import { RoomBookingTexts } from '../../booking/room-booking.texts';
   imports: [IonIcon],
 })
 export class RoomRulesComponent {
-  @Input({ required: true }) texts!: RoomBookingTexts;
+  @Input({ required: true }) langOpt!: RoomBookingTexts;
   @Input() rules = '';
   @Input() fold?: { isShowRoomPlanRulesDesc: boolean };
 

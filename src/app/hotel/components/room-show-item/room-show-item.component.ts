@@ -40,7 +40,7 @@ export class RoomShowItemComponent implements OnChanges {
   @Output() readonly showPriceDetailEvt = new EventEmitter<HotelPassengerBookInfo>();
   @Output() readonly showRoomDetail = new EventEmitter<HotelPassengerBookInfo>();
 
-  protected readonly texts = roomShowItemTexts.chinese;
+  protected readonly langOpt = roomShowItemTexts.chinese;
   protected readonly nameOnPages = nameOnPages;
   protected plan: RoomPlanEntity = {};
   protected days: { date: string; description: string }[] = [];
@@ -55,14 +55,14 @@ export class RoomShowItemComponent implements OnChanges {
     const { hotelRoom, roomPlan: plan = {} } = this.bookInfo.bookInfo ?? {};
     this.plan = plan;
     this.days = [plan.BeginDate, plan.EndDate].map(dateText).map((day) => ({
-      date: day && dayjs(day).format(this.texts.dateFormat),
+      date: day && dayjs(day).format(this.langOpt.dateFormat),
       description: day && this.calendarService.getDescOfDate(day),
     }));
     this.nights = calcNights(plan);
     this.hasTotal = !!Number(plan.TotalAmount);
-    this.items = roomFeatures(hotelRoom, plan).map(this.texts.fact);
+    this.items = roomFeatures(hotelRoom, plan).map(this.langOpt.fact);
     this.rules = this.showRules ? brokenRulesOf(plan).join(',') : '';
-    this.freebookObj = isRoomPlanFreeBook(plan) && !this.texts.isEnglish ? variablesOf(plan) : undefined;
+    this.freebookObj = isRoomPlanFreeBook(plan) && !this.langOpt.isEnglish ? variablesOf(plan) : undefined;
   }
 }
 
@@ -72,5 +72,5 @@ export class RoomShowItemComponent implements OnChanges {
   styleUrl: './room-show-item.component.scss',
 })
 export class RoomShowItemEnComponent extends RoomShowItemComponent {
-  protected override readonly texts = roomShowItemTexts.english;
+  protected override readonly langOpt = roomShowItemTexts.english;
 }

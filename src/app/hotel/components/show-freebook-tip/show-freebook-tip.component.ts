@@ -26,20 +26,20 @@ const freebookTipTexts = textTable(
 @Component({
   selector: 'app-show-freebook-tip',
   template: `
-    <h2>{{ texts.title }}</h2>
-    <p>{{ texts.lead }}</p>
+    <h2>{{ langOpt.title }}</h2>
+    <p>{{ langOpt.lead }}</p>
     <div class="price" aria-hidden="true">
-      <small>{{ texts.limit }}</small>
-      <span class="company">{{ texts.company }}</span>
-      <span class="own">{{ texts.own }}</span>
+      <small>{{ langOpt.limit }}</small>
+      <span class="company">{{ langOpt.company }}</span>
+      <span class="own">{{ langOpt.own }}</span>
     </div>
-    <ion-button fill="clear" color="secondary" (click)="overlay.close()">{{ texts.close }}</ion-button>
+    <ion-button fill="clear" color="secondary" (click)="overlay.close()">{{ langOpt.close }}</ion-button>
   `,
   styleUrl: './show-freebook-tip.component.scss',
   imports: [IonButton],
 })
 export class ShowFreebookTipComponent {
-  protected readonly texts = textsInUse(freebookTipTexts);
+  protected readonly langOpt = textsInUse(freebookTipTexts);
   protected readonly overlay = injectOwnOverlay();
 }
 

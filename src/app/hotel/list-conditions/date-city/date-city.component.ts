@@ -3,23 +3,21 @@ import caretDown from '@icons/caret-down.svg';
 import closeCircle from '@icons/close-circle.svg';
 import searchOutline from '@icons/search-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
-import { dateCityTexts } from '../list-conditions.texts';
-
-type Texts = typeof dateCityTexts.chinese;
+import { DateCityTexts, dateCityTexts } from '../list-conditions.texts';
 
 /** The head of a hotel list: the stay, the keyword and the city, each to be tapped. */
 @Component({
   selector: 'app-date-city',
   template: `
     <button type="button" class="dates" (click)="dateChange.emit()">
-      <span>{{ texts.checkin }}</span>
+      <span>{{ langOpt.checkin }}</span>
       <b class="ui-num">{{ checkInDate.slice(5) }}</b>
-      <span>{{ texts.checkout }}</span>
+      <span>{{ langOpt.checkout }}</span>
       <b class="ui-num">{{ checkOutDate.slice(5) }}</b>
     </button>
     <button type="button" class="keywords" (click)="searchBarClick.emit()">
       <ion-icon aria-hidden="true" name="search-outline" />
-      <span>{{ keywords || texts.placeholder }}</span>
+      <span>{{ keywords || langOpt.placeholder }}</span>
     </button>
     @if (clearLabel) {
       <button type="button" class="clear" [attr.aria-label]="clearLabel" (click)="clear.emit()">
@@ -42,18 +40,14 @@ export class DateCityComponent {
   @Input() keywords = '';
   /** Names the cross that clears the keyword. Without it there is none. */
   @Input() clearLabel = '';
+  @Input({ transform: (own: Partial<DateCityTexts>): DateCityTexts => ({ ...dateCityTexts.chinese, ...own }) })
+  langOpt = dateCityTexts.chinese;
   @Output() readonly clear = new EventEmitter<void>();
   @Output() readonly dateChange = new EventEmitter<void>();
   @Output() readonly searchBarClick = new EventEmitter<void>();
   @Output() readonly cityClick = new EventEmitter<void>();
 
-  protected texts = dateCityTexts.chinese;
-
   constructor() {
     addIcons({ caretDown, closeCircle, searchOutline });
-  }
-
-  @Input() set langOpt(texts: Partial<Texts>) {
-    this.texts = { ...dateCityTexts.chinese, ...texts };
   }
 }

@@ -45,7 +45,7 @@ export abstract class HotelCityBase implements OnInit {
     return { items, hasMore: this.isPaged && length + PAGE_SIZE < cities.length };
   });
 
-  protected readonly texts = textsInUse(hotelCityTexts);
+  protected readonly langOpt = textsInUse(hotelCityTexts);
   @ViewChild(SearchBarFrameComponent) protected frame?: SearchBarFrameComponent;
   private readonly hotelService = inject(HotelService);
   private readonly rowOf = inject(LangService).isEn ? englishRow : chineseRow;
@@ -103,7 +103,7 @@ export abstract class HotelCityBase implements OnInit {
 
   private async matches(): Promise<HotelCityEntity[]> {
     const cities = await this.hotelService.getHotelCityAsync();
-    if (!cities.length) throw new Error(this.texts.noList);
+    if (!cities.length) throw new Error(this.langOpt.noList);
     return citiesMatching(cities, this.vmKeyword, this.isHot);
   }
 

@@ -10,16 +10,16 @@ import { HotelCityBase } from './hotel-city.base';
   selector: 'app-search-city-df',
   template: `
     <app-search-bar-frame
-      [heading]="texts.heading"
+      [heading]="langOpt.heading"
       [backFn]="back"
-      [placeholder]="texts.placeholder"
+      [placeholder]="langOpt.placeholder"
       [(text)]="vmKeyword"
       (typed)="doSearch()"
       (searchKey)="doSearch()"
       (pull)="$event.complete(doRefresh())"
     >
       <!-- In a modal, Ionic never draws buttons that enter the page together with the search bar before them. -->
-      @if (texts.cancel; as cancel) {
+      @if (langOpt.cancel; as cancel) {
         <ion-buttons slot="end">
           <ion-button (click)="onCancle()">{{ cancel }}</ion-button>
         </ion-buttons>
@@ -35,9 +35,9 @@ import { HotelCityBase } from './hotel-city.base';
         </div>
       }
       @if (vmCities.isLoading && !vmCities.items.length) {
-        <app-or-comp role="status">{{ texts.loading }}</app-or-comp>
+        <app-or-comp role="status">{{ langOpt.loading }}</app-or-comp>
       } @else {
-        <app-paged-list-status [list]="vmCities" [emptyText]="texts.nothingFound" [loadingText]="texts.loadMore" />
+        <app-paged-list-status [list]="vmCities" [emptyText]="langOpt.nothingFound" [loadingText]="langOpt.loadMore" />
       }
     </app-search-bar-frame>
   `,

@@ -16,7 +16,7 @@ import { hotelListTexts } from './hotel-list.texts';
   imports: [PAGE_CONTROLS, HOTEL_LIST_CONTROLS],
 })
 export class HotelListDfPage extends HotelListBasePage {
-  readonly texts = hotelListTexts.chinese;
+  readonly langOpt = hotelListTexts.chinese;
 
   protected override readonly keepsFiltersAcrossTypes = false;
   private readonly staffService = inject(StaffService);

@@ -11,6 +11,6 @@ import { hotelListTexts } from './hotel-list.texts';
   imports: [PAGE_CONTROLS, HOTEL_LIST_CONTROLS],
 })
 export class HotelListEnPage extends HotelListBasePage {
-  readonly texts = hotelListTexts.english;
+  readonly langOpt = hotelListTexts.english;
   protected override readonly hasEnglishPanel = true;
 }

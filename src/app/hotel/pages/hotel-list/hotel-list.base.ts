@@ -31,7 +31,7 @@ const keyOf = ({ destinationCity, checkInDate, checkOutDate, hotelType, searchTe
 export abstract class HotelListBasePage extends PanelledListBase implements OnInit, OnDestroy, CanComponentDeactivate {
   protected readonly hotelService = inject(HotelService);
 
-  abstract readonly texts: HotelListTexts;
+  abstract readonly langOpt: HotelListTexts;
   readonly list = new PagedList((pageIndex) => this.loadPage(pageIndex), { keyOf: ({ Hotel }) => Hotel?.Id });
   searchHotelModel = this.hotelService.getSearchHotelModel();
   isFreeBook = false;
@@ -41,7 +41,7 @@ export abstract class HotelListBasePage extends PanelledListBase implements OnIn
   protected readonly hotelTypes = HOTEL_TYPES;
   protected readonly hasEnglishPanel: boolean = false;
   protected readonly keepsFiltersAcrossTypes: boolean = true;
-  protected readonly newStarPriceGroups = () => starPriceGroups(this.texts.starPrice);
+  protected readonly newStarPriceGroups = () => starPriceGroups(this.langOpt.starPrice);
   protected readonly showFreebookTip = injectFreebookTip();
 
   private readonly destroyRef = inject(DestroyRef);

@@ -11,5 +11,5 @@ import { hotelListTexts } from './hotel-list.texts';
   imports: [PAGE_CONTROLS, HOTEL_LIST_CONTROLS],
 })
 export class HotelListPage extends HotelListBasePage {
-  readonly texts = hotelListTexts.chinese;
+  readonly langOpt = hotelListTexts.chinese;
 }

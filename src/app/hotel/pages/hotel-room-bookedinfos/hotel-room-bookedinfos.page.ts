@@ -18,7 +18,7 @@ const imports = [ChangeRoomplanDateComponent, RoomReviewComponent, RoomWishesCom
 })
 export class HotelRoomBookedInfosPage extends RoomReviewBase {
   readonly canGoToNext = true;
-  readonly texts = roomReviewTexts.chinese;
+  readonly langOpt = roomReviewTexts.chinese;
   protected readonly hotelService = inject(HotelService);
   readonly bookInfos$ = this.hotelService.getBookInfoSource();
   /** Nothing offers the sheet: it would move the search, and leave the chosen rooms on their old dates. */
@@ -52,5 +52,5 @@ export class HotelRoomBookedInfosPage extends RoomReviewBase {
   imports,
 })
 export class HotelRoomBookedInfosEnPage extends HotelRoomBookedInfosPage {
-  override readonly texts = roomReviewTexts.english;
+  override readonly langOpt = roomReviewTexts.english;
 }

@@ -42,7 +42,7 @@ export class InternationalSearchFormComponent {
   @Input() isWayBack = false;
   /** Somebody is there to fly: the user himself, or a passenger whom he has added. */
   @Input() hasTraveller = false;
-  @Input() texts = textsInUse(internationalSearchTexts);
+  @Input() langOpt = textsInUse(internationalSearchTexts);
   @Input() needsBookRight = true;
   /** Lets the user pick one end of the trip that is marked `isSelectInfo`. */
   @Input() pickCity: (isFrom: boolean) => Promise<unknown> = (isFrom) => this.pickInOverlay(isFrom);

@@ -14,6 +14,6 @@ import { internationalListTexts } from './international-flight-list.texts';
   imports: [PAGE_CONTROLS, FlightListItemComponent, PolicyButtonComponent, SortBarComponent],
 })
 export class InternationalFlightListEnPage extends InternationalFlightListBasePage {
-  readonly texts = internationalListTexts.english;
+  readonly langOpt = internationalListTexts.english;
   protected readonly refusedFareTakesTaps = false;
 }

@@ -35,7 +35,7 @@ const tell = (reason: unknown) => void AppHelper.alert(reason);
 /** Lists the routes of one trip after the other; those of the last trip open their fares. */
 @Directive()
 export abstract class InternationalFlightListBasePage implements OnInit, OnDestroy {
-  abstract readonly texts: typeof internationalListTexts.chinese;
+  abstract readonly langOpt: typeof internationalListTexts.chinese;
   protected abstract readonly refusedFareTakesTaps: boolean;
   readonly list = new PagedList<FlightRouteEntity>((_, before) => this.loadPage(before.length));
 
@@ -136,7 +136,7 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
 
   async presentModal(): Promise<void> {
     const { FlightDialogComponent } = await import('../../components/flight-dialog/flight-dialog.component');
-    const htmlAttributes = { 'aria-label': this.texts.sortBar.filter };
+    const htmlAttributes = { 'aria-label': this.langOpt.sortBar.filter };
     await this.overlays.openModal(
       FlightDialogComponent,
       { langOpt: textsInUse(flightDialogTexts), confirmed: () => void this.doRefresh(false, true) },
@@ -178,7 +178,7 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
   }
 
   protected clockOf(city?: TrafficlineEntity): string {
-    return city?.CountryCode?.toLowerCase() === 'cn' ? this.texts.beijingTime : this.texts.localTime;
+    return city?.CountryCode?.toLowerCase() === 'cn' ? this.langOpt.beijingTime : this.langOpt.localTime;
   }
 
   private onEntry(): Promise<void> | undefined {

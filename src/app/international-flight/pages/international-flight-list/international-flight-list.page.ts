@@ -14,6 +14,6 @@ import { internationalListTexts } from './international-flight-list.texts';
   imports: [PAGE_CONTROLS, FlightListItemComponent, PolicyButtonComponent, SortBarComponent],
 })
 export class InternationalFlightListPage extends InternationalFlightListBasePage {
-  readonly texts = internationalListTexts.chinese;
+  readonly langOpt = internationalListTexts.chinese;
   protected readonly refusedFareTakesTaps = true;
 }

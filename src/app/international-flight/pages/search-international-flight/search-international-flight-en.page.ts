@@ -11,6 +11,6 @@ import { searchPageTexts } from './search-international-flight.texts';
   imports: [PAGE_CONTROLS, InternationalSearchFormComponent],
 })
 export class SearchInternationalFlightEnPage extends SearchInternationalFlightBasePage {
-  protected readonly texts = searchPageTexts.english;
+  protected readonly langOpt = searchPageTexts.english;
   protected readonly hasPassengerIcon = true;
 }

@@ -11,6 +11,6 @@ import { searchPageTexts } from './search-international-flight.texts';
   imports: [PAGE_CONTROLS, InternationalSearchFormComponent],
 })
 export class SearchInternationalFlightPage extends SearchInternationalFlightBasePage {
-  protected readonly texts = searchPageTexts.chinese;
+  protected readonly langOpt = searchPageTexts.chinese;
   protected readonly hasPassengerIcon = false;
 }

@@ -12,7 +12,7 @@ import { SelectInternationalFlightCityBasePage } from './select-international-fl
   imports: [PAGE_CONTROLS, CityViewsComponent, IonSearchbar],
 })
 export class SelectInternationalFlightCityEnPage extends SelectInternationalFlightCityBasePage {
-  protected override readonly texts = {
+  protected override readonly langOpt = {
     ...airportPageTexts.chinese,
     placeholder: 'City name/Pinyin',
     didYouMean: 'Is that what you are looking for ',

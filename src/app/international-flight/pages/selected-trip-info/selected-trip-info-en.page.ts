@@ -11,6 +11,6 @@ import { selectedTripTexts } from './selected-trip-info.texts';
   imports: [PAGE_CONTROLS, CredentialPipe],
 })
 export class SelectedTripInfoEnPage extends SelectedTripInfoBasePage {
-  protected readonly texts = selectedTripTexts.english;
+  protected readonly langOpt = selectedTripTexts.english;
   protected readonly bookingPath = 'flight-ticket-reserve_en';
 }

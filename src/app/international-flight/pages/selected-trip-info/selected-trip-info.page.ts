@@ -11,6 +11,6 @@ import { selectedTripTexts } from './selected-trip-info.texts';
   imports: [PAGE_CONTROLS, CredentialPipe],
 })
 export class SelectedTripInfoPage extends SelectedTripInfoBasePage {
-  protected readonly texts = selectedTripTexts.chinese;
+  protected readonly langOpt = selectedTripTexts.chinese;
   protected readonly bookingPath = 'international-flight-book';
 }

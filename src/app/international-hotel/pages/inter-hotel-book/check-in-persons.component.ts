@@ -13,14 +13,14 @@ import { InterHotelBookTexts } from './inter-hotel-book.texts';
   selector: 'app-check-in-persons',
   template: `
     @for (person of block.checkInPersonInfos; track person) {
-      @let role = person.isMain ? texts.mainPerson : texts.otherPerson;
+      @let role = person.isMain ? langOpt.mainPerson : langOpt.otherPerson;
       <div role="group" [attr.aria-label]="role">
         <span>{{ role }}:</span>
         @if (!person.isMain) {
           <ion-button
             fill="clear"
             color="danger"
-            [attr.aria-label]="texts.removePerson"
+            [attr.aria-label]="langOpt.removePerson"
             (click)="onRemoveCheckInPersion(person)"
           >
             <ion-icon slot="icon-only" name="trash-outline" aria-hidden="true" />
@@ -33,8 +33,8 @@ import { InterHotelBookTexts } from './inter-hotel-book.texts';
             autocapitalize="characters"
             autocomplete="off"
             spellcheck="false"
-            [attr.aria-label]="texts[field]"
-            [placeholder]="texts[field]"
+            [attr.aria-label]="langOpt[field]"
+            [placeholder]="langOpt[field]"
             [readOnly]="!!person.isMain"
             [value]="person.isMain ? namesOf(person, block)[$index] : (person[field] ?? '')"
             (input)="person[field] = input.value"
@@ -43,7 +43,7 @@ import { InterHotelBookTexts } from './inter-hotel-book.texts';
       </div>
     }
     <ion-button expand="block" fill="clear" (click)="onAddCheckInPersion()">
-      <ion-icon slot="start" name="add-outline" aria-hidden="true" />{{ texts.addPerson }}
+      <ion-icon slot="start" name="add-outline" aria-hidden="true" />{{ langOpt.addPerson }}
     </ion-button>
   `,
   styleUrl: './check-in-persons.component.scss',
@@ -52,7 +52,7 @@ import { InterHotelBookTexts } from './inter-hotel-book.texts';
 })
 export class CheckInPersonsComponent {
   @Input({ required: true }) block!: InterHotelCombindInfo;
-  @Input({ required: true }) texts!: InterHotelBookTexts;
+  @Input({ required: true }) langOpt!: InterHotelBookTexts;
   /** The first tap brings an empty row along with the main person's, whatever the number of adults. */
   @Input() startsWithTwo = false;
 

@@ -18,7 +18,7 @@ import { InternationalHotelService } from '../../international-hotel.service';
   imports: [RoomReviewComponent],
 })
 export class InternationalHotelBookinfosPage extends RoomReviewBase {
-  readonly texts = roomReviewTexts.chinese;
+  readonly langOpt = roomReviewTexts.chinese;
   protected readonly hotelService = inject(InternationalHotelService);
   readonly bookInfos$ = this.hotelService.getBookInfoSource();
 
@@ -70,7 +70,7 @@ export class InternationalHotelBookinfosPage extends RoomReviewBase {
   imports: [RoomReviewComponent],
 })
 export class InternationalHotelBookinfosEnPage extends InternationalHotelBookinfosPage {
-  override readonly texts = { ...roomReviewTexts.english, nights: 'Night,', hotelLabel: 'Hotel name：' };
+  override readonly langOpt = { ...roomReviewTexts.english, nights: 'Night,', hotelLabel: 'Hotel name：' };
 
   protected override checkCredentialValidate(): Promise<boolean> {
     return Promise.resolve(true);

@@ -24,7 +24,7 @@ const keyOf = (condition: InterHotelSearchCondition) => JSON.stringify(listData(
 export abstract class InternationalHotelListBase extends PanelledListBase implements OnInit, OnDestroy {
   protected readonly hotelService = inject(InternationalHotelService);
 
-  abstract readonly texts: ListTexts;
+  abstract readonly langOpt: ListTexts;
   readonly list = new PagedList((pageIndex) => this.loadPage(pageIndex), {
     pageSize: PAGE_SIZE,
     keyOf: ({ Id }) => Id,
@@ -42,13 +42,13 @@ export abstract class InternationalHotelListBase extends PanelledListBase implem
 
   protected readonly newGroups = (): StarPriceGroup[] => [
     priceGroup('价格', [
-      [this.texts.cheapest, 0, 400],
+      [this.langOpt.cheapest, 0, 400],
       ['401-700', 401, 700],
       ['701-1000', 701, 1000],
       ['1001-1300', 1001, 1300],
-      [this.texts.dearest, 1300, Infinity],
+      [this.langOpt.dearest, 1300, Infinity],
     ]),
-    levelGroup('stars', '星级(可多选)', this.texts.starLevels),
+    levelGroup('stars', '星级(可多选)', this.langOpt.starLevels),
   ];
 
   get query(): HotelQueryModel {

@@ -29,7 +29,7 @@ const CONTROLS = [
   imports: [PAGE_CONTROLS, CONTROLS],
 })
 export class InternationalHotelListPage extends InternationalHotelListBase {
-  readonly texts = listTexts.chinese;
+  readonly langOpt = listTexts.chinese;
 }
 
 @Component({
@@ -47,7 +47,7 @@ export class InternationalHotelListDfPage extends InternationalHotelListPage {}
   imports: [PAGE_CONTROLS, CONTROLS],
 })
 export class InternationalHotelListEnPage extends InternationalHotelListBase {
-  readonly texts = listTexts.english;
+  readonly langOpt = listTexts.english;
 
   protected override get defaultPicture(): string | undefined {
     return this.config.DefaultImageUrl;

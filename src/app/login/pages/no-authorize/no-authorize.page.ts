@@ -28,7 +28,7 @@ import { noAuthorizeTexts } from './no-authorize.texts';
   imports: [PAGE_CONTROLS, AsyncPipe],
 })
 export class NoAuthorizePage {
-  protected readonly texts = textsInUse(noAuthorizeTexts);
+  protected readonly langOpt = textsInUse(noAuthorizeTexts);
   protected readonly isLoggedIn = inject(IdentityService).getStatus();
   protected readonly isApp = AppHelper.isApp();
   protected readonly exitApp = exitApp;

@@ -14,10 +14,10 @@ import { agentTexts } from '../../agent.texts';
   template: `
     <app-search-frame
       [search]="search"
-      [heading]="texts.selectCompany"
-      [placeholder]="texts.search"
-      [emptyText]="texts.nothingFound"
-      [idleHint]="texts.typeName"
+      [heading]="langOpt.selectCompany"
+      [placeholder]="langOpt.search"
+      [emptyText]="langOpt.nothingFound"
+      [idleHint]="langOpt.typeName"
       (choose)="onSelect($event)"
     >
       <app-back-button slot="start" />
@@ -30,7 +30,7 @@ export class SwitchCompanyPage {
   private readonly navController = inject(NavController);
   private readonly choice = new Submission();
 
-  protected readonly texts = textsInUse(agentTexts);
+  protected readonly langOpt = textsInUse(agentTexts);
   protected readonly search = new KeywordSearch<CustomerEntity>((name) => this.agentService.searchCompanies(name), {
     label: (company) => company.Name,
     keepsKeyword: true,

@@ -48,7 +48,7 @@ export class GetSmsCodeComponent {
 
   protected mobile = '';
   protected smsCode = '';
-  protected readonly texts = textsInUse(smsCodeTexts);
+  protected readonly langOpt = textsInUse(smsCodeTexts);
   private readonly overlay = injectOwnOverlay<SmsCodeEntry>();
   private readonly orderService = inject(OrderService);
   private readonly sending = new Submission();
@@ -56,7 +56,7 @@ export class GetSmsCodeComponent {
   protected onGetSmsCode(): Promise<void> {
     return this.sending.run(async () => {
       const Mobile = this.mobile.trim();
-      if (!Mobile) throw this.texts.enterMobile;
+      if (!Mobile) throw this.langOpt.enterMobile;
       const answer = await this.orderService.onGetVerifySMSCode({ OrderHotelId: this.orderHotelId, Mobile });
       if (answer) AppHelper.alert(answer);
     });
@@ -65,7 +65,7 @@ export class GetSmsCodeComponent {
   protected onOk(): void {
     const smsCode = this.smsCode.trim();
     if (smsCode) void this.overlay.close({ mobile: this.mobile.trim() || undefined, smsCode });
-    else AppHelper.alert(this.texts.enterCode);
+    else AppHelper.alert(this.langOpt.enterCode);
   }
 
   protected onCancel(): void {

@@ -14,7 +14,7 @@ export abstract class PayBaseComponent implements OnInit {
   /** Ways to offer before the built-in ones. */
   @Input() payWays?: readonly PayWay[];
 
-  protected abstract readonly texts: typeof payTexts.chinese;
+  protected abstract readonly langOpt: typeof payTexts.chinese;
   protected readonly overlay = injectOwnOverlay<PayWay | undefined>();
   protected ways: PayWay[] = [];
   protected chosen?: PayWay;
@@ -36,7 +36,7 @@ export abstract class PayBaseComponent implements OnInit {
   imports: [IonButton, IonIcon],
 })
 export class PayComponent extends PayBaseComponent {
-  protected readonly texts = payTexts.chinese;
+  protected readonly langOpt = payTexts.chinese;
 }
 
 @Component({
@@ -46,5 +46,5 @@ export class PayComponent extends PayBaseComponent {
   imports: [IonButton, IonIcon],
 })
 export class PayEnComponent extends PayBaseComponent {
-  protected readonly texts = payTexts.english;
+  protected readonly langOpt = payTexts.english;
 }

@@ -15,19 +15,19 @@ export type RefundChoice = Omit<FlightRefund, 'orderId' | 'ticketId'>;
 @Component({
   selector: 'app-refund-flight-ticket-tip',
   template: `
-    <p>{{ texts.question }}</p>
-    <p class="duration">{{ texts.duration }}</p>
+    <p>{{ langOpt.question }}</p>
+    <p class="duration">{{ langOpt.duration }}</p>
     <footer>
-      <ion-button color="light" (click)="onCancel()">{{ texts.cancel }}</ion-button>
-      <ion-button (click)="onVolunteer(true)">{{ texts.voluntary }}</ion-button>
-      <ion-button (click)="onVolunteer(false)">{{ texts.involuntary }}</ion-button>
+      <ion-button color="light" (click)="onCancel()">{{ langOpt.cancel }}</ion-button>
+      <ion-button (click)="onVolunteer(true)">{{ langOpt.voluntary }}</ion-button>
+      <ion-button (click)="onVolunteer(false)">{{ langOpt.involuntary }}</ion-button>
     </footer>
   `,
   styleUrl: './refund-flight-ticket-tip.component.scss',
   imports: [IonButton],
 })
 export class RefundFlightTicketTipComponent {
-  protected readonly texts = textsInUse(refundTexts);
+  protected readonly langOpt = textsInUse(refundTexts);
   private readonly overlay = injectOwnOverlay<RefundChoice>();
   private readonly overlays = inject(Overlays);
   private readonly userScope = inject(UserScope);
@@ -46,7 +46,7 @@ export class RefundFlightTicketTipComponent {
 
   /** A refund cannot be taken back: only a plain "no" or a finished picture goes on, and all else gives nothing. */
   private async askForProof(): Promise<Partial<Proof> | undefined> {
-    const { proofQuestion, yes, no } = this.texts;
+    const { proofQuestion, yes, no } = this.langOpt;
     const hasProof = await this.userScope.keep(AppHelper.askYesOrNo(proofQuestion, yes, no));
     if (!hasProof) return hasProof === false ? {} : undefined;
     const { UploadFileComponent } = await this.userScope.keep(import('../upload-file/upload-file.component'));

@@ -15,7 +15,7 @@ const hotelTripTexts = textTable(
 export abstract class HotelTripBase implements OnChanges {
   @Input() trip?: OrderTripEntity;
 
-  protected abstract readonly texts: typeof hotelTripTexts.chinese;
+  protected abstract readonly langOpt: typeof hotelTripTexts.chinese;
   protected abstract readonly isGuestFirst: boolean;
   protected stay = '';
 
@@ -24,7 +24,7 @@ export abstract class HotelTripBase implements OnChanges {
   }
 
   ngOnChanges(): void {
-    this.stay = this.texts.stay(dateText(this.trip?.StartTime), dateText(this.trip?.EndTime));
+    this.stay = this.langOpt.stay(dateText(this.trip?.StartTime), dateText(this.trip?.EndTime));
   }
 }
 
@@ -35,7 +35,7 @@ export abstract class HotelTripBase implements OnChanges {
   imports: [IonIcon],
 })
 export class HotelTripComponent extends HotelTripBase {
-  protected readonly texts = hotelTripTexts.chinese;
+  protected readonly langOpt = hotelTripTexts.chinese;
   protected readonly isGuestFirst = false;
 }
 
@@ -46,6 +46,6 @@ export class HotelTripComponent extends HotelTripBase {
   imports: [IonIcon],
 })
 export class HotelTripEnComponent extends HotelTripBase {
-  protected readonly texts = hotelTripTexts.english;
+  protected readonly langOpt = hotelTripTexts.english;
   protected readonly isGuestFirst = true;
 }

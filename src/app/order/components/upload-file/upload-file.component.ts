@@ -16,7 +16,7 @@ import { PROOF_SIZE, Proof, proofOf } from './proof';
   imports: [CropStageComponent, IonButton],
 })
 export class UploadFileComponent implements OnDestroy {
-  protected readonly texts = textsInUse(refundTexts);
+  protected readonly langOpt = textsInUse(refundTexts);
   protected picture?: { name: string; address: string };
   protected readonly stage = viewChild(CropStageComponent);
   protected readonly settings: CropSettings = ({ clientWidth }) => ({

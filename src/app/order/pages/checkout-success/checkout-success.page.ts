@@ -59,7 +59,7 @@ function paymentOf(query: ParamMap): PayOutcome {
   imports: [PAGE_CONTROLS, LazyLoadDirective],
 })
 export class CheckoutSuccessPage implements CanComponentDeactivate {
-  protected readonly texts = textsInUse(checkoutSuccessTexts);
+  protected readonly langOpt = textsInUse(checkoutSuccessTexts);
   protected readonly icons = ICONS;
   protected tip: Tip = 'booking';
   protected city?: HotelCityEntity;

@@ -40,7 +40,7 @@ interface ShownMonth extends MonthModel {
 export class TmcCalendarComponent {
   @ViewChild(IonContent) private content?: IonContent;
 
-  readonly texts = textsInUse(calendarTexts);
+  readonly langOpt = textsInUse(calendarTexts);
   readonly isEn = LanguageHelper.isEn;
   readonly weeks = Array.from({ length: 7 }, (_, index) => weekDayName(index));
   calendars: ShownMonth[] = [];
@@ -58,7 +58,7 @@ export class TmcCalendarComponent {
   private isClosing = false;
 
   get title(): string {
-    return (this.options.title ?? this.texts.title) || this.texts.calendar;
+    return (this.options.title ?? this.langOpt.title) || this.langOpt.calendar;
   }
 
   get options(): CalendarOptions {
@@ -134,7 +134,7 @@ export class TmcCalendarComponent {
       const month = this.calendarService.generateYearNthMonthCalendar(date.year(), number);
       month.dayList.forEach((day) => (day.enabled = isPickable(day.date, pickable)));
       this.heightLightSelectedDays(month);
-      return { ...month, number, title: this.texts.monthTitle(date.year(), date.format('MM')) };
+      return { ...month, number, title: this.langOpt.monthTitle(date.year(), date.format('MM')) };
     });
   }
 }

@@ -29,7 +29,7 @@ const MOVE_DELAY_MS = 100;
 /** The band of days above a result list; it follows the selected days of `CalendarService`. */
 @Directive()
 export abstract class DaysCalendarBaseComponent implements OnInit {
-  @Input() langOpt: { calendar?: string } = { calendar: textsInUse(calendarTexts).calendar };
+  @Input() langOpt: { calendar?: string } = textsInUse(calendarTexts);
   /** A tap on a day, also on the chosen one. */
   @Output() readonly itemSelected = new EventEmitter<DayModel>();
   @Output() readonly calenderClick = new EventEmitter<void>();
@@ -38,7 +38,7 @@ export abstract class DaysCalendarBaseComponent implements OnInit {
   days: DayModel[] = [];
   disabled = false;
   readonly isDateFirst: boolean = false;
-  readonly texts = textsInUse(calendarTexts);
+  readonly calendarName = textsInUse(calendarTexts).calendar;
   readonly placeholders = Array.from({ length: 8 });
 
   protected readonly calendarService = inject(CalendarService);

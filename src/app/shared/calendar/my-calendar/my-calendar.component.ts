@@ -35,7 +35,7 @@ export class MyCalendarComponent implements OnInit, AfterViewInit {
   @Output() readonly dateSelect = new EventEmitter<MyCalendarDay | undefined>();
   @ViewChild('strip') private strip?: ElementRef<HTMLElement>;
 
-  readonly texts = textsInUse(calendarTexts);
+  readonly langOpt = textsInUse(calendarTexts);
   years: number[] = [];
   activeYear = 0;
   months: { month: number; days: MyCalendarDay[] }[] = [];

@@ -20,6 +20,6 @@ export class SearchDayDyComponent extends SearchDayBaseComponent {
   }
 
   protected dateText(date: string): string {
-    return this.texts.longDate(date);
+    return this.ownTexts.longDate(date);
   }
 }

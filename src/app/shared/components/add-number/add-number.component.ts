@@ -27,7 +27,7 @@ export class AddNumberComponent {
   /** The number itself was tapped. */
   @Output() readonly hasFocus = new EventEmitter<void>();
 
-  protected readonly texts = textsInUse(addNumberTexts);
+  protected readonly langOpt = textsInUse(addNumberTexts);
 
   constructor() {
     addIcons({ addOutline, removeOutline });

@@ -34,7 +34,7 @@ const baseInputTexts = textTable({ showPassword: '显示密码' }, { showPasswor
           slot="end"
           fill="clear"
           color="medium"
-          [attr.aria-label]="texts.showPassword"
+          [attr.aria-label]="langOpt.showPassword"
           [attr.aria-pressed]="isTextShown"
           (click)="onToggleEye()"
         >
@@ -69,7 +69,7 @@ export class BaseInputComponent {
   @Input() model?: string;
   @Output() readonly modelChange = new EventEmitter<string>();
 
-  protected readonly texts = textsInUse(baseInputTexts);
+  protected readonly langOpt = textsInUse(baseInputTexts);
   protected isTextShown = false;
 
   constructor() {

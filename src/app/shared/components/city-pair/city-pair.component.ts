@@ -21,22 +21,22 @@ const usualLooks = textTable('', 'is-medium');
       type="button"
       [class]="looksOf(from)"
       [class.is-muted]="isFromMuted"
-      [attr.aria-description]="texts.from"
+      [attr.aria-description]="langOpt.from"
       (click)="pick.emit(true)"
     >
-      {{ from || texts.from }}
+      {{ from || langOpt.from }}
     </button>
-    <button type="button" class="ui-swap" [disabled]="!canSwap" [attr.aria-label]="texts.swap" (click)="swap.emit()">
+    <button type="button" class="ui-swap" [disabled]="!canSwap" [attr.aria-label]="langOpt.swap" (click)="swap.emit()">
       <ion-icon name="swap-horizontal-outline" aria-hidden="true" [class.is-turning]="isSwapping" />
     </button>
     <button
       type="button"
       [class]="looksOf(to)"
       [class.is-muted]="isToMuted"
-      [attr.aria-description]="texts.to"
+      [attr.aria-description]="langOpt.to"
       (click)="pick.emit(false)"
     >
-      {{ to || texts.to }}
+      {{ to || langOpt.to }}
     </button>
   `,
   styles: `
@@ -105,7 +105,7 @@ export class CityPairComponent {
   @Output() readonly pick = new EventEmitter<boolean>();
   @Output() readonly swap = new EventEmitter<void>();
 
-  protected readonly texts = textsInUse(cityPairTexts);
+  protected readonly langOpt = textsInUse(cityPairTexts);
   private readonly lettersFor = textsInUse(lettersForCharacter);
   private readonly usualLooks = textsInUse(usualLooks);
 

@@ -25,11 +25,11 @@ export interface ComboboxItem {
             name="searchbar"
             enterkeyhint="search"
             [animated]="true"
-            [placeholder]="texts.query"
+            [placeholder]="langOpt.query"
             [value]="keyValue"
             (ionInput)="onInput($event.detail.value)"
           />
-          <button type="submit">{{ texts.search }}</button>
+          <button type="submit">{{ langOpt.search }}</button>
         </form>
       </ion-toolbar>
     </ion-header>
@@ -66,7 +66,7 @@ export class ComboboxModalComponent {
   @Input() textChange?: EventEmitter<string>;
   @Input() keyValue = '';
 
-  protected readonly texts = textsInUse(comboboxTexts);
+  protected readonly langOpt = textsInUse(comboboxTexts);
   private readonly overlay = injectOwnOverlay<ComboboxItem>();
   private readonly timers = new Timers();
 

@@ -22,12 +22,12 @@ import { comboboxTexts } from './combobox.texts';
       (ionInput)="value = $event.detail.value ?? ''"
     />
     @if (value) {
-      <ion-button fill="clear" color="medium" [attr.aria-label]="texts.clear" (click)="onChange('')">
+      <ion-button fill="clear" color="medium" [attr.aria-label]="langOpt.clear" (click)="onChange('')">
         <ion-icon slot="icon-only" name="close-circle" aria-hidden="true" />
       </ion-button>
     }
     @if (isTouched) {
-      <ion-button fill="clear" color="secondary" [attr.aria-label]="texts.query" (click)="onOpenSearchModal($event)">
+      <ion-button fill="clear" color="secondary" [attr.aria-label]="langOpt.query" (click)="onOpenSearchModal($event)">
         <ion-icon slot="icon-only" name="search" aria-hidden="true" />
       </ion-button>
     }
@@ -64,7 +64,7 @@ export class ComboboxComponent {
   @Output() readonly keyValueChange = new EventEmitter<ComboboxItem>();
   @Output() readonly textChange = new EventEmitter<string>();
 
-  protected readonly texts = textsInUse(comboboxTexts);
+  protected readonly langOpt = textsInUse(comboboxTexts);
   protected value = '';
   protected isTouched = false;
   private readonly dataSource = new BehaviorSubject<ComboboxItem[]>([]);
@@ -106,7 +106,7 @@ export class ComboboxComponent {
     const item: ComboboxItem | undefined = await this.overlays.openModal(
       ComboboxModalComponent,
       { dataSource: this.dataSource, textChange, keyValue: this.value },
-      { htmlAttributes: { 'aria-label': this.label || this.texts.query } },
+      { htmlAttributes: { 'aria-label': this.label || this.langOpt.query } },
     );
     textChange.complete();
     if (item) this.onClick(item);

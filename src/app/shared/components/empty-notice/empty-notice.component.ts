@@ -8,7 +8,7 @@ import { OrComponent } from '../or/or.component';
   selector: 'app-empty-notice',
   template: `
     <div class="ui-empty">
-      <app-or-comp>{{ text || (isLost ? texts.handOverLost : texts.nothingFound) }}</app-or-comp>
+      <app-or-comp>{{ text || (isLost ? langOpt.handOverLost : langOpt.nothingFound) }}</app-or-comp>
       <ng-content />
     </div>
     <div class="ui-foothills"></div>
@@ -27,5 +27,5 @@ export class EmptyNoticeComponent {
   @Input() text = '';
   /** For a page that gets its content from the one before, and not again after a reload. */
   @Input({ transform: booleanAttribute }) isLost = false;
-  protected readonly texts = textsInUse(loadingTexts);
+  protected readonly langOpt = textsInUse(loadingTexts);
 }

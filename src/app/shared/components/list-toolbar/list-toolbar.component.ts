@@ -15,7 +15,7 @@ const SPIN_MS = 200;
   imports: [PAGE_CONTROLS],
 })
 export class ListToolbarComponent {
-  @Input({ required: true }) texts = { swap: '', addPassenger: '' };
+  @Input({ required: true }) langOpt = { swap: '', addPassenger: '' };
   /** The name of an icon that the caller has added. */
   @Input({ required: true }) swapIcon = '';
   @Input() from?: string;

@@ -14,5 +14,5 @@ const loginSkeletonTexts = textTable({ thirdParty: '第三方登录' }, { thirdP
   imports: [IonContent, IonSkeletonText, OrComponent],
 })
 export class LoginSkeletonPageComponent {
-  protected readonly texts = textsInUse(loginSkeletonTexts);
+  protected readonly langOpt = textsInUse(loginSkeletonTexts);
 }

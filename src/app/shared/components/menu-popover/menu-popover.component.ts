@@ -39,7 +39,7 @@ export class MenuPopoverComponent<Entry extends MenuEntry = MenuEntry> implement
   @Output() readonly isShowMenuChange = new EventEmitter<boolean>();
   @Output() readonly menuClick = new EventEmitter<Entry>();
 
-  protected readonly texts = textsInUse(menuPopoverTexts);
+  protected readonly langOpt = textsInUse(menuPopoverTexts);
   /** The tab bar's height. */
   protected bottom = 0;
   /** A tab's page holds the overlay within itself, and already ends above the tab bar. */

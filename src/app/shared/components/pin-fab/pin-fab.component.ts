@@ -13,7 +13,7 @@ const NEAR_TOP = 10;
 @Component({
   selector: 'app-pin-fab',
   template: `
-    <button type="button" [class.hide]="!isShown" [attr.aria-label]="texts.toTop" (click)="scrollToTop()">
+    <button type="button" [class.hide]="!isShown" [attr.aria-label]="langOpt.toTop" (click)="scrollToTop()">
       <ion-icon name="arrow-up-outline" aria-hidden="true" />
       <ng-content />
     </button>
@@ -26,7 +26,7 @@ export class PinFabComponent implements AfterViewInit {
   @Input() vertical: 'top' | 'bottom' = 'bottom';
   @Input() horizontal: 'start' | 'end' = 'end';
 
-  protected readonly texts = textsInUse(pinFabTexts);
+  protected readonly langOpt = textsInUse(pinFabTexts);
   protected isShown = false;
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly zone = inject(NgZone);

@@ -35,13 +35,13 @@ const isYes = (flag: unknown) => Number(flag) === 1;
   selector: 'app-scan-comp',
   template: `
     @if (canShow) {
-      <button type="button" [attr.aria-label]="texts.scan" (click)="onScan()">
+      <button type="button" [attr.aria-label]="langOpt.scan" (click)="onScan()">
         @if (tplRef) {
           <ng-content />
         } @else {
           <ion-icon name="scan-outline" aria-hidden="true" />
           @if (showText) {
-            {{ texts.scan }}
+            {{ langOpt.scan }}
           }
         }
       </button>
@@ -86,7 +86,7 @@ export class ScanComponent implements OnInit {
     addIcons({ scanOutline });
   }
 
-  protected get texts() {
+  protected get langOpt() {
     return textsInUse(scanTexts);
   }
 
@@ -123,17 +123,20 @@ export class ScanComponent implements OnInit {
   }
 
   private async appScan(): Promise<unknown> {
-    const { texts, qrScanService } = this;
+    const { langOpt, qrScanService } = this;
     const status = await qrScanService
       .prepare()
       .catch(() => qrScanService.getStatus())
-      .catch((reason) => Promise.reject(typeof reason === 'string' ? reason : reason?.message || texts.refused));
+      .catch((reason) => Promise.reject(typeof reason === 'string' ? reason : reason?.message || langOpt.refused));
     if (isYes(status.authorized)) {
       return this.router.navigate(['qrscan'], { queryParams: { autoClose: this.isAutoCloseScanPage } });
     }
-    if (isYes(status.canOpenSettings) && (await AppHelper.confirm(texts.openSettings, texts.allow, texts.refuse))) {
+    if (
+      isYes(status.canOpenSettings) &&
+      (await AppHelper.confirm(langOpt.openSettings, langOpt.allow, langOpt.refuse))
+    ) {
       return void qrScanService.openSettings().catch(console.error);
     }
-    throw texts.refused;
+    throw langOpt.refused;
   }
 }

@@ -12,7 +12,7 @@ const range = (length: number) => Array.from({ length }, (_, index) => index);
 @Component({
   selector: 'app-skeleton-rows',
   template: `
-    <div role="status" [attr.aria-label]="texts.loading" [class]="shape === 'card' ? '' : 'ui-card ui-rows'">
+    <div role="status" [attr.aria-label]="langOpt.loading" [class]="shape === 'card' ? '' : 'ui-card ui-rows'">
       @for (row of range(count); track row) {
         <div class="row" [class]="shape" [class.ui-card]="shape === 'card'">
           @for (bar of range(bars[shape]); track bar) {
@@ -27,7 +27,7 @@ const range = (length: number) => Array.from({ length }, (_, index) => index);
 export class SkeletonRowsComponent {
   @Input() shape: SkeletonShape = 'text';
   @Input() count = 6;
-  protected readonly texts = textsInUse(loadingTexts);
+  protected readonly langOpt = textsInUse(loadingTexts);
   protected readonly bars = BARS;
   protected readonly range = range;
 }

@@ -26,7 +26,7 @@ export const sortBarTexts = {
   imports: [PAGE_CONTROLS],
 })
 export class SortBarComponent {
-  @Input() texts = sortBarTexts;
+  @Input() langOpt = sortBarTexts;
   @Input() activeTab: SortBarTab = 'none';
   @Input() isFiltered = false;
   @Input() isEarlyFirst = false;

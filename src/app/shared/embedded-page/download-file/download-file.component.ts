@@ -24,7 +24,7 @@ export class DownloadFileComponent {
   @Input() downloadItems: DownloadItem[] = [];
   @Input() restart?: (item: DownloadItem) => void;
 
-  protected readonly texts = textsInUse(embeddedPageTexts);
+  protected readonly langOpt = textsInUse(embeddedPageTexts);
   private readonly overlay = injectOwnOverlay();
   private readonly imageViewer = inject(ImageViewer);
 
@@ -46,6 +46,6 @@ export class DownloadFileComponent {
     const opener = await shellPlugin('fileOpener');
     await opener
       ?.showOpenWithDialog(path, getMimetypes(path, url))
-      .catch(() => AppHelper.toast(this.texts.cannotOpen, 2000));
+      .catch(() => AppHelper.toast(this.langOpt.cannotOpen, 2000));
   }
 }

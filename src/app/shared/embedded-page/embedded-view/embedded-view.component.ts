@@ -43,7 +43,7 @@ export class EmbeddedViewComponent implements OnChanges {
 
   isOpenActionSheet = false;
 
-  protected readonly texts = textsInUse(embeddedPageTexts);
+  protected readonly langOpt = textsInUse(embeddedPageTexts);
   protected address: string | null = '';
   @ViewChild(WebFrameComponent, { static: true }) private stage?: WebFrameComponent;
   private readonly zone = inject(NgZone);

@@ -21,7 +21,7 @@ export class TitleBarComponent {
   @Output() readonly more = new EventEmitter<void>();
   @Output() readonly exit = new EventEmitter<void>();
 
-  protected readonly texts = textsInUse(embeddedPageTexts);
+  protected readonly langOpt = textsInUse(embeddedPageTexts);
 
   constructor() {
     addIcons({ ellipsisHorizontal, radioButtonOn });

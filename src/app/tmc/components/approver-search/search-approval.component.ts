@@ -9,7 +9,7 @@ import { injectRequests } from '@app/core/api/requests';
 import { TmcService } from '../../tmc.service';
 
 const pageSize = 20;
-const template = `<app-search-modal [heading]="texts.approverTitle" [placeholder]="texts.approverHint" [search]="search" />`;
+const template = `<app-search-modal [heading]="langOpt.approverTitle" [placeholder]="langOpt.approverHint" [search]="search" />`;
 
 /** Finds the person who is to approve a booking or a travel application. */
 @Component({ selector: 'app-search-approval', template, imports: [SearchModalComponent] })
@@ -17,7 +17,7 @@ export class SearchApprovalComponent {
   /** A server method to ask instead of the booking's approver search. */
   @Input() reqMethod = '';
 
-  protected readonly texts = textsInUse(pickerTexts);
+  protected readonly langOpt = textsInUse(pickerTexts);
   protected readonly search = new KeywordSearch<SelectItem>(
     { findPage: (name, pageIndex) => this.find(name, pageIndex), pageSize },
     { label: ({ Text }) => wrappable(Text), loadingText: '加载中...', debounce: 240, startsAtOnce: true },
@@ -34,5 +34,5 @@ export class SearchApprovalComponent {
 /** The approver search of the English pages. */
 @Component({ selector: 'app-search-approval-en', template, imports: [SearchModalComponent] })
 export class SearchApprovalEnComponent extends SearchApprovalComponent {
-  protected override readonly texts = pickerTexts.english;
+  protected override readonly langOpt = pickerTexts.english;
 }

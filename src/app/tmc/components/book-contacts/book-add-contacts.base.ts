@@ -16,7 +16,7 @@ export abstract class BookAddContactsBase {
   @Input() contacts?: AddContactEntity[];
   @Output() readonly contactsChange = new EventEmitter<AddContactEntity[]>();
 
-  protected abstract readonly texts: ContactTexts;
+  protected abstract readonly langOpt: ContactTexts;
   protected abstract readonly searchModal: Type<AddContactsModalComponent>;
   private readonly pickers = inject(BookingPickers);
 

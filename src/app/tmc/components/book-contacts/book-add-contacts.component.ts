@@ -22,7 +22,7 @@ const imports = [ChoiceRowComponent, IonButton, IonIcon, TextRowComponent];
   imports,
 })
 export class BookAddContactsComponent extends BookAddContactsBase {
-  @Input() texts = textsInUse(contactTexts);
+  @Input() langOpt = textsInUse(contactTexts);
   protected readonly searchModal = AddContactsModalComponent;
 }
 
@@ -34,7 +34,7 @@ export class BookAddContactsComponent extends BookAddContactsBase {
   imports,
 })
 export class BookAddContactsEnComponent extends BookAddContactsBase {
-  protected readonly texts = contactTexts.english;
+  protected readonly langOpt = contactTexts.english;
   protected readonly searchModal = AddContactsModalEnComponent;
 }
 
@@ -46,6 +46,6 @@ export class BookAddContactsEnComponent extends BookAddContactsBase {
   imports,
 })
 export class BookAddContactsDfComponent extends BookAddContactsBase {
-  protected readonly texts = defaultStyleContactTexts;
+  protected readonly langOpt = defaultStyleContactTexts;
   protected readonly searchModal = AddContactsModalDfComponent;
 }

@@ -35,7 +35,7 @@ export class BookCredentialComponent {
   @Output() readonly managementCredentials = new EventEmitter<void>();
 
   protected isModified = false;
-  protected readonly texts = bookCredentialTexts.chinese;
+  protected readonly langOpt = bookCredentialTexts.chinese;
   private readonly router = inject(Router);
 
   constructor() {
@@ -105,7 +105,7 @@ export class BookCredentialComponent {
   imports: [ChoiceRowComponent, IonButton, IonIcon, TextRowComponent],
 })
 export class BookCredentialEnComponent extends BookCredentialComponent {
-  protected override readonly texts = bookCredentialTexts.english;
+  protected override readonly langOpt = bookCredentialTexts.english;
 
   protected override shownNumber(credential: CredentialsEntity): string | undefined {
     return credential.Number;

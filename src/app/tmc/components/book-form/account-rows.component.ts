@@ -15,8 +15,8 @@ import { usualLayout } from './block-layout';
       @if (row === 'notifyLanguage') {
         <app-choice-row
           notranslate
-          [label]="texts.notifyLanguage"
-          [choices]="texts.languages"
+          [label]="langOpt.notifyLanguage"
+          [choices]="langOpt.languages"
           [(value)]="block.account.notifyLanguage"
         />
       } @else if (form.isCanSkipApproval) {
@@ -25,13 +25,13 @@ import { usualLayout } from './block-layout';
             [checked]="block.account.isSkipApprove"
             (ionChange)="block.account.isSkipApprove = $event.detail.checked"
           >
-            {{ texts.skipApproval }}
+            {{ langOpt.skipApproval }}
           </ion-checkbox>
         </ion-item>
       }
     }
     @if (form.isShowServiceFee) {
-      <app-picker-row hint="—" [label]="texts.serviceFee" [value]="fee" [isReadonly]="true" />
+      <app-picker-row hint="—" [label]="langOpt.serviceFee" [value]="fee" [isReadonly]="true" />
     }
   `,
   styles: `
@@ -47,10 +47,10 @@ import { usualLayout } from './block-layout';
 export class AccountRowsComponent {
   @Input({ required: true }) block!: BookingBlock;
   @Input({ required: true }) form!: BookingForm;
-  @Input({ required: true }) texts!: BookingTexts;
+  @Input({ required: true }) langOpt!: BookingTexts;
   @Input() rows = usualLayout.account;
 
   protected get fee(): string {
-    return this.block.serviceFee === undefined ? '' : this.block.serviceFee + this.texts.unit;
+    return this.block.serviceFee === undefined ? '' : this.block.serviceFee + this.langOpt.unit;
   }
 }

@@ -9,13 +9,13 @@ import { BookingBlock } from '../../booking/form.models';
   selector: 'app-book-approver-levels',
   template: `
     @if (block.isShowApprove && block.credentialStaffApprovers.length) {
-      <h2 class="ui-section">{{ texts.approvers }}</h2>
+      <h2 class="ui-section">{{ langOpt.approvers }}</h2>
       <app-timeline class="ui-card ui-card__pad" [hideLastTimeLineTail]="false">
         @for (level of block.credentialStaffApprovers; track level) {
           <app-timeline-item>
-            {{ texts.level(level.Tag) }}
+            {{ langOpt.level(level.Tag) }}
             @for (approver of level.approvers; track approver) {
-              <span>{{ approver.Name }}({{ level.Type === 1 ? texts.allApprove : texts.anyApproves }}) </span>
+              <span>{{ approver.Name }}({{ level.Type === 1 ? langOpt.allApprove : langOpt.anyApproves }}) </span>
             }
           </app-timeline-item>
         }
@@ -27,5 +27,5 @@ import { BookingBlock } from '../../booking/form.models';
 })
 export class ApproverLevelsComponent {
   @Input({ required: true }) block!: BookingBlock;
-  @Input({ required: true }) texts!: BookingTexts;
+  @Input({ required: true }) langOpt!: BookingTexts;
 }

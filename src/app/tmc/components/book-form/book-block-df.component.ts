@@ -40,7 +40,7 @@ import { TickRowComponent } from './tick-row.component';
   ],
 })
 export class BookBlockDfComponent extends BookBlockBase implements OnChanges {
-  @Input({ required: true }) texts!: BookingDfTexts;
+  @Input({ required: true }) langOpt!: BookingDfTexts;
   @Input() layout = usualLayout;
   @Output() readonly manageCredentials = new EventEmitter<void>();
 

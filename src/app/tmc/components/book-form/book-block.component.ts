@@ -49,7 +49,7 @@ import { TickRowComponent } from './tick-row.component';
   ],
 })
 export class BookBlockComponent extends BookBlockBase {
-  @Input({ required: true }) texts!: BookingTexts;
+  @Input({ required: true }) langOpt!: BookingTexts;
   /** Beside the passenger's name, in place of his company. */
   @Input() passengerKind = '';
   /** Beside the passenger's name, in place of his masked document number. */
@@ -75,7 +75,7 @@ export class BookBlockComponent extends BookBlockBase {
   }
 
   protected override pickApprover() {
-    return this.pickers.pickApprover(this.texts.isEnglish ? SearchApprovalEnComponent : undefined);
+    return this.pickers.pickApprover(this.langOpt.isEnglish ? SearchApprovalEnComponent : undefined);
   }
 
   protected onSavecredential(credential: CredentialsEntity): void {

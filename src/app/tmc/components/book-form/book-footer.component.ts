@@ -16,7 +16,7 @@ import { Bill, totalOf } from '../../booking/prices';
 })
 export class BookFooterComponent {
   @Input() bills: readonly Bill[] = [];
-  @Input({ required: true }) texts!: Pick<BookingTexts, 'total' | 'feeDetails' | 'unit' | 'save' | 'submit'>;
+  @Input({ required: true }) langOpt!: Pick<BookingTexts, 'total' | 'feeDetails' | 'unit' | 'save' | 'submit'>;
   /** The bills stand side by side. */
   @Input() hasFeeCards = false;
   /** While the panel is closed. */

@@ -14,7 +14,7 @@ import { BookingTexts } from '../../booking/booking.texts';
     @if (block.brokenRules) {
       <div class="ui-notice">
         <ion-icon class="ui-sign is-over" name="warning" aria-hidden="true" />
-        <p class="ui-broken">{{ texts.overPolicy }}{{ block.brokenRules }}</p>
+        <p class="ui-broken">{{ langOpt.overPolicy }}{{ block.brokenRules }}</p>
       </div>
     }
   `,
@@ -32,7 +32,7 @@ import { BookingTexts } from '../../booking/booking.texts';
 })
 export class BookWarningsComponent {
   @Input({ required: true }) block!: BookingBlock;
-  @Input({ required: true }) texts!: BookingTexts;
+  @Input({ required: true }) langOpt!: BookingTexts;
   @Input() warning = '';
 
   constructor() {

@@ -8,25 +8,25 @@ import { ContactTexts } from '../book-contacts/book-add-contacts.texts';
 @Component({
   selector: 'app-book-contacts-section',
   template: `
-    @if (texts.contacts) {
-      <h2 class="ui-section">{{ texts.contacts }}</h2>
+    @if (langOpt.contacts) {
+      <h2 class="ui-section">{{ langOpt.contacts }}</h2>
     }
-    @if (texts.isEnglish) {
+    @if (langOpt.isEnglish) {
       <app-book-addcontacts-comp-en
-        [buttonText]="texts.addContact"
+        [buttonText]="langOpt.addContact"
         [contacts]="contacts"
         (contactsChange)="contactsChange.emit($event)"
       />
-    } @else if (texts.contactRows; as rows) {
+    } @else if (langOpt.contactRows; as rows) {
       <app-book-addcontacts-comp
-        [texts]="rows"
-        [buttonText]="texts.addContact"
+        [langOpt]="rows"
+        [buttonText]="langOpt.addContact"
         [contacts]="contacts"
         (contactsChange)="contactsChange.emit($event)"
       />
     } @else {
       <app-book-addcontacts-comp
-        [buttonText]="texts.addContact"
+        [buttonText]="langOpt.addContact"
         [contacts]="contacts"
         (contactsChange)="contactsChange.emit($event)"
       />
@@ -36,7 +36,7 @@ import { ContactTexts } from '../book-contacts/book-add-contacts.texts';
   imports: [BookAddContactsComponent, BookAddContactsEnComponent],
 })
 export class ContactsSectionComponent {
-  @Input({ required: true }) texts!: BookingTexts & { contactRows?: ContactTexts };
+  @Input({ required: true }) langOpt!: BookingTexts & { contactRows?: ContactTexts };
   @Input() contacts: AddContactEntity[] = [];
   @Output() readonly contactsChange = new EventEmitter<AddContactEntity[]>();
 }

@@ -19,7 +19,7 @@ import { InsuranceProductEntity } from '../../models/booking.models';
 })
 export class InsuranceListComponent {
   @Input({ required: true }) block!: Insurable;
-  @Input({ required: true }) texts!: BookingTexts;
+  @Input({ required: true }) langOpt!: BookingTexts;
   /** A tap on an open description folds it. */
   @Input() isClosedByTap = false;
   @Input() isReadonly?: boolean;

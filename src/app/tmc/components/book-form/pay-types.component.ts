@@ -10,22 +10,22 @@ import { BookingTexts } from '../../booking/booking.texts';
 @Component({
   selector: 'app-book-pay-types',
   template: `
-    <h2 class="ui-section">{{ texts.payTypes }}</h2>
+    <h2 class="ui-section">{{ langOpt.payTypes }}</h2>
     <section class="ui-card">
       <ion-radio-group
         name="travelPayType"
-        [attr.aria-label]="texts.payTypes"
+        [attr.aria-label]="langOpt.payTypes"
         [value]="form.orderTravelPayType"
         (ionChange)="form.orderTravelPayType = $event.detail.value"
       >
         @for (option of form.orderTravelPayTypes; track option.value) {
           <ion-item [lines]="$last ? 'none' : 'inset'">
             <ion-radio [value]="option.value" [disabled]="form.fixed?.payType">
-              {{ texts.payTypeName(option.label) }} {{ option.value === person ? texts.payInTime : '' }}
+              {{ langOpt.payTypeName(option.label) }} {{ option.value === person ? langOpt.payInTime : '' }}
             </ion-radio>
           </ion-item>
         } @empty {
-          <p class="ui-broken ui-card__pad">{{ texts.noPayTypes }}</p>
+          <p class="ui-broken ui-card__pad">{{ langOpt.noPayTypes }}</p>
         }
       </ion-radio-group>
     </section>
@@ -35,6 +35,6 @@ import { BookingTexts } from '../../booking/booking.texts';
 })
 export class PayTypesComponent {
   @Input({ required: true }) form!: Pick<BookingForm, 'orderTravelPayTypes' | 'orderTravelPayType' | 'fixed'>;
-  @Input({ required: true }) texts!: BookingTexts;
+  @Input({ required: true }) langOpt!: BookingTexts;
   protected readonly person = OrderTravelPayType.Person;
 }

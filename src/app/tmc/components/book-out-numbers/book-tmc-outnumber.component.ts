@@ -33,7 +33,7 @@ export class BookTmcOutnumberComponent implements OnChanges {
 
   protected ordinaryRows: { entry: TmcOutNumberInfo; choices: SelectItem[] }[] = [];
   protected travelNumbers: TmcOutNumberInfo[] = [];
-  protected readonly texts = textsInUse(formRowTexts);
+  protected readonly langOpt = textsInUse(formRowTexts);
   protected readonly wrappable = wrappable;
   private readonly picking = new Submission();
   private readonly tmcService = inject(TmcService);
@@ -63,8 +63,10 @@ export class BookTmcOutnumberComponent implements OnChanges {
   }
 
   protected hintFor(entry: TmcOutNumberInfo): string {
-    if (entry.isLoadingNumber) return this.texts.loadingTravelNumbers;
-    return entry.loadTravelUrlErrorMsg || (entry.travelUrlInfos?.length ? this.texts.choose : this.texts.nothingFound);
+    if (entry.isLoadingNumber) return this.langOpt.loadingTravelNumbers;
+    return (
+      entry.loadTravelUrlErrorMsg || (entry.travelUrlInfos?.length ? this.langOpt.choose : this.langOpt.nothingFound)
+    );
   }
 
   protected async onSelectTravelNumber(entry: TmcOutNumberInfo): Promise<void> {
@@ -90,6 +92,6 @@ export class BookTmcOutnumberComponent implements OnChanges {
 
   private choicesOf({ labelDataList = [], required }: TmcOutNumberInfo): SelectItem[] {
     const choices = labelDataList.map((value) => ({ label: value, value }));
-    return required || !choices.length ? choices : [...choices, { label: this.texts.noChoice, value: '' }];
+    return required || !choices.length ? choices : [...choices, { label: this.langOpt.noChoice, value: '' }];
   }
 }

@@ -6,7 +6,7 @@ import { pickerTexts } from '../../booking/booking-pickers.texts';
 import { SelectItem } from '../../models/company.models';
 import { TmcService } from '../../tmc.service';
 
-const template = `<app-search-modal [heading]="title || texts.contactTitle" [placeholder]="hint" [search]="search" />`;
+const template = `<app-search-modal [heading]="title || langOpt.contactTitle" [placeholder]="hint" [search]="search" />`;
 
 const contactSearch = (rows: Partial<KeywordSearchOptions<SelectItem>> = {}) =>
   new KeywordSearch<SelectItem>(inject(TmcService).searchLinkman, {
@@ -20,8 +20,8 @@ const contactSearch = (rows: Partial<KeywordSearchOptions<SelectItem>> = {}) =>
 export class AddContactsModalComponent {
   @Input() title = '';
 
-  protected readonly texts = textsInUse(pickerTexts);
-  protected readonly hint = this.texts.contactHint;
+  protected readonly langOpt = textsInUse(pickerTexts);
+  protected readonly hint = this.langOpt.contactHint;
   protected readonly search = contactSearch();
 }
 
@@ -35,5 +35,5 @@ export class AddContactsModalEnComponent extends AddContactsModalComponent {
 /** The contact search of the default style. */
 @Component({ selector: 'app-addcontacts-modal-df', template, imports: [SearchModalComponent] })
 export class AddContactsModalDfComponent extends AddContactsModalComponent {
-  protected override readonly hint = this.texts.shortContactHint;
+  protected override readonly hint = this.langOpt.shortContactHint;
 }

@@ -10,14 +10,14 @@ import { TmcService } from '../../tmc.service';
 @Component({
   selector: 'app-search-costcenter',
   template: `<app-search-modal
-    [heading]="texts.costCenterTitle"
-    [placeholder]="texts.costCenterHint"
+    [heading]="langOpt.costCenterTitle"
+    [placeholder]="langOpt.costCenterHint"
     [search]="search"
   />`,
   imports: [SearchModalComponent],
 })
 export class SearchCostCenterComponent {
-  protected readonly texts = textsInUse(pickerTexts);
+  protected readonly langOpt = textsInUse(pickerTexts);
   protected readonly search = new KeywordSearch<SelectItem>(inject(TmcService).getCostCenter, {
     label: ({ Text }) => Text,
     isLabelTranslated: true,

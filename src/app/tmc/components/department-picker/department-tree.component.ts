@@ -21,7 +21,7 @@ export class DepartmentTreeComponent implements OnChanges {
   /** Asks for the lower departments that are not among the nodes. */
   @Output() readonly descend = new EventEmitter<OrganizationEntity>();
 
-  protected readonly texts = textsInUse(organizationTexts);
+  protected readonly langOpt = textsInUse(organizationTexts);
   protected readonly childrenOf = (node: DepartmentNode) => node.children;
   @ViewChild(CdkTree) private tree?: CdkTree<DepartmentNode>;
 

@@ -24,7 +24,7 @@ import { organizationTexts } from './organization.texts';
   imports: [PAGE_CONTROLS, IonSearchbar, DepartmentTreeComponent],
 })
 export class OrganizationComponent implements OnInit {
-  protected readonly texts = textsInUse(organizationTexts);
+  protected readonly langOpt = textsInUse(organizationTexts);
   protected readonly latest = new Latest();
   protected readonly overlay = injectOwnOverlay<OrganizationEntity>();
   protected readonly back = () => this.overlay.close();

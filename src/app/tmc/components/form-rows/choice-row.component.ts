@@ -27,7 +27,7 @@ export class ChoiceRowComponent<Value> {
   @Input() isTranslated = true;
   @Output() readonly valueChange = new EventEmitter<Value>();
 
-  protected readonly texts = textsInUse(formRowTexts);
+  protected readonly langOpt = textsInUse(formRowTexts);
 
   protected get chosenIndex(): number {
     return this.choices.findIndex(({ value }) => value === this.value);

@@ -34,11 +34,11 @@ const policyKeyTexts = textTable(
   imports: [IonIcon],
 })
 export class PolicyKeyComponent {
-  private readonly texts = textsInUse(policyKeyTexts);
+  private readonly langOpt = textsInUse(policyKeyTexts);
   protected readonly signs = [
-    { look: 'is-ok', icon: 'checkmark-circle', lines: this.texts.ok },
-    { look: 'is-over', icon: 'warning', lines: this.texts.over },
-    { look: 'is-blocked', icon: 'remove-circle', lines: this.texts.blocked },
+    { look: 'is-ok', icon: 'checkmark-circle', lines: this.langOpt.ok },
+    { look: 'is-over', icon: 'warning', lines: this.langOpt.over },
+    { look: 'is-blocked', icon: 'remove-circle', lines: this.langOpt.blocked },
   ];
 
   constructor() {

@@ -21,9 +21,9 @@ import { policyPopoverTexts } from './policy-popovers.texts';
           <span notranslate>{{ labelOf(entry) }}</span>
         </ion-radio>
       }
-      <ion-radio labelPlacement="end" justify="start" [value]="noFilter">{{ texts.noFilter }}</ion-radio>
+      <ion-radio labelPlacement="end" justify="start" [value]="noFilter">{{ langOpt.noFilter }}</ion-radio>
     </ion-radio-group>
-    <ion-button expand="block" (click)="onConfirm()">{{ texts.confirm }}</ion-button>
+    <ion-button expand="block" (click)="onConfirm()">{{ langOpt.confirm }}</ion-button>
   `,
   styleUrl: './policy-popovers.scss',
   imports: [IonButton, IonRadio, IonRadioGroup],
@@ -34,7 +34,7 @@ export class FilterPassengersPolicyPopoverComponent<Entry extends PassengerBookI
   protected bookInfos: Entry[] = [];
   protected selectedItem?: PolicyFilter<Entry>;
   protected readonly noFilter = NO_POLICY_FILTER;
-  protected readonly texts = textsInUse(policyPopoverTexts);
+  protected readonly langOpt = textsInUse(policyPopoverTexts);
   private readonly overlay = injectOwnOverlay<PolicyFilter<Entry>>();
   private readonly staffService = inject(StaffService);
   private readonly destroyRef = inject(DestroyRef);

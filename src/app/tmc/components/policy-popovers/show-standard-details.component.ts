@@ -8,13 +8,13 @@ import { policyPopoverTexts } from './policy-popovers.texts';
 @Component({
   selector: 'app-show-standard-details',
   template: `
-    <h2>{{ title || texts.standard }}</h2>
+    <h2>{{ title || langOpt.standard }}</h2>
     <ol>
       @for (rule of details; track $index) {
         <li>{{ rule }}</li>
       }
     </ol>
-    <ion-button expand="block" (click)="overlay.close()">{{ texts.confirm }}</ion-button>
+    <ion-button expand="block" (click)="overlay.close()">{{ langOpt.confirm }}</ion-button>
   `,
   styleUrl: './policy-popovers.scss',
   imports: [IonButton],
@@ -23,6 +23,6 @@ export class ShowStandardDetailsComponent {
   @Input() title = '';
   @Input() details: string[] = [];
 
-  protected readonly texts = textsInUse(policyPopoverTexts);
+  protected readonly langOpt = textsInUse(policyPopoverTexts);
   protected readonly overlay = injectOwnOverlay();
 }

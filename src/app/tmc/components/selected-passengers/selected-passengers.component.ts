@@ -22,7 +22,7 @@ export class SelectedPassengersComponent<Entry extends PassengerBookInfo> {
   /** Openers put their own emitter here. */
   @Output() removeitem = new EventEmitter<Entry>();
 
-  protected readonly texts = selectedPassengersTexts;
+  protected readonly langOpt = selectedPassengersTexts;
   protected readonly removalLabel = textsInUse(removalLabels);
   private readonly overlay = injectOwnOverlay();
   readonly back = () => this.overlay.close();

@@ -9,9 +9,9 @@ import { timeoutTipTexts } from './timeout-tip.texts';
   selector: 'app-timeout-tip',
   imports: [IonButton],
   template: `
-    <h2>{{ texts.title }}</h2>
-    <p>{{ texts.message }}</p>
-    <ion-button expand="block" (click)="overlay.close()">{{ texts.close }}</ion-button>
+    <h2>{{ langOpt.title }}</h2>
+    <p>{{ langOpt.message }}</p>
+    <ion-button expand="block" (click)="overlay.close()">{{ langOpt.close }}</ion-button>
   `,
   styles: `
     :host {
@@ -32,6 +32,6 @@ import { timeoutTipTexts } from './timeout-tip.texts';
   `,
 })
 export class TimeoutTipComponent {
-  protected readonly texts = textsInUse(timeoutTipTexts);
+  protected readonly langOpt = textsInUse(timeoutTipTexts);
   protected readonly overlay = injectOwnOverlay();
 }

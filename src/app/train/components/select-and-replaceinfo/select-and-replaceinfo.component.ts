@@ -24,7 +24,7 @@ interface ReplacementRow {
 export class SelectAndReplaceinfoComponent {
   @Input() bookInfos: ReplacementRow[] = [];
   @Input() canTakeSeat: (entry: TrainPassengerBookInfo) => boolean = () => false;
-  protected readonly texts = textsInUse(trainTexts);
+  protected readonly langOpt = textsInUse(trainTexts);
   protected readonly travelDayOf = travelDayOf;
   protected readonly overlay = injectOwnOverlay<TrainPassengerBookInfo[]>();
 
@@ -34,7 +34,7 @@ export class SelectAndReplaceinfoComponent {
 
   onSelect(row: ReplacementRow): void {
     if (this.canTakeSeat(row.info)) row.isSelected = !row.isSelected;
-    else void AppHelper.alert(this.texts.refused);
+    else void AppHelper.alert(this.langOpt.refused);
   }
 
   /** The header's back button confirms too. */

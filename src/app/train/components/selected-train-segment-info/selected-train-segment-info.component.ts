@@ -45,7 +45,7 @@ abstract class SelectedTrainsBase {
     addIcons({ informationCircleOutline, trashOutline });
   }
 
-  protected get texts() {
+  protected get langOpt() {
     return TEXTS[this.variant];
   }
 

@@ -10,11 +10,11 @@ import { TrainTicketComponent } from '../train-ticket/train-ticket.component';
 @Component({
   selector: 'app-train-refund',
   template: `
-    <h2>{{ texts.refundTitle }}</h2>
+    <h2>{{ langOpt.refundTitle }}</h2>
     <app-train-ticket [train]="info" [order]="info" [passenger]="info" />
     <footer>
-      <ion-button color="light" (click)="overlay.close(false)">{{ texts.cancel }}</ion-button>
-      <ion-button color="danger" (click)="overlay.close(true)">{{ texts.confirmRefund }}</ion-button>
+      <ion-button color="light" (click)="overlay.close(false)">{{ langOpt.cancel }}</ion-button>
+      <ion-button color="danger" (click)="overlay.close(true)">{{ langOpt.confirmRefund }}</ion-button>
     </footer>
   `,
   styleUrl: '../../../../theme/_panel.scss',
@@ -23,6 +23,6 @@ import { TrainTicketComponent } from '../train-ticket/train-ticket.component';
 export class TrainRefundComponent {
   @Input() info?: TrainRefundInfo;
 
-  protected readonly texts = textsInUse(trainTexts);
+  protected readonly langOpt = textsInUse(trainTexts);
   protected readonly overlay = injectOwnOverlay<boolean>();
 }

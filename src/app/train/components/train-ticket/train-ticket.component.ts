@@ -35,7 +35,7 @@ export class TrainTicketComponent implements OnChanges {
   @Input() order?: Pick<TrainRefundInfo, 'Id'>;
   @Input() passenger?: Pick<TrainRefundInfo, 'Name' | 'HideCredentialsNumber'>;
 
-  protected readonly texts = textsInUse(trainTexts);
+  protected readonly langOpt = textsInUse(trainTexts);
   protected times = { start: '', arrival: '', date: '' };
 
   ngOnChanges(): void {

@@ -37,7 +37,7 @@ import { trainBookDfTexts } from './train-book.texts';
   ],
 })
 export class TrainBookDfPage extends TrainBookBase {
-  readonly texts = trainBookDfTexts;
+  readonly langOpt = trainBookDfTexts;
   protected readonly style = defaultStyle;
   protected override readonly dayPattern = 'MM月DD日  ';
   protected readonly layout: BlockLayout = {

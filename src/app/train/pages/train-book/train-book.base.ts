@@ -31,7 +31,7 @@ import { TrainBookTexts, railwayDemands } from './train-book.texts';
 /** Turns the chosen trains into a form, checks it, and books it through the railway account or sends it as a change. */
 @Directive()
 export abstract class TrainBookBase implements OnInit, CanComponentDeactivate {
-  abstract readonly texts: TrainBookTexts;
+  abstract readonly langOpt: TrainBookTexts;
   protected abstract readonly style: TrainBookStyle;
   /** Of the travel day, up to its weekday. */
   protected readonly dayPattern: string = 'YYYY-MM-DD ';
@@ -71,11 +71,11 @@ export abstract class TrainBookBase implements OnInit, CanComponentDeactivate {
 
   /** Never stored, so that they cannot fall behind the form. */
   get bills(): Bill[] {
-    return this.flow.form ? trainBills(this.flow.form, this.texts) : [];
+    return this.flow.form ? trainBills(this.flow.form, this.langOpt) : [];
   }
 
   get footerTexts(): TrainBookTexts {
-    return this.isExchangeBook ? { ...this.texts, submit: this.texts.submitChange } : this.texts;
+    return this.isExchangeBook ? { ...this.langOpt, submit: this.langOpt.submitChange } : this.langOpt;
   }
 
   ngOnInit(): void {
@@ -115,9 +115,9 @@ export abstract class TrainBookBase implements OnInit, CanComponentDeactivate {
 
   /** One after the other, since only the first thing that is missing is told. */
   private async passesChecks(form: TrainBookForm): Promise<boolean> {
-    const { host, texts, addContacts: contacts } = this;
+    const { host, langOpt, addContacts: contacts } = this;
     return (
-      (await passesChecks(form, {}, { host, texts, contacts })) && passesChecks(form, trainChecks, { host, texts })
+      (await passesChecks(form, {}, { host, langOpt, contacts })) && passesChecks(form, trainChecks, { host, langOpt })
     );
   }
 

@@ -18,8 +18,8 @@ import { trainBookTexts } from './train-book.texts';
   imports: [BOOKING_CONTROLS, BookBlockComponent, TrainListItemComponent, TrainListItemEnComponent],
 })
 export class TrainBookPage extends TrainBookBase {
-  readonly texts = trainBookTexts.chinese;
-  readonly langOpt = trainRowTexts.chinese;
+  readonly langOpt = trainBookTexts.chinese;
+  readonly rowTexts = trainRowTexts.chinese;
   protected readonly style = baseStyle;
 }
 
@@ -31,6 +31,6 @@ export class TrainBookPage extends TrainBookBase {
   imports: [BOOKING_CONTROLS, BookBlockComponent, TrainListItemComponent, TrainListItemEnComponent],
 })
 export class TrainBookEnPage extends TrainBookPage {
-  override readonly texts = trainBookTexts.english;
-  override readonly langOpt = trainRowTexts.english;
+  override readonly langOpt = trainBookTexts.english;
+  override readonly rowTexts = trainRowTexts.english;
 }

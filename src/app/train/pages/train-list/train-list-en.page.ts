@@ -13,6 +13,6 @@ import { trainListTexts } from './train-list.texts';
 })
 export class TrainListEnPage extends TrainListBasePage {
   readonly variant: TrainListVariant = 'en';
-  override readonly texts = trainListTexts.english;
-  override readonly langOpt = trainRowTexts.english;
+  override readonly langOpt = trainListTexts.english;
+  override readonly rowTexts = trainRowTexts.english;
 }

@@ -43,8 +43,8 @@ export type TrainListVariant = 'base' | 'df' | 'en';
 @Directive()
 export abstract class TrainListBasePage implements OnInit, AfterViewInit {
   abstract readonly variant: TrainListVariant;
-  readonly texts: TrainListTexts = trainListTexts.chinese;
-  readonly langOpt = trainRowTexts.chinese;
+  readonly langOpt: TrainListTexts = trainListTexts.chinese;
+  readonly rowTexts = trainRowTexts.chinese;
   readonly trackBy = trainKey;
   readonly loading = new Latest();
   readonly vmTrains = new PagedList<TrainEntity>(async (_, { length }) =>
@@ -218,7 +218,7 @@ export abstract class TrainListBasePage implements OnInit, AfterViewInit {
         this.show();
       };
       const cssClass = this.variant === 'df' ? 'ui-sheet' : 'ui-sheet is-unshaded';
-      const htmlAttributes = { 'aria-label': this.texts.filter };
+      const htmlAttributes = { 'aria-label': this.langOpt.filter };
       await this.overlays.openModal(
         TrainFilterComponent,
         { trains: this.trains, filterConditionChange },

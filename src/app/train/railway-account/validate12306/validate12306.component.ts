@@ -34,7 +34,7 @@ export class Validate12306Component implements OnInit {
   accountNumber = USUAL_SMS;
   bindAccountNumber?: AccountNumber12306;
 
-  protected readonly texts = railwayAccountTexts;
+  protected readonly langOpt = railwayAccountTexts;
   protected readonly submission = new Submission();
   private readonly overlay = injectOwnOverlay<AccountNumber12306 | false>();
   private readonly overlays = inject(Overlays);
@@ -57,7 +57,7 @@ export class Validate12306Component implements OnInit {
   onBind(): Promise<void> {
     return this.submission.run(async () => {
       const { login } = this;
-      const { Status, Code, Message } = await this.trainService.bind12306(login).catch(orSay(this.texts.bindFailed));
+      const { Status, Code, Message } = await this.trainService.bind12306(login).catch(orSay(this.langOpt.bindFailed));
       if (Status) return this.closeWith(login);
       const { message, sms } = readRefusal(Code, Message);
       if (sms) {
@@ -73,7 +73,7 @@ export class Validate12306Component implements OnInit {
       const { login, code } = this;
       const answer = await this.trainService
         .codeValidateAndBind12306({ ...login, code })
-        .catch(orSay(this.texts.verifyFailed));
+        .catch(orSay(this.langOpt.verifyFailed));
       if (answer.Status) await this.closeWith(login);
       else if (answer.Message) await AppHelper.alert(answer.Message);
     });
@@ -81,7 +81,7 @@ export class Validate12306Component implements OnInit {
 
   onUnbind(): Promise<void> {
     return this.submission.run(async () => {
-      await this.trainService.Unbind12306().catch(orSay(this.texts.signOutFailed));
+      await this.trainService.Unbind12306().catch(orSay(this.langOpt.signOutFailed));
       this.bindAccountNumber = undefined;
       this.name = this.password = '';
       this.onSignedOut?.();

@@ -56,7 +56,7 @@ export class AddApplyPage {
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly timers = new Timers();
 
-  protected readonly texts = formTexts.chinese;
+  protected readonly langOpt = formTexts.chinese;
   protected readonly loading = new Latest();
   protected readonly defaults = new Latest();
   protected readonly sending = new Submission();
@@ -142,7 +142,7 @@ export class AddApplyPage {
     const chosen: OrganizationEntity | undefined = await this.overlays.openModal(
       TravelOrganizationComponent,
       { rootDeptName: '部门', reqMethod: 'TmcApiTravelUrl-Home-GetOrganizations' },
-      { htmlAttributes: { 'aria-label': this.texts.department } },
+      { htmlAttributes: { 'aria-label': this.langOpt.department } },
     );
     if (chosen) this.searchModel.TravelForm.Organization = { Id: chosen.Id, Code: chosen.Code, Name: chosen.Name };
   }
@@ -215,5 +215,5 @@ export class AddApplyPage {
   imports,
 })
 export class AddApplyEnPage extends AddApplyPage {
-  protected override readonly texts = formTexts.english;
+  protected override readonly langOpt = formTexts.english;
 }

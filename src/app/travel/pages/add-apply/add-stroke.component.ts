@@ -36,7 +36,7 @@ export class AddStrokeComponent implements OnChanges {
   @Input() travelFromId?: string;
   @Output() readonly remove = new EventEmitter<TravelFormTripEntity>();
 
-  protected readonly texts = tripTexts.chinese;
+  protected readonly langOpt = tripTexts.chinese;
   protected readonly cityPicker: Type<TravelSelectCityComponent> = TravelSelectCityComponent;
   protected tripTypes: SelectItem[] = [];
   protected vmRegionTypes: RegionTypeItem[] = [];
@@ -54,8 +54,8 @@ export class AddStrokeComponent implements OnChanges {
 
   ngOnChanges(): void {
     this.tripTypes = [
-      ...(this.domestic ? [{ value: 'Domestic', label: this.texts.domestic }] : []),
-      ...(this.international ? [{ value: 'International', label: this.texts.international }] : []),
+      ...(this.domestic ? [{ value: 'Domestic', label: this.langOpt.domestic }] : []),
+      ...(this.international ? [{ value: 'International', label: this.langOpt.international }] : []),
     ];
     this.offerTools();
   }
@@ -73,7 +73,7 @@ export class AddStrokeComponent implements OnChanges {
   }
 
   protected async onStartingCity(): Promise<void> {
-    const city = await this.pickCities<TravelCityEntity>(this.texts.from);
+    const city = await this.pickCities<TravelCityEntity>(this.langOpt.from);
     if (!city) return;
     this.trip.FromCityCode = city.Code;
     this.trip.FromCityName = `${city.Name ?? ''}(${city.Country?.Name ?? ''})`;
@@ -120,6 +120,6 @@ export class AddStrokeComponent implements OnChanges {
   imports,
 })
 export class AddStrokeEnComponent extends AddStrokeComponent {
-  protected override readonly texts = tripTexts.english;
+  protected override readonly langOpt = tripTexts.english;
   protected override readonly cityPicker = TravelSelectCityEnComponent;
 }

@@ -32,7 +32,7 @@ export class TravelSelectCityComponent implements OnInit {
   private keyword = '';
   @ViewChild(IonContent) private content?: IonContent;
 
-  protected readonly texts = cityTexts.chinese;
+  protected readonly langOpt = cityTexts.chinese;
   protected readonly list = new PagedList<TravelCityEntity>((pageIndex) =>
     dataOf(this.travelService.getCities({ name: this.keyword, tripType: this.tripType, pageIndex, pageSize: 20 })),
   );
@@ -47,7 +47,7 @@ export class TravelSelectCityComponent implements OnInit {
   }
 
   protected nameOf(place: { Name?: string; EnglishName?: string }): string | undefined {
-    return (this.texts.isEnglish && place.EnglishName) || place.Name;
+    return (this.langOpt.isEnglish && place.EnglishName) || place.Name;
   }
 
   protected noteOf({ Code, Pinyin, Country }: TravelCityEntity): string {
@@ -83,7 +83,7 @@ export class TravelSelectCityComponent implements OnInit {
   imports,
 })
 export class TravelSelectCityEnComponent extends TravelSelectCityComponent {
-  protected override readonly texts = cityTexts.english;
+  protected override readonly langOpt = cityTexts.english;
 }
 
 // The cities of a stored trip have no Id.

@@ -51,7 +51,7 @@ export class ApprovalTaskPage {
   private readonly embeddedPages = inject(EmbeddedPages);
   private readonly opening = new Submission();
 
-  protected readonly texts = taskTexts.chinese;
+  protected readonly langOpt = taskTexts.chinese;
   protected readonly tabs = { pending: PENDING, handled: HANDLED };
   protected readonly list = new PagedList((pageIndex) => this.doLoadMoreTasks(pageIndex));
   protected isactivename = '';
@@ -106,7 +106,7 @@ export class ApprovalTaskPage {
   imports,
 })
 export class ApprovalTaskEnPage extends ApprovalTaskPage {
-  protected override readonly texts = taskTexts.english;
+  protected override readonly langOpt = taskTexts.english;
 
   protected override stampOf({ IsOverdue, Status }: TaskEntity): Stamp | undefined {
     return IsOverdue ? 'overdue' : stampsByStatus[Number(Status)];

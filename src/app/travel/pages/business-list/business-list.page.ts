@@ -39,7 +39,7 @@ export class BusinessListPage {
   /** As last searched for: further pages must not follow what is being typed. */
   private SearchContent = '';
 
-  protected readonly texts = listTexts.chinese;
+  protected readonly langOpt = listTexts.chinese;
   protected readonly list = new PagedList((pageIndex) => this.gettravel(pageIndex), { keyOf: ({ form }) => form.Id });
   protected keyword = '';
   protected StatusType: number | string = 0;
@@ -86,7 +86,7 @@ export class BusinessListPage {
   protected onCancel(id = ''): Promise<void> {
     return this.changing.run(async () => {
       const answer = await this.travelService.travelCancel(id);
-      void AppHelper.alert(answer?.Message || this.texts.revoked);
+      void AppHelper.alert(answer?.Message || this.langOpt.revoked);
       void this.doRefresh();
     });
   }
@@ -105,5 +105,5 @@ export class BusinessListPage {
   imports,
 })
 export class BusinessListEnPage extends BusinessListPage {
-  protected override readonly texts = listTexts.english;
+  protected override readonly langOpt = listTexts.english;
 }

@@ -32,7 +32,7 @@ export class TravelApplyDetailPage {
   private readonly leaving = new Submission();
   private id = '';
 
-  protected readonly texts = detailTexts.chinese;
+  protected readonly langOpt = detailTexts.chinese;
   protected readonly loading = new Latest();
   protected view?: ReturnType<typeof detailView>;
 
@@ -76,5 +76,5 @@ export class TravelApplyDetailPage {
   imports,
 })
 export class TravelApplyDetailEnPage extends TravelApplyDetailPage {
-  protected override readonly texts = detailTexts.english;
+  protected override readonly langOpt = detailTexts.english;
 }

@@ -20,19 +20,19 @@ export class FlightCardComponent implements OnChanges {
 
   protected facts: string[] = [];
   protected readonly chosenInsurance = chosenInsurance;
-  private readonly langOpt = flightRowTexts.chinese;
-  protected readonly texts = flightBookDfTexts;
+  private readonly rowTexts = flightRowTexts.chinese;
+  protected readonly langOpt = flightBookDfTexts;
 
   ngOnChanges(): void {
     const { segment = {}, cabin } = this.block;
-    const { agreement, common, planeType } = this.langOpt;
+    const { agreement, common, planeType } = this.rowTexts;
     this.facts = [
       segment.Cabins?.some(isAgreementFare) && agreement,
       segment.AirlineName,
       segment.CodeShareNumber && common + segment.CodeShareNumber,
       segment.Number,
       segment.FlyTimeName && segment.PlaneType && planeType + segment.PlaneType,
-      mealText(segment, this.langOpt),
+      mealText(segment, this.rowTexts),
       cabin?.Variables?.Baggage,
     ].filter((fact): fact is string => !!fact);
   }

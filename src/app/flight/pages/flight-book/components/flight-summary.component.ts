@@ -22,7 +22,7 @@ import { FlightBookTexts } from '../flight-book.texts';
 })
 export class FlightSummaryComponent implements OnChanges {
   @Input({ required: true }) block!: FlightBookCombindInfo;
-  @Input({ required: true }) texts!: FlightBookTexts;
+  @Input({ required: true }) langOpt!: FlightBookTexts;
   @Output() readonly showRules = new EventEmitter<void>();
 
   protected takeoffDay = '';
