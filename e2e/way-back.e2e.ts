@@ -125,16 +125,13 @@ test('who logs in for the page of a link does not come back to the login form', 
   await expect(page).toHaveURL('about:blank');
 });
 
-test('behind a booked flight the back key finds neither the checkout page nor the spent form', async ({
-  page,
-  server,
-}) => {
-  await openAs(page, server, 'lin');
+test('behind a booked flight the back key finds none of the pages that led to it', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'search-flight' });
   await bookOwnFlight(page);
   await tap(page, '跳转订单列表');
   await expect(page).toHaveURL(/#\/order-list/);
   await page.goBack();
-  await expect(page).toHaveURL(/#\/selected-flight-bookinfos/);
+  await expect(page).toHaveURL(HOME);
   await page.goBack();
-  await expect(page).toHaveURL(/#\/flight-item-cabins/);
+  await expect(page).toHaveURL('about:blank');
 });

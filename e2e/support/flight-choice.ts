@@ -66,7 +66,7 @@ export async function goOnToBooking(page: Page) {
 
 /** Opens the search page and adds the colleagues who fly, if any. */
 export async function startFlightSearch(page: Page, passengers: string[] = []) {
-  await goTo(page, 'search-flight');
+  if (!page.url().includes('#/search-flight')) await goTo(page, 'search-flight');
   if (!passengers.length) return;
   await page.locator('ion-button:has(ion-icon[name^="person-add"])').filter({ visible: true }).click();
   await addColleagues(page, passengers);

@@ -7,6 +7,7 @@ it.each([
   ['its own entry', ['/tabs/my', '/list_df?tabId=1', '/detail'], '/list_en', '/list_df?tabId=1'],
   ['the newest of its entries', ['/list?tabId=1', '/detail', '/list?tabId=2', '/detail'], '/list', '/list?tabId=2'],
   ['that after another tab', ['/tabs/tmc-home_df', '/search', '/detail'], '/tabs/my', '/search'],
+  ['that on the tab', ['/tabs/tmc-home_df', '/tabs/my', '/search', '/list', '/form'], '/order-list', '/search'],
   ['that of the login form', ['/login_en', '/register', '/sent'], '/tabs/tmc-home', '/login_en'],
   ['that of the page which is left', ['/list', '/detail'], '/other', '/detail'],
 ])('on a way back, also after a reload, a page takes %s', async (_, pages, page, entry) => {

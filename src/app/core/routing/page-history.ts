@@ -86,11 +86,11 @@ export class PageHistory extends Location {
     // Who logs in for a page may have met the form before it, too.
     if (isLoginPath(pages[here] ?? '')) while (isLoginPath(pages[own - 1] ?? '')) own--;
     if (own >= 0) return own;
-    // One tab follows another, and nobody who is in comes back to the login form.
-    const tab = isTab(page) ? pages.map(isTab).lastIndexOf(true) : -1;
-    if (tab >= 0) return Math.min(tab + 1, here);
+    // Any other page lies straight on the tab, as it does in the kit's stack of pages; one tab follows another.
+    const tab = pages.map(isTab).lastIndexOf(true);
     const login = pages.map(isLoginPath).lastIndexOf(true);
-    return login >= 0 ? login : here;
+    // Nobody who is in comes back to the login form.
+    return login > tab ? login : Math.min(Math.max(tab, 0) + 1, here);
   }
 
   private note(path: string, state: EntryState = {}): EntryState {

@@ -38,7 +38,7 @@ export class RedirectProofNavController extends NavController {
     });
   }
 
-  /** Takes the browser back to the page's own entry, or puts the page in the place of the one that is left. */
+  /** Takes the browser back to the page's own entry, or lays the page straight on the tab. */
   override navigateBack(...[url, options]: Destination): Promise<boolean> {
     return super.navigateBack(url, { ...options, replaceUrl: true, info: WAY_BACK });
   }

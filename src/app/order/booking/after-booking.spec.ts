@@ -100,7 +100,9 @@ describe('AfterBooking', () => {
       return 'unpaid';
     });
     await run({ lastPage: 'order-list' });
-    expect(navigate.mock.calls).toEqual([[['order-list'], { queryParams: { tabId: 1 }, replaceUrl: true }]]);
+    expect(navigate.mock.calls).toEqual([
+      [['order-list'], { queryParams: { tabId: 1 }, animationDirection: 'forward' }],
+    ]);
     await runOnNewPage();
     expect(dialogs.alerts).toEqual([]);
   });
