@@ -1,5 +1,5 @@
 import { Page } from '@playwright/test';
-import { answerAlert, expectShown, openAs, tap } from './support/app';
+import { answerAlert, expectShown, goTo, openAs, tap } from './support/app';
 import { bookOwnFlight } from './support/flight-booking';
 import { pressBack } from './support/gestures';
 import { logIn } from './support/login';
@@ -66,6 +66,20 @@ test('after a login the back key leaves the app instead of opening the form agai
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
 });
+
+// The order list has no guard, and is refused by the server.
+for (const path of ['search-flight', 'order-list']) {
+  test(`who logs in after a step back to the ${path} of a former user starts at home`, async ({ page, server }) => {
+    await openAs(page, server, 'lin', { path });
+    await goTo(page, 'account-setting');
+    await tap(page, '退出登陆');
+    await expect(page).toHaveURL(/#\/login/);
+    await page.goBack();
+    await page.goBack();
+    await logIn(page, 'zhou');
+    await expect(page).toHaveURL(HOME);
+  });
+}
 
 test('a page that a traveller refuses to leave stays where it is in the history', async ({ page, server }) => {
   await openAs(page, server, 'lin');

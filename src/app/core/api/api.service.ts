@@ -168,7 +168,7 @@ export class ApiService {
     if (ticketOf(request) !== heldTicket()) return answer;
     this.identityService.removeIdentity();
     if (request.IsShowMessage && answer.Message) AppHelper.alert(answer.Message);
-    if (request.IsRedirctLogin !== false) void interruptForLogin(this.router);
+    if (request.IsRedirctLogin !== false) void interruptForLogin(this.router, !!ticketOf(request));
     return answer;
   }
 

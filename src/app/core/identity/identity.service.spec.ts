@@ -86,10 +86,12 @@ describe('the check for a login elsewhere', () => {
 
   it('tells the user, logs him out and keeps the device from logging in again', async () => {
     const { alerts } = fakeDialogs();
+    AppHelper.setToPageAfterAuthorize({ path: '/page-of-his-link' });
     const { service } = await logIn(() => envelope({ Status: true, Message: '已在别处登录' }));
     await service.identityCheck();
     expect([alerts, AppHelper.getTicket()]).toEqual([['已在别处登录'], '']);
     expect(TestBed.inject(Router).url).toBe('/login?preventAutoLogin=true');
+    expect(AppHelper.getToPageAfterAuthorize().path).toBe('');
   });
 
   it('does not log out the next user', async () => {

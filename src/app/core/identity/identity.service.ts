@@ -69,6 +69,8 @@ export class IdentityService {
   }
 
   removeIdentity(): void {
+    // An earlier login went on to that page, and the next is another user's.
+    if (this.user) AppHelper.setToPageAfterAuthorize({ path: '' });
     AppHelper.setTicket('');
     this.hasMissedCheck = false;
     this.logoutCheckTimer.cancelAll();

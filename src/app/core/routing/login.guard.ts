@@ -4,6 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { AppHelper } from '../app-helper/app-helper';
 import { AppConfig } from '../config/app-config';
 import { IdentityService } from '../identity/identity.service';
+import { isStepOfBrowser } from './page-history';
 import { GuardVerdict, PageGuard } from './page-route';
 
 /** Sends whoever is not logged in to the login page, and remembers where he wanted to go. */
@@ -13,8 +14,10 @@ export class LoginGuard implements PageGuard {
   private readonly identityService = inject(IdentityService);
 
   async canActivate({ queryParams }: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Promise<GuardVerdict> {
+    const isStep = isStepOfBrowser(this.router.currentNavigation());
     if (await firstValueFrom(this.identityService.getStatus())) return true;
-    AppHelper.setToPageAfterAuthorize({ path: url, queryParams });
+    // What lies in the history is the page of whoever has left.
+    if (!isStep) AppHelper.setToPageAfterAuthorize({ path: url, queryParams });
     const isUnderApproval = AppHelper.isWechatMini() && AppConfig.isForWechatMiniApproval;
     return this.router.createUrlTree([isUnderApproval ? '/home' : AppHelper.getRoutePath('login')]);
   }

@@ -14,6 +14,13 @@ export const WAY_BACK = Symbol('way back');
 /** Whether a navigation leads to an entry that the history has already. */
 export const isHistoryStep = ({ trigger, extras }: Navigation) => trigger === 'popstate' || extras.info === WAY_BACK;
 
+/**
+ * Whether the browser itself stepped to a page that the app had opened before. A typed address comes by the same event, but
+ * brings no state along.
+ */
+export const isStepOfBrowser = (navigation: Navigation | null) =>
+  navigation?.trigger === 'popstate' && !!navigation.extras.state;
+
 const isTab = (page: string) => page.startsWith('tabs/');
 
 /** What the browser keeps for an entry, also over a reload. The router's number serves to undo a step that a page refuses. */
