@@ -47,14 +47,14 @@ export abstract class FlightFront {
   private readonly tmcService = inject(TmcService);
   private readonly verdicts = inject(FlightVerdicts);
 
-  readonly getSearchFlightModel = this.search.get.bind(this.search);
-  readonly setSearchFlightModelSource = this.search.publish.bind(this.search);
-  readonly getSearchFlightModelSource = this.search.source.bind(this.search);
-  readonly getFilterCondition = this.search.getFilter.bind(this.search);
-  readonly setFilterConditionSource = this.search.publishFilter.bind(this.search);
-  readonly getFilterConditionSource = this.search.filterSource.bind(this.search);
-  readonly onCitySelected = this.search.selectCity.bind(this.search);
-  readonly onSwapCity = this.search.swapCities.bind(this.search);
+  readonly getSearchFlightModel = this.search.getSearchFlightModel.bind(this.search);
+  readonly setSearchFlightModelSource = this.search.setSearchFlightModelSource.bind(this.search);
+  readonly getSearchFlightModelSource = this.search.getSearchFlightModelSource.bind(this.search);
+  readonly getFilterCondition = this.search.getFilterCondition.bind(this.search);
+  readonly setFilterConditionSource = this.search.setFilterConditionSource.bind(this.search);
+  readonly getFilterConditionSource = this.search.getFilterConditionSource.bind(this.search);
+  readonly onCitySelected = this.search.onCitySelected.bind(this.search);
+  readonly onSwapCity = this.search.onSwapCity.bind(this.search);
   readonly initLastSelectDate = this.search.initLastSelectDate.bind(this.search);
   readonly rememberGoDate = this.search.rememberGoDate.bind(this.search);
 
@@ -65,42 +65,42 @@ export abstract class FlightFront {
   readonly getPassengerBookInfos = this.passengers.get.bind(this.passengers);
   readonly setPassengerBookInfosSource = this.passengers.publish.bind(this.passengers);
   readonly getPassengerBookInfoSource = this.passengers.source.bind(this.passengers);
-  readonly addPassengerBookInfo = this.passengers.addPassenger.bind(this.passengers);
-  readonly replacePassengerBookInfo = this.passengers.replace.bind(this.passengers);
-  readonly removePassengerBookInfo = this.passengers.remove.bind(this.passengers);
-  readonly clearSelectedBookInfos = this.passengers.startOver.bind(this.passengers);
+  readonly addPassengerBookInfo = this.passengers.addPassengerBookInfo.bind(this.passengers);
+  readonly replacePassengerBookInfo = this.passengers.replacePassengerBookInfo.bind(this.passengers);
+  readonly removePassengerBookInfo = this.passengers.removePassengerBookInfo.bind(this.passengers);
+  readonly clearSelectedBookInfos = this.passengers.clearSelectedBookInfos.bind(this.passengers);
   readonly getUnSelectFlightSegmentPassengers = this.passengers.getUnSelectFlightSegmentPassengers.bind(
     this.passengers,
   );
-  readonly checkIfShouldAddPassenger = this.passengers.isPassengerMissing.bind(this.passengers);
-  readonly addOneBookInfoToSelfBookType = this.passengers.addSelf.bind(this.passengers);
-  readonly checkOrAddSelfBookTypeBookInfo = this.passengers.addSelfForEachLeg.bind(this.passengers);
+  readonly checkIfShouldAddPassenger = this.passengers.checkIfShouldAddPassenger.bind(this.passengers);
+  readonly addOneBookInfoToSelfBookType = this.passengers.addOneBookInfoToSelfBookType.bind(this.passengers);
+  readonly checkOrAddSelfBookTypeBookInfo = this.passengers.checkOrAddSelfBookTypeBookInfo.bind(this.passengers);
   readonly markPolicyPassengers = this.passengers.markPolicyPassengers.bind(this.passengers);
-  readonly setDefaultFilterInfo = this.passengers.markDefaultPolicyPassenger.bind(this.passengers);
+  readonly setDefaultFilterInfo = this.passengers.setDefaultFilterInfo.bind(this.passengers);
 
-  readonly getFlightJourneyDetailListAsync = this.offers.load.bind(this.offers);
-  readonly getTotalFlySegments = this.offers.flights.bind(this.offers);
+  readonly getFlightJourneyDetailListAsync = this.offers.getFlightJourneyDetailListAsync.bind(this.offers);
+  readonly getTotalFlySegments = this.offers.getTotalFlySegments.bind(this.offers);
   readonly isOnOffer = this.offers.isOnOffer.bind(this.offers);
-  readonly initFlightSegmentCabins = this.offers.loadCabins.bind(this.offers);
+  readonly initFlightSegmentCabins = this.offers.initFlightSegmentCabins.bind(this.offers);
   readonly ensureCabins = this.offers.ensureCabins.bind(this.offers);
 
-  readonly loadPolicyedFlightsAsync = this.verdicts.load.bind(this.verdicts);
-  readonly filterPassengerPolicyCabins = this.verdicts.rowsFor.bind(this.verdicts);
-  readonly getPolicyCabinBookInfo = this.verdicts.choiceFor.bind(this.verdicts);
-  readonly checkIfCabinIsAllowBook = this.verdicts.mayBook.bind(this.verdicts);
-  readonly addOrReplaceSegmentInfo = this.choices.choose.bind(this.choices);
+  readonly loadPolicyedFlightsAsync = this.verdicts.loadPolicyedFlightsAsync.bind(this.verdicts);
+  readonly filterPassengerPolicyCabins = this.verdicts.filterPassengerPolicyCabins.bind(this.verdicts);
+  readonly getPolicyCabinBookInfo = this.verdicts.getPolicyCabinBookInfo.bind(this.verdicts);
+  readonly checkIfCabinIsAllowBook = this.verdicts.checkIfCabinIsAllowBook.bind(this.verdicts);
+  readonly addOrReplaceSegmentInfo = this.choices.addOrReplaceSegmentInfo.bind(this.choices);
 
   readonly openCalendar = this.legs.openCalendar.bind(this.legs);
   readonly selectTripType = this.legs.selectTripType.bind(this.legs);
-  readonly onSelectReturnTrip = this.legs.openReturnLeg.bind(this.legs);
-  readonly reselectPassengerFlightSegments = this.legs.chooseAgain.bind(this.legs);
+  readonly onSelectReturnTrip = this.legs.onSelectReturnTrip.bind(this.legs);
+  readonly reselectPassengerFlightSegments = this.legs.reselectPassengerFlightSegments.bind(this.legs);
 
-  readonly getPagePopTimeoutSource = this.timeout.source.bind(this.timeout);
-  readonly checkIfTimeout = this.timeout.areFaresStale.bind(this.timeout);
-  readonly showTimeoutPop = this.timeout.tell.bind(this.timeout);
+  readonly getPagePopTimeoutSource = this.timeout.getPagePopTimeoutSource.bind(this.timeout);
+  readonly checkIfTimeout = this.timeout.checkIfTimeout.bind(this.timeout);
+  readonly showTimeoutPop = this.timeout.showTimeoutPop.bind(this.timeout);
 
-  readonly getTravelNDCFlightCabinRuleResult = this.booking.fareRules.bind(this.booking);
-  readonly getPassengerCredentials = this.booking.credentials;
+  readonly getTravelNDCFlightCabinRuleResult = this.booking.getTravelNDCFlightCabinRuleResult.bind(this.booking);
+  readonly getPassengerCredentials = this.booking.getPassengerCredentials;
 
   readonly dismissTopOverlay = AppHelper.dismissTopModal;
   readonly dismissAllTopOverlays = AppHelper.dismissModalLayers;
@@ -152,13 +152,13 @@ export abstract class FlightFront {
   }
 
   initFlightSegmentCabinsPolicy(): Promise<PassengerPolicyFlights[]> {
-    return this.verdicts.load();
+    return this.verdicts.loadPolicyedFlightsAsync();
   }
 
   /** A failure of the policy request is shown, not passed on: the entry is there all the same. */
   async initSelfBookTypeBookInfos(isShowLoading = true): Promise<void> {
-    await this.passengers.addSelfForEachLeg(isShowLoading);
-    await this.verdicts.load().catch((reason) => AppHelper.alert(reason));
+    await this.passengers.checkOrAddSelfBookTypeBookInfo(isShowLoading);
+    await this.verdicts.loadPolicyedFlightsAsync().catch((reason) => AppHelper.alert(reason));
   }
 
   showSelectedBookInfosPage(): Promise<boolean> {

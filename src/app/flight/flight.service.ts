@@ -9,11 +9,11 @@ export class FlightService extends FlightFront {
   private readonly cheaper = inject(CheaperFlights);
   private readonly fareRules = inject(FlightFareRules);
 
-  readonly hasCheaperFlight = this.cheaper.isOffered.bind(this.cheaper);
-  readonly offerCheaperFlight = this.cheaper.offer.bind(this.cheaper);
-  readonly offerCheaperFlightInPlaceOf = this.cheaper.offerInPlaceOf.bind(this.cheaper);
-  readonly showFareRules = this.fareRules.show.bind(this.fareRules);
+  readonly hasCheaperFlight = this.cheaper.hasCheaperFlight.bind(this.cheaper);
+  readonly offerCheaperFlight = this.cheaper.offerCheaperFlight.bind(this.cheaper);
+  readonly offerCheaperFlightInPlaceOf = this.cheaper.offerCheaperFlightInPlaceOf.bind(this.cheaper);
+  readonly showFareRules = this.fareRules.showFareRules.bind(this.fareRules);
 
-  readonly getInitializeBookDto = this.booking.initialize.bind(this.booking);
-  readonly bookFlight = this.booking.book.bind(this.booking);
+  readonly getInitializeBookDto = this.booking.getInitializeBookDto.bind(this.booking);
+  readonly bookFlight = this.booking.bookFlight.bind(this.booking);
 }

@@ -23,17 +23,17 @@ export class InternationalFlightService {
   private readonly tmcService = inject(TmcService);
 
   readonly cabins = CABIN_CHOICES;
-  readonly getSearchModel = this.search.get.bind(this.search);
-  readonly getSearchModelSource = this.search.source.bind(this.search);
-  readonly setSearchModelSource = this.search.publish.bind(this.search);
-  readonly initOneWaySearModel = this.search.startOneWay.bind(this.search);
-  readonly initGoBackSearchModel = this.search.startRoundTrip.bind(this.search);
-  readonly initMultiTripSearchModel = this.search.startMultiCity.bind(this.search);
-  readonly addMoreTrip = this.search.addTrip.bind(this.search);
+  readonly getSearchModel = this.search.getSearchModel.bind(this.search);
+  readonly getSearchModelSource = this.search.getSearchModelSource.bind(this.search);
+  readonly setSearchModelSource = this.search.setSearchModelSource.bind(this.search);
+  readonly initOneWaySearModel = this.search.initOneWaySearModel.bind(this.search);
+  readonly initGoBackSearchModel = this.search.initGoBackSearchModel.bind(this.search);
+  readonly initMultiTripSearchModel = this.search.initMultiTripSearchModel.bind(this.search);
+  readonly addMoreTrip = this.search.addMoreTrip.bind(this.search);
   readonly checkTripsComplete = this.search.checkTripsComplete.bind(this.search);
   readonly movePastDates = this.search.movePastDates.bind(this.search);
-  readonly onCitySelected = this.search.selectCity.bind(this.search);
-  readonly onSelectFlyDate = this.search.selectDate.bind(this.search);
+  readonly onCitySelected = this.search.onCitySelected.bind(this.search);
+  readonly onSelectFlyDate = this.search.onSelectFlyDate.bind(this.search);
   readonly chooseRoute = this.search.chooseRoute.bind(this.search);
   readonly reopenTrips = this.search.reopenTrips.bind(this.search);
   readonly getCountries = this.tmcService.getCountries.bind(this.tmcService);
@@ -45,7 +45,7 @@ export class InternationalFlightService {
   readonly removeBookInfo = this.passengers.drop.bind(this.passengers);
   readonly removeAllBookInfos = this.passengers.removeAll.bind(this.passengers);
   readonly initSelfBookTypeBookInfos = this.passengers.initSelfBookTypeBookInfos.bind(this.passengers);
-  readonly getPassengerCredentials = this.flightBooking.credentials;
+  readonly getPassengerCredentials = this.flightBooking.getPassengerCredentials;
   readonly isPassportHmTwPass = isPassportHmTwPass;
 
   readonly getFlightList = this.routes.getFlightList.bind(this.routes);

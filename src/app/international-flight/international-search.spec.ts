@@ -8,11 +8,11 @@ import { InternationalFlightTrip } from './international-search.models';
 function setUp() {
   const search = TestBed.inject(InternationalSearch);
   const shown = { trips: [] as InternationalFlightTrip[] };
-  search.source().subscribe(({ trips }) => (shown.trips = trips));
+  search.getSearchModelSource().subscribe(({ trips }) => (shown.trips = trips));
   const routes = () => shown.trips.map(({ fromCity, toCity }) => `${fromCity?.Code}-${toCity?.Code ?? ''}`);
   function pickBeijing(index: number, isFrom: boolean) {
     shown.trips[index].isSelectInfo = true;
-    search.selectCity(places.beijing, isFrom);
+    search.onCitySelected(places.beijing, isFrom);
   }
   return { search, shown, routes, pickBeijing };
 }
@@ -20,14 +20,14 @@ function setUp() {
 describe('the international search', () => {
   it('keeps the way back the mirror of the way out', () => {
     const { search, routes, pickBeijing } = setUp();
-    search.startRoundTrip();
+    search.initGoBackSearchModel();
     pickBeijing(0, true);
     expect(routes()).toEqual(['BJS-HKG', 'HKG-BJS']);
   });
 
   it('starts another user one way between the same cities', () => {
     const { search, routes, pickBeijing } = setUp();
-    search.startRoundTrip();
+    search.initGoBackSearchModel();
     pickBeijing(0, true);
     logInAs('1002');
     expect(routes()).toEqual(['BJS-HKG']);
@@ -36,10 +36,10 @@ describe('the international search', () => {
   it('adds a trip only after complete ones', () => {
     const { search, routes, pickBeijing } = setUp();
     const { alerts } = fakeDialogs();
-    search.startMultiCity();
-    search.addTrip();
+    search.initMultiTripSearchModel();
+    search.addMoreTrip();
     pickBeijing(1, false);
-    search.addTrip();
+    search.addMoreTrip();
     expect(alerts).toEqual(['请完善第2程的到达城市']);
     expect(routes()).toEqual(['SHA-HKG', 'HKG-BJS', 'BJS-']);
   });
@@ -48,8 +48,8 @@ describe('the international search', () => {
     const { search, shown } = setUp();
     const calendar = TestBed.inject(CalendarService);
     vi.spyOn(calendar, 'openCalendar').mockResolvedValue([calendar.generateDayModelByDate('2099-05-01')]);
-    search.startRoundTrip();
-    await search.selectDate(true, shown.trips[0]);
+    search.initGoBackSearchModel();
+    await search.onSelectFlyDate(true, shown.trips[0]);
     expect(shown.trips.map(({ date }) => date)).toEqual(['2099-05-01', '2099-05-04']);
   });
 });

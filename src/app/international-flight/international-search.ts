@@ -39,19 +39,19 @@ export class InternationalSearch {
   private lastOneWay = START_ROUTE;
 
   constructor() {
-    inject(UserScope).onChange(() => this.startOneWay());
+    inject(UserScope).onChange(() => this.initOneWaySearModel());
   }
 
   /** The live model. */
-  get(): InternationalFlightSearchModel {
+  getSearchModel(): InternationalFlightSearchModel {
     return this.model.value;
   }
 
-  source(): Observable<InternationalFlightSearchModel> {
+  getSearchModelSource(): Observable<InternationalFlightSearchModel> {
     return this.model.asObservable();
   }
 
-  publish(model = this.model.value): void {
+  setSearchModelSource(model = this.model.value): void {
     const [first, second] = model.trips;
     if (model.voyageType === FlightVoyageType.OneWay) this.lastOneWay = first;
     if (model.voyageType === FlightVoyageType.GoBack && second)
@@ -59,16 +59,16 @@ export class InternationalSearch {
     this.model.next(model);
   }
 
-  startOneWay(): void {
-    this.publish(newModel(FlightVoyageType.OneWay, this.model.value.trips[0] ?? START_ROUTE));
+  initOneWaySearModel(): void {
+    this.setSearchModelSource(newModel(FlightVoyageType.OneWay, this.model.value.trips[0] ?? START_ROUTE));
   }
 
-  startRoundTrip(): void {
-    this.publish(newModel(FlightVoyageType.GoBack, this.lastOneWay, {}));
+  initGoBackSearchModel(): void {
+    this.setSearchModelSource(newModel(FlightVoyageType.GoBack, this.lastOneWay, {}));
   }
 
-  startMultiCity(): void {
-    this.publish(newModel(FlightVoyageType.MultiCity, this.lastOneWay, { fromCity: HONG_KONG }));
+  initMultiTripSearchModel(): void {
+    this.setSearchModelSource(newModel(FlightVoyageType.MultiCity, this.lastOneWay, { fromCity: HONG_KONG }));
   }
 
   /** Tells the user of the first trip that lacks a city. */
@@ -82,23 +82,23 @@ export class InternationalSearch {
     return !open;
   }
 
-  addTrip(): void {
+  addMoreTrip(): void {
     if (!this.checkTripsComplete()) return;
     const { trips } = this.model.value;
     const last = trips[trips.length - 1];
     trips.push(tripOf({ fromCity: last.toCity }, this.dayAfter(last)));
-    this.publish();
+    this.setSearchModelSource();
   }
 
-  selectCity(city: TrafficlineEntity, isFrom: boolean): void {
+  onCitySelected(city: TrafficlineEntity, isFrom: boolean): void {
     const trip = this.model.value.trips.find(({ isSelectInfo }) => isSelectInfo);
     if (trip) trip[isFrom ? 'fromCity' : 'toCity'] = city;
     this.clearMarks();
-    this.publish();
+    this.setSearchModelSource();
   }
 
   /** A round trip's two days are told apart by `isGo` alone. */
-  async selectDate(isGo: boolean, trip: InternationalFlightTrip): Promise<void> {
+  async onSelectFlyDate(isGo: boolean, trip: InternationalFlightTrip): Promise<void> {
     const { trips, voyageType } = this.model.value;
     const index = voyageType === FlightVoyageType.GoBack ? Number(!isGo) : Math.max(trips.indexOf(trip), 0);
     const goArrivalTime = trips[index - 1]?.date;
@@ -114,7 +114,7 @@ export class InternationalSearch {
       this.checkTripsDate();
       this.clearMarks();
     }
-    this.publish();
+    this.setSearchModelSource();
   }
 
   /** For a search form that opens: the app may have been left open for days. */
@@ -123,7 +123,7 @@ export class InternationalSearch {
     if (first.date >= AppHelper.getAddDaysDate(0)) return;
     first.date = AppHelper.getAddDaysDate(1);
     this.checkTripsDate();
-    this.publish();
+    this.setSearchModelSource();
   }
 
   /** Takes the route for the first trip that has none. */
@@ -131,13 +131,13 @@ export class InternationalSearch {
     const trip = openTrip(this.model.value.trips);
     const { fromSegment, toSegment } = flightRoute;
     if (trip) trip.bookInfo = { id: AppHelper.uuid(), flightRoute, fromSegment, toSegment };
-    this.publish();
+    this.setSearchModelSource();
   }
 
   /** Takes back the routes of the trip at this place and of all after it; -1 is the last trip. */
   reopenTrips(from = 0): void {
     for (const trip of this.model.value.trips.slice(from)) trip.bookInfo = undefined;
-    this.publish();
+    this.setSearchModelSource();
   }
 
   private checkTripsDate(): void {

@@ -22,10 +22,10 @@ export class MemberService {
 
   readonly initializeValidateAdd = (form: HTMLElement) => this.check.bindRules('Add', form);
   readonly initializeValidateModify = (form: HTMLElement) => this.check.bindRules('Modify', form);
-  readonly validateCredential = this.check.validate.bind(this.check);
-  readonly confirmTipMessage = this.check.confirm.bind(this.check);
-  readonly listenInputChange = this.inputs.listen.bind(this.inputs);
-  readonly idTypeChange = this.inputs.onTypeChange.bind(this.inputs);
+  readonly validateCredential = this.check.validateCredential.bind(this.check);
+  readonly confirmTipMessage = this.check.confirmTipMessage.bind(this.check);
+  readonly listenInputChange = this.inputs.listenInputChange.bind(this.inputs);
+  readonly idTypeChange = this.inputs.idTypeChange.bind(this.inputs);
   readonly getFormatedDate = getFormatedDate;
 
   getMember(isForced = false): Promise<MemberEntity | null> {

@@ -25,14 +25,14 @@ export class StaffService {
   private readonly staff = userRequest(() => this.loadStaff(), { keep: Boolean });
   private readonly credentials = userRequest((accountId: string) => this.loadCredentials(accountId), keepUnlessEmpty);
 
-  readonly getCountriesAsync = this.countries.getCurrent.bind(this.countries);
-  readonly getListAsync = this.invitations.list.bind(this.invitations);
+  readonly getCountriesAsync = this.countries.getCountriesAsync.bind(this.countries);
+  readonly getListAsync = this.invitations.getListAsync.bind(this.invitations);
   readonly handle = this.invitations.handle.bind(this.invitations);
   readonly getPolicy = this.invitations.getPolicy.bind(this.invitations);
   readonly getCostCenter = this.invitations.getCostCenter.bind(this.invitations);
   readonly getOrganization = this.invitations.getOrganization.bind(this.invitations);
-  readonly invitationAdd = this.invitations.add.bind(this.invitations);
-  readonly setHrInvitationSource = this.invitations.keep.bind(this.invitations);
+  readonly invitationAdd = this.invitations.invitationAdd.bind(this.invitations);
+  readonly setHrInvitationSource = this.invitations.setHrInvitationSource.bind(this.invitations);
   readonly getHrInvitation = () => this.hrInvitation;
 
   constructor() {
@@ -45,7 +45,7 @@ export class StaffService {
   }
 
   set hrInvitation(invitation: HrInvitation) {
-    this.invitations.keep(invitation);
+    this.invitations.setHrInvitationSource(invitation);
   }
 
   async getStaff(isForced = false, isShowLoading = false): Promise<StaffEntity | undefined> {

@@ -33,15 +33,15 @@ export class TmcService {
   readonly setSelectedCompanySource = this.company.setSelectedCompanySource.bind(this.company);
   readonly checkHasHotelBookRight = () => this.company.hasBookRight('hotel');
 
-  readonly getTravelFormNumber = this.formNumber.get.bind(this.formNumber);
-  readonly setTravelFormNumber = this.formNumber.set.bind(this.formNumber);
-  readonly clearTravelFormNumber = this.formNumber.clear.bind(this.formNumber);
+  readonly getTravelFormNumber = this.formNumber.getTravelFormNumber.bind(this.formNumber);
+  readonly setTravelFormNumber = this.formNumber.setTravelFormNumber.bind(this.formNumber);
+  readonly clearTravelFormNumber = this.formNumber.clearTravelFormNumber.bind(this.formNumber);
 
-  readonly getDomesticAirports = this.airports.getDomestic.bind(this.airports);
-  readonly getInternationalAirports = this.airports.getInternational.bind(this.airports);
-  readonly getAllLocalAirports = this.airports.getAll.bind(this.airports);
+  readonly getDomesticAirports = this.airports.getDomesticAirports.bind(this.airports);
+  readonly getInternationalAirports = this.airports.getInternationalAirports.bind(this.airports);
+  readonly getAllLocalAirports = this.airports.getAllLocalAirports.bind(this.airports);
   readonly getFirstLetter = getFirstLetter;
-  readonly getCountries = this.countries.getStored.bind(this.countries);
+  readonly getCountries = this.countries.getCountries.bind(this.countries);
 
   readonly checkPay = this.support.checkPay.bind(this.support);
   readonly getQuickexpressPayWay = this.support.getQuickexpressPayWay.bind(this.support);
@@ -56,9 +56,9 @@ export class TmcService {
   readonly checkIfHasOrganizations = this.support.checkIfHasOrganizations.bind(this.support);
   readonly showTimeoutPop = this.support.showTimeoutPop.bind(this.support);
 
-  readonly getEmailTemplateSelectItemList = this.notices.getTemplates.bind(this.notices);
-  readonly GetFlightEmail = this.notices.prepareEmail.bind(this.notices);
-  readonly getFlightMessage = this.notices.prepareSms.bind(this.notices);
+  readonly getEmailTemplateSelectItemList = this.notices.getEmailTemplateSelectItemList.bind(this.notices);
+  readonly GetFlightEmail = this.notices.GetFlightEmail.bind(this.notices);
+  readonly getFlightMessage = this.notices.getFlightMessage.bind(this.notices);
   readonly sendEmail = this.notices.sendEmail.bind(this.notices);
   readonly sendSms = this.notices.sendSms.bind(this.notices);
 

@@ -24,20 +24,20 @@ export class CheaperFlights {
   private readonly tmcService = inject(TmcService);
   private readonly userScope = inject(UserScope);
 
-  isOffered({ bookInfo }: FlightPassengerBookInfo): boolean {
+  hasCheaperFlight({ bookInfo }: FlightPassengerBookInfo): boolean {
     return !!bookInfo?.lowerSegmentInfo?.lowestFlightSegment && fitsOtherLeg(bookInfo, this.passengers.get());
   }
 
   /** For a self-booker whose policy refused the choice. Tells whether he took the cheaper flight. */
-  async offerInPlaceOf(refused: FlightBookInfo): Promise<boolean> {
+  async offerCheaperFlightInPlaceOf(refused: FlightBookInfo): Promise<boolean> {
     const named = refused.flightPolicy?.LowerSegment;
     if (!named || !fitsOtherLeg(refused, this.passengers.get())) return false;
     if (!(await this.ask(cheaperFlightQuestion(named)))) return false;
-    return this.offer(this.ownEntryFor(refused.tripType), refused);
+    return this.offerCheaperFlight(this.ownEntryFor(refused.tripType), refused);
   }
 
   /** Tells whether the cheaper flight was taken. Rejects when its cabins could not be asked for. */
-  async offer(entry: FlightPassengerBookInfo, choice = entry.bookInfo): Promise<boolean> {
+  async offerCheaperFlight(entry: FlightPassengerBookInfo, choice = entry.bookInfo): Promise<boolean> {
     const flight = await this.withCabins(choice?.lowerSegmentInfo?.lowestFlightSegment);
     const [cabin] = cabinsByPrice(flight?.Cabins);
     if (!choice || !flight || !cabin) {
@@ -52,7 +52,7 @@ export class CheaperFlights {
     if (!flightPolicy) return false;
     const originalBookInfo = { ...entry, bookInfo: { ...choice, lowerSegmentInfo: undefined } };
     const bookInfo = { id: AppHelper.uuid(), tripType: choice.tripType, flightSegment, flightPolicy, originalBookInfo };
-    this.passengers.replace(entry, { ...entry, id: AppHelper.uuid(), isReselect: false, bookInfo });
+    this.passengers.replacePassengerBookInfo(entry, { ...entry, id: AppHelper.uuid(), isReselect: false, bookInfo });
     return true;
   }
 
@@ -68,8 +68,8 @@ export class CheaperFlights {
   // The list may have moved on to another day or leg, where the same number is another flight.
   private async withCabins(named?: FlightSegmentEntity): Promise<FlightSegmentEntity | undefined> {
     if (!named) return undefined;
-    const flight = this.offers.flights().find((listed) => isSameFlight(listed, named)) ?? { ...named };
-    if (!flight.Cabins?.length) await this.offers.loadCabins(flight);
+    const flight = this.offers.getTotalFlySegments().find((listed) => isSameFlight(listed, named)) ?? { ...named };
+    if (!flight.Cabins?.length) await this.offers.initFlightSegmentCabins(flight);
     return flight;
   }
 

@@ -15,22 +15,22 @@ const BOOK = 'TmcApiBookUrl-Flight-Book';
 export class FlightBooking {
   private readonly calls = injectBookingCalls();
   private readonly requests = injectRequests();
-  readonly credentials = injectCredentialsRequest();
+  readonly getPassengerCredentials = injectCredentialsRequest();
 
-  async initialize(request: OrderBookDto<FlightPassengerDto>): Promise<InitialAnswer> {
+  async getInitializeBookDto(request: OrderBookDto<FlightPassengerDto>): Promise<InitialAnswer> {
     const Data = { ...request, Passengers: request.Passengers.map(barePassenger) };
     const answer = await this.send<InitialBookDto | null>('TmcApiBookUrl-Flight-Initialize', Data);
     return withBookingDefaults(answer, 'flight');
   }
 
   /** Also resolves when the server made no order: its `TradeNo` is "0" then. */
-  async book(request: OrderBookDto<FlightPassengerDto>): Promise<FlightBookResult> {
+  async bookFlight(request: OrderBookDto<FlightPassengerDto>): Promise<FlightBookResult> {
     const answer = (await this.send<FlightBookResult | null>(BOOK, await this.calls.withChannel(request))) ?? {};
     this.calls.logIfNoOrder(BOOK, answer);
     return answer;
   }
 
-  fareRules(FlightCabin: FlightCabinEntity): Promise<string> {
+  getTravelNDCFlightCabinRuleResult(FlightCabin: FlightCabinEntity): Promise<string> {
     return this.send('TmcApiBookUrl-Flight-GetTravelNDCFlightCabinRuleResult', { FlightCabin });
   }
 

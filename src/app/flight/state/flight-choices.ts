@@ -29,7 +29,7 @@ export class FlightChoices {
   }
 
   /** Tells the user itself whom the cabin could not be given to. An earlier choice is never lost to a refusal. */
-  async choose(cabin: FlightCabinEntity, flight: FlightSegmentEntity): Promise<FlightChoiceResult> {
+  async addOrReplaceSegmentInfo(cabin: FlightCabinEntity, flight: FlightSegmentEntity): Promise<FlightChoiceResult> {
     const isSelfBookType = await this.passengers.isSelfBooker();
     const outcome = await (isSelfBookType ? this.addOrRelaceSelf(cabin, flight) : this.chooseForOthers(cabin, flight));
     return { isSelfBookType, isReplace: false, isReselect: false, isProcessOk: false, ...outcome };
@@ -37,12 +37,12 @@ export class FlightChoices {
 
   private async addOrRelaceSelf(cabin: FlightCabinEntity, flight: FlightSegmentEntity): Promise<Outcome> {
     if (!this.passengers.get().length) {
-      await this.passengers.addSelf();
-      await this.verdicts.load();
+      await this.passengers.addOneBookInfoToSelfBookType();
+      await this.verdicts.loadPolicyedFlightsAsync();
     }
     const [first] = this.passengers.get();
     if (!first) return this.refuse(this.langOpt.selfNotLoaded);
-    const bookInfo = this.verdicts.choiceFor(first, cabin, flight);
+    const bookInfo = this.verdicts.getPolicyCabinBookInfo(first, cabin, flight);
     if (!bookInfo) return this.refuse(this.langOpt.noVerdictFor(passengerLabels([first])));
     if (bookInfo.isDontAllowBook) return this.refuse(this.langOpt.refused);
 
@@ -52,7 +52,7 @@ export class FlightChoices {
       this.publish([goEntry, { ...returnSlotOf(goEntry), bookInfo }]);
     } else {
       const entry = Object.assign(first, { bookInfo });
-      this.publish(this.search.get().isRoundTrip ? [entry, returnSlotOf(entry)] : [entry]);
+      this.publish(this.search.getSearchFlightModel().isRoundTrip ? [entry, returnSlotOf(entry)] : [entry]);
     }
     return { isProcessOk: true };
   }
@@ -81,11 +81,11 @@ export class FlightChoices {
       SelectAndReplacebookinfoComponent,
       {
         bookInfos: this.passengers.get().map((info) => ({ info, isSelected: false })),
-        canTakeCabin: (entry) => this.verdicts.mayBook(entry, flightCabin, flightSegment),
+        canTakeCabin: (entry) => this.verdicts.checkIfCabinIsAllowBook(entry, flightCabin, flightSegment),
       },
     );
     if (!ticked?.length) return [];
-    await this.verdicts.load();
+    await this.verdicts.loadPolicyedFlightsAsync();
     return ticked;
   }
 
@@ -99,7 +99,7 @@ export class FlightChoices {
     const refused: FlightPassengerBookInfo[] = [];
     const unjudged: FlightPassengerBookInfo[] = [];
     for (const entry of entries) {
-      const choice = this.verdicts.choiceFor(entry, cabin, flight);
+      const choice = this.verdicts.getPolicyCabinBookInfo(entry, cabin, flight);
       if (!choice) unjudged.push(entry);
       else if (choice.isDontAllowBook) refused.push(entry);
       else entry.bookInfo = choice;

@@ -14,7 +14,7 @@ export class FlightFareRules {
   private readonly showing = new Submission();
 
   /** The text is kept on the cabin. When it cannot be had, the pay ways still show. */
-  show(Cabin?: FlightCabinEntity): Promise<void> {
+  showFareRules(Cabin?: FlightCabinEntity): Promise<void> {
     return this.showing.run(async () => {
       if (!Cabin) return;
       const [isAnswered, { TicketChangingComponent }] = await this.userScope.keep(
@@ -31,7 +31,7 @@ export class FlightFareRules {
   /** False when the server could not be asked. */
   private async fillExplain(cabin: FlightCabinEntity): Promise<boolean> {
     try {
-      cabin.Explain ||= await this.booking.fareRules({ ...cabin });
+      cabin.Explain ||= await this.booking.getTravelNDCFlightCabinRuleResult({ ...cabin });
       return true;
     } catch {
       return false;

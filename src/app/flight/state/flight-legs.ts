@@ -36,9 +36,9 @@ export class FlightLegs {
 
   /** Without a trip type, a round trip whose go flight is chosen moves on to its way back. */
   openCalendar(isMulti: boolean, tripType?: TripType): Promise<DayModel[] | undefined> {
-    if (!tripType && this.goFlight && this.search.get().isRoundTrip)
+    if (!tripType && this.goFlight && this.search.getSearchFlightModel().isRoundTrip)
       this.search.change({ tripType: TripType.returnTrip });
-    const model = this.search.get();
+    const model = this.search.getSearchFlightModel();
     const firstDay = tripType === TripType.returnTrip ? model.Date : undefined;
     return this.calendarService.openCalendar({
       goArrivalTime: this.goFlight?.ArrivalTime ?? firstDay ?? AppHelper.getAddDaysDate(),
@@ -56,7 +56,7 @@ export class FlightLegs {
     return isGo ? TripType.departureTrip : TripType.returnTrip;
   }
 
-  async openReturnLeg(day = this.search.get().BackDate ?? ''): Promise<void> {
+  async onSelectReturnTrip(day = this.search.getSearchFlightModel().BackDate ?? ''): Promise<void> {
     const places = await this.loadPlaces();
     const goEntry = goEntryOf(this.passengers.get());
     const goFlight = this.goFlight;
@@ -73,7 +73,7 @@ export class FlightLegs {
   }
 
   /** Clears the entry's choice and lists its route and day again. False when it has none. */
-  async chooseAgain({ id, bookInfo }: FlightPassengerBookInfo): Promise<boolean> {
+  async reselectPassengerFlightSegments({ id, bookInfo }: FlightPassengerBookInfo): Promise<boolean> {
     // After the cheaper flight was taken, the way leads back to the one first chosen.
     const flight = bookInfo?.originalBookInfo?.bookInfo?.flightSegment ?? bookInfo?.flightSegment;
     if (!bookInfo || !flight) return false;
@@ -84,7 +84,7 @@ export class FlightLegs {
 
     const day = dayOf(flight.TakeoffTime);
     if (isSelf && bookInfo.tripType === TripType.returnTrip) {
-      await this.openReturnLeg(day);
+      await this.onSelectReturnTrip(day);
       return true;
     }
     if (isSelf) {
@@ -92,7 +92,7 @@ export class FlightLegs {
       this.passengers.publish(entries.slice(0, 1));
     }
     const route = betweenCitiesOf(this.search.goSearch(), places, flight.FromAirport, flight.ToAirport);
-    this.search.publish({ ...route, Date: day });
+    this.search.setSearchFlightModelSource({ ...route, Date: day });
     await this.openList();
     return true;
   }

@@ -38,7 +38,7 @@ export class FlightOffers {
   }
 
   /** The kept list, or a new one. Nothing means that the request failed, which the user has been told. */
-  async load(isForced = false): Promise<FlightJourneyEntity | undefined> {
+  async getFlightJourneyDetailListAsync(isForced = false): Promise<FlightJourneyEntity | undefined> {
     if (!isForced && this.result?.FlightSegments?.length) return this.result;
     this.result = undefined;
     this.timeout.stopCheckPageTimout();
@@ -52,18 +52,18 @@ export class FlightOffers {
   }
 
   /** Copies, which the caller may change. */
-  flights(): FlightSegmentEntity[] {
+  getTotalFlySegments(): FlightSegmentEntity[] {
     return (this.result?.FlightSegments ?? []).map((flight) => ({ ...flight }));
   }
 
   /** False once the search has moved on to another day or leg, for which the flight must not be chosen. */
   isOnOffer(flight: FlightSegmentEntity): boolean {
     const isListed = !!this.result?.FlightSegments?.some((listed) => isSameFlight(listed, flight));
-    return isListed && this.listedLeg === legOf(this.search.get());
+    return isListed && this.listedLeg === legOf(this.search.getSearchFlightModel());
   }
 
   /** Fills the cabins into the flight and into the kept list. Rejects when they could not be asked for. */
-  async loadCabins(flight: FlightSegmentEntity): Promise<void> {
+  async initFlightSegmentCabins(flight: FlightSegmentEntity): Promise<void> {
     const detail = this.product.detailOf(await this.getFlightSegmentDetail(flight), flight);
     if (!detail) return;
     Object.assign(flight, detail);
@@ -73,15 +73,15 @@ export class FlightOffers {
 
   /** Cabins that came with the list do not count as fresh fares: they could never be booked. */
   async ensureCabins(flight: FlightSegmentEntity): Promise<void> {
-    if (!flight.Cabins?.length || this.timeout.areFaresStale()) await this.loadCabins(flight);
+    if (!flight.Cabins?.length || this.timeout.checkIfTimeout()) await this.initFlightSegmentCabins(flight);
   }
 
   private async getFlightList(): Promise<FlightJourneyEntity> {
     await AppHelper.dismissModalLayers();
-    await this.passengers.addSelfForEachLeg();
-    await this.passengers.markDefaultPolicyPassenger();
-    this.listedLeg = legOf(this.search.get());
-    const { Date: day, FromCode, ToCode, FromAsAirport, ToAsAirport } = this.search.get();
+    await this.passengers.checkOrAddSelfBookTypeBookInfo();
+    await this.passengers.setDefaultFilterInfo();
+    this.listedLeg = legOf(this.search.getSearchFlightModel());
+    const { Date: day, FromCode, ToCode, FromAsAirport, ToAsAirport } = this.search.getSearchFlightModel();
     const answer = await this.apiService.getPromiseData<FlightJourneyEntity | null>(
       new RequestEntity({
         Method: this.product.methods.list,
@@ -100,7 +100,7 @@ export class FlightOffers {
       ? 1
       : this.passengers.get().length || this.product.fewestPassengers;
     if (count > MOST_PASSENGERS) throw new Error(texts.tooManyPassengers);
-    const { FromAsAirport, ToAsAirport } = this.search.get();
+    const { FromAsAirport, ToAsAirport } = this.search.getSearchFlightModel();
     const request = new RequestEntity({
       Method: this.product.methods.detail,
       Version: '2.0',

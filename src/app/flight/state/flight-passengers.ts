@@ -30,19 +30,19 @@ export class FlightPassengers extends PassengerList<FlightPassengerBookInfo> {
     return this.userScope.keep(this.staffService.isSelfBookType());
   }
 
-  addPassenger(entry: FlightPassengerBookInfo): void {
+  addPassengerBookInfo(entry: FlightPassengerBookInfo): void {
     if (entry.passenger && entry.credential) this.addUnderAccount(entry);
     else AppHelper.alert(LanguageHelper.Flight.getSelectedFlightInvalideTip());
   }
 
-  replace(old?: FlightPassengerBookInfo, next?: FlightPassengerBookInfo): void {
+  replacePassengerBookInfo(old?: FlightPassengerBookInfo, next?: FlightPassengerBookInfo): void {
     if (!old || !next) return;
     next.isFilterPolicy = old.isFilterPolicy;
     this.publish(this.get().map((entry) => (entry.id === old.id ? next : entry)));
   }
 
   /** Takes away an entry's flight, or the whole passenger. A self-booker's way back goes with his way out. */
-  async remove({ id, bookInfo }: FlightPassengerBookInfo, isRemovePassenger = false): Promise<void> {
+  async removePassengerBookInfo({ id, bookInfo }: FlightPassengerBookInfo, isRemovePassenger = false): Promise<void> {
     const isSelf = await this.isSelfBooker();
     if (isSelf && !bookInfo) return;
     if (isSelf && bookInfo?.tripType !== TripType.returnTrip) {
@@ -59,7 +59,7 @@ export class FlightPassengers extends PassengerList<FlightPassengerBookInfo> {
   }
 
   /** Clears every choice and puts the search back on the go leg. */
-  startOver(): void {
+  clearSelectedBookInfos(): void {
     this.search.endReturnLeg();
     this.clearChoices();
   }
@@ -77,7 +77,7 @@ export class FlightPassengers extends PassengerList<FlightPassengerBookInfo> {
     this.publish();
   }
 
-  async markDefaultPolicyPassenger(): Promise<void> {
+  async setDefaultFilterInfo(): Promise<void> {
     const isSelf = await this.isSelfBooker();
     this.markPolicyPassengers(defaultPolicyEntries(this.get(), isSelf));
   }
@@ -87,19 +87,20 @@ export class FlightPassengers extends PassengerList<FlightPassengerBookInfo> {
     return waiting.filter((one, index) => waiting.findIndex(({ AccountId }) => AccountId === one.AccountId) === index);
   }
 
-  async isPassengerMissing(): Promise<boolean> {
+  async checkIfShouldAddPassenger(): Promise<boolean> {
     return !(await this.isSelfBooker()) && !this.get().some((entry) => entry.passenger);
   }
 
-  async addSelf(isShowLoading = false): Promise<void> {
+  async addOneBookInfoToSelfBookType(isShowLoading = false): Promise<void> {
     await this.selfEntry.add(isShowLoading);
   }
 
   /** Like `addSelf`; on a round trip he also gets the entry for his way back. */
-  async addSelfForEachLeg(isShowLoading = true): Promise<void> {
+  async checkOrAddSelfBookTypeBookInfo(isShowLoading = true): Promise<void> {
     if (!(await this.isSelfBooker())) return;
-    if (!this.get().length) await this.addSelf(isShowLoading);
+    if (!this.get().length) await this.addOneBookInfoToSelfBookType(isShowLoading);
     const [first, ...others] = this.get();
-    if (first && !others.length && this.search.get().isRoundTrip) this.publish([first, returnSlotOf(first)]);
+    if (first && !others.length && this.search.getSearchFlightModel().isRoundTrip)
+      this.publish([first, returnSlotOf(first)]);
   }
 }

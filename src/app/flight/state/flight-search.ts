@@ -34,42 +34,42 @@ export class FlightSearch {
   }
 
   /** A copy: a change counts once it is published. */
-  get(): SearchFlightModel {
+  getSearchFlightModel(): SearchFlightModel {
     return { ...this.model.value };
   }
 
   /** Keeps the given object itself, with its codes and its lock put right. */
-  publish(model: SearchFlightModel): void {
+  setSearchFlightModelSource(model: SearchFlightModel): void {
     this.model.next(Object.assign(model, codesOf(model), model.isExchange && { isLocked: true }));
   }
 
   change(fields: SearchFlightModel): void {
-    this.publish({ ...this.model.value, ...fields });
+    this.setSearchFlightModelSource({ ...this.model.value, ...fields });
   }
 
-  source(): Observable<SearchFlightModel> {
+  getSearchFlightModelSource(): Observable<SearchFlightModel> {
     return this.model.asObservable();
   }
 
-  getFilter(): FlightFilterCondition {
+  getFilterCondition(): FlightFilterCondition {
     return this.filter.value;
   }
 
-  publishFilter(condition: FlightFilterCondition): void {
+  setFilterConditionSource(condition: FlightFilterCondition): void {
     this.filter.next(condition);
   }
 
-  filterSource(): Observable<FlightFilterCondition> {
+  getFilterConditionSource(): Observable<FlightFilterCondition> {
     return this.filter.asObservable();
   }
 
-  selectCity(city: TrafficlineEntity, isFrom: boolean): void {
+  onCitySelected(city: TrafficlineEntity, isFrom: boolean): void {
     const { fromCity, toCity } = { ...this.model.value, ...(isFrom ? { fromCity: city } : { toCity: city }) };
     this.change({ fromCity, toCity, FromAsAirport: isAirport(fromCity), ToAsAirport: isAirport(toCity) });
   }
 
-  swapCities(): void {
-    this.publish(swapped(this.model.value));
+  onSwapCity(): void {
+    this.setSearchFlightModelSource(swapped(this.model.value));
   }
 
   /** Dates a search that has no date yet, or whose day has passed, with the day chosen last, or with tomorrow. */
@@ -92,7 +92,7 @@ export class FlightSearch {
 
   /** The search of the way out, also while the way back is searched. */
   goSearch(): SearchFlightModel {
-    const model = this.get();
+    const model = this.getSearchFlightModel();
     // Other cities than those of `startReturnLeg` mean that somebody has begun a new search since.
     if (!this.legs || model.fromCity !== this.legs.back.fromCity) return { ...model, tripType: TripType.departureTrip };
     const { isRoundTrip, BackDate, isExchange } = model;
@@ -101,14 +101,14 @@ export class FlightSearch {
 
   startReturnLeg(search: SearchFlightModel): void {
     this.legs = { go: this.goSearch(), back: { ...search, tripType: TripType.returnTrip, isLocked: true } };
-    this.publish({ ...this.legs.back });
+    this.setSearchFlightModelSource({ ...this.legs.back });
   }
 
   /** Brings back the go search; without it the next flight taken would make the trip run backwards. */
   endReturnLeg(fields: SearchFlightModel = {}): void {
     const search = this.goSearch();
     this.legs = undefined;
-    this.publish({ ...search, ...fields });
+    this.setSearchFlightModelSource({ ...search, ...fields });
   }
 
   /** Like `endReturnLeg`, and frees the search, unless its lock is older than the return leg. */
@@ -118,6 +118,6 @@ export class FlightSearch {
 
   private reset(): void {
     this.legs = undefined;
-    this.publish(new SearchFlightModel());
+    this.setSearchFlightModelSource(new SearchFlightModel());
   }
 }

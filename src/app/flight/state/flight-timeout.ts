@@ -30,7 +30,7 @@ export class FlightTimeout {
     this.userScope.onChange(() => this.stopCheckPageTimout());
   }
 
-  source(): Observable<boolean> {
+  getPagePopTimeoutSource(): Observable<boolean> {
     return this.fired.asObservable();
   }
 
@@ -52,7 +52,7 @@ export class FlightTimeout {
   }
 
   /** Also true before any fares were fetched. */
-  areFaresStale(): boolean {
+  checkIfTimeout(): boolean {
     return Date.now() - this.lastRefreshTime >= PRICES_HOLD_FOR;
   }
 
@@ -61,14 +61,14 @@ export class FlightTimeout {
   }
 
   /** Tells the user, if he is still on that page, and resolves with true once he has closed the notice. */
-  async tell(isClearChoices: boolean, pageUrl?: string): Promise<boolean> {
+  async showTimeoutPop(isClearChoices: boolean, pageUrl?: string): Promise<boolean> {
     this.timers.cancelAll();
     if (!this.checkIfCurPageShouldShowTimeoutPop(pageUrl)) return false;
     this.hasFired = false;
     const isSameUser = this.userScope.mark();
     await this.notice.get();
     if (!isSameUser()) return false;
-    if (isClearChoices) this.passengers.startOver();
+    if (isClearChoices) this.passengers.clearSelectedBookInfos();
     return true;
   }
 

@@ -42,13 +42,19 @@ export class FlightVerdicts {
   }
 
   /** Covers the passengers and the cabins known now. Rejects when the server could not be asked. */
-  async load(answer = this.offers.result): Promise<PassengerPolicyFlights[]> {
+  async loadPolicyedFlightsAsync(answer = this.offers.result): Promise<PassengerPolicyFlights[]> {
     this.policies = [];
     return (this.policies = await this.newest.of(this.judge(answer)));
   }
 
   /** The rows of a flight's cabins, coloured for `data` if that entry is the marked one. */
-  rowsFor({ data, flightSegment }: { data?: FlightPassengerBookInfo; flightSegment?: FlightSegmentEntity }) {
+  filterPassengerPolicyCabins({
+    data,
+    flightSegment,
+  }: {
+    data?: FlightPassengerBookInfo;
+    flightSegment?: FlightSegmentEntity;
+  }) {
     if (!flightSegment?.Cabins) return [];
     const accountId = data?.isFilterPolicy ? data.passenger?.AccountId : undefined;
     if (!accountId) this.passengers.markPolicyPassengers([]);
@@ -56,7 +62,7 @@ export class FlightVerdicts {
   }
 
   /** The choice that the entry would get, refused or not; nothing when there is no verdict. */
-  choiceFor(
+  getPolicyCabinBookInfo(
     entry?: FlightPassengerBookInfo,
     cabin?: FlightCabinEntity,
     flight?: FlightSegmentEntity,
@@ -80,20 +86,25 @@ export class FlightVerdicts {
     };
   }
 
-  mayBook(entry?: FlightPassengerBookInfo, cabin?: FlightCabinEntity, flight?: FlightSegmentEntity): boolean {
+  checkIfCabinIsAllowBook(
+    entry?: FlightPassengerBookInfo,
+    cabin?: FlightCabinEntity,
+    flight?: FlightSegmentEntity,
+  ): boolean {
     if (this.tmcService.isAgent) return true;
-    const choice = this.choiceFor(entry, cabin, flight);
+    const choice = this.getPolicyCabinBookInfo(entry, cabin, flight);
     return !!choice && !choice.isDontAllowBook;
   }
 
   private currentLeg(): TripType {
-    const { isRoundTrip, tripType } = this.search.get();
+    const { isRoundTrip, tripType } = this.search.getSearchFlightModel();
     const isWayBack = isRoundTrip && tripType === TripType.returnTrip && goEntryOf(this.passengers.get());
     return isWayBack ? TripType.returnTrip : TripType.departureTrip;
   }
 
   private getLowerFlight({ LowerSegment }: FlightPolicy, tripType: TripType): LowerSegmentInfo {
-    const flight = LowerSegment && this.offers.flights().find(({ Number }) => Number === LowerSegment.Number);
+    const flight =
+      LowerSegment && this.offers.getTotalFlySegments().find(({ Number }) => Number === LowerSegment.Number);
     return flight ? { lowestFlightSegment: flight, tripType, originalLowerSegment: LowerSegment } : {};
   }
 

@@ -98,7 +98,7 @@ export class InternationalFares {
 
   /** Leaves the verdict on the fare. Passengers whom no policy binds are not checked. */
   async checkPolicy(route: FlightRouteEntity, fare: InternationalFlightFare): Promise<true> {
-    const { trips } = this.search.get();
+    const { trips } = this.search.getSearchModel();
     const { FlightFares, FlightSegments = [], flightRoutesData = [] } = this.routes.flightListResult ?? {};
     const isDue = openTrip(trips) === trips.at(-1) || !fare.policy;
     if (!isDue || !this.firstUnderPolicy() || !FlightFares?.length) return true;

@@ -74,7 +74,7 @@ export class InternationalRoutes {
 
   /** A new fetch starts again at the first leg. */
   async getFlightList({ forceFetch = false, keepFilterCondition = false } = {}) {
-    await this.passengers.fitSelfTo(this.search.get().voyageType, forceFetch);
+    await this.passengers.fitSelfTo(this.search.getSearchModel().voyageType, forceFetch);
     const kept = !forceFetch && this.kept?.FlightSegments?.length ? this.kept : undefined;
     const result = kept ?? (await this.fetch());
     const routes = initParagraphFlightRoutes(result, this.chosen());
@@ -93,7 +93,7 @@ export class InternationalRoutes {
     const { pricedAfter } = route;
     const routes = [...this.chosen(), route];
     const FlightQuery = JSON.stringify({
-      ...searchQuery(this.search.get()),
+      ...searchQuery(this.search.getSearchModel()),
       FlightRoutes: serverJson(routes),
       FlightSegments: serverJson(routes.flatMap(({ FlightSegments = [] }) => FlightSegments)),
     });
@@ -115,7 +115,10 @@ export class InternationalRoutes {
   private async fetch(): Promise<InternationalFlightListResult> {
     const turn = ++this.turn;
     this.search.reopenTrips();
-    const query = { ...searchQuery(this.search.get()), travelformid: this.tmcService.getTravelFormNumber() || '' };
+    const query = {
+      ...searchQuery(this.search.getSearchModel()),
+      travelformid: this.tmcService.getTravelFormNumber() || '',
+    };
     const answer = await this.ask('TmcApiInternationalFlightUrl-Home-Index', query, '正在获取航班列表...');
     if (turn !== this.turn) throw new DroppedAnswer();
     for (const fare of answer.FlightFares ?? []) fare.color = 'secondary';
@@ -130,7 +133,7 @@ export class InternationalRoutes {
   }
 
   private chosen(): FlightRouteEntity[] {
-    return chosenRoutes(this.search.get().trips);
+    return chosenRoutes(this.search.getSearchModel().trips);
   }
 
   private async ask(method: string, data: object, LoadingMsg?: string): Promise<InternationalFlightListResult> {

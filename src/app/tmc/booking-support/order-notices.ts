@@ -13,18 +13,18 @@ export class OrderNotices {
     keepUnlessEmpty,
   );
 
-  getTemplates(): Promise<SelectItem[]> {
+  getEmailTemplateSelectItemList(): Promise<SelectItem[]> {
     return this.templates.get();
   }
 
-  async prepareEmail(type: string, orderTicketId: string, lang: string): Promise<PreparedEmail> {
+  async GetFlightEmail(type: string, orderTicketId: string, lang: string): Promise<PreparedEmail> {
     const email = await this.requests
       .data<PreparedEmail | null>('TmcApiOrderUrl-Flight-GetFlightEmail', { type, orderTicketId, lang })
       .catch(orElse(null));
     return email ?? { ToEmails: [], Subject: '', Body: '' };
   }
 
-  async prepareSms(type: string, orderTicketId: string, lang: string): Promise<PreparedSms> {
+  async getFlightMessage(type: string, orderTicketId: string, lang: string): Promise<PreparedSms> {
     const sms = await this.requests
       .data<PreparedSms | null>('TmcApiOrderUrl-Flight-GetFlightMessage', { type, orderTicketId, lang })
       .catch(orElse(null));

@@ -61,7 +61,7 @@ export class CredentialCheck {
   }
 
   /** Tidies the record's names, number and dates in place, and tells the user of the first thing that is wrong. */
-  async validate(credential: CredentialsEntity | null | undefined, form: HTMLElement): Promise<boolean> {
+  async validateCredential(credential: CredentialsEntity | null | undefined, form: HTMLElement): Promise<boolean> {
     if (!credential) return false;
     const rules = await this.userScope.keep(this.loadRules());
     tidy(credential);
@@ -74,7 +74,7 @@ export class CredentialCheck {
   }
 
   /** Puts name and number into capitals, whatever the user then answers. */
-  confirm(credential: CredentialsEntity): Promise<boolean> {
+  confirmTipMessage(credential: CredentialsEntity): Promise<boolean> {
     for (const field of ['Surname', 'Givenname', 'Number'] as const)
       credential[field] &&= credential[field].toUpperCase();
     const { Surname = '', Givenname = '', Number: number = '' } = credential;

@@ -58,7 +58,7 @@ export class CredentialInputs {
   private readonly credentials = new WeakMap<HTMLElement, CredentialsEntity>();
 
   /** Acts on this very record; call it again when the form gets another. */
-  listen(form: HTMLElement, credential: CredentialsEntity): void {
+  listenInputChange(form: HTMLElement, credential: CredentialsEntity): void {
     // On the form, not on its inputs: Ionic draws those later.
     if (!this.credentials.has(form)) {
       for (const type of ['input', 'focusout']) form.addEventListener(type, (event) => this.onEvent(form, event));
@@ -66,7 +66,7 @@ export class CredentialInputs {
     this.credentials.set(form, credential);
   }
 
-  onTypeChange(form: HTMLElement, credential: CredentialsEntity): void {
+  idTypeChange(form: HTMLElement, credential: CredentialsEntity): void {
     this.timers.after(SETTLE_MS, () => {
       const number = inputOf(form, 'Number');
       if (number?.value) {

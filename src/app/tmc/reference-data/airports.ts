@@ -57,18 +57,18 @@ export class Airports {
   });
   private all?: TrafficlineEntity[];
 
-  getDomestic(isForced = false): Promise<TrafficlineEntity[]> {
+  getDomesticAirports(isForced = false): Promise<TrafficlineEntity[]> {
     return this.domestic.get(isForced);
   }
 
-  getInternational(isForced = false): Promise<TrafficlineEntity[]> {
+  getInternationalAirports(isForced = false): Promise<TrafficlineEntity[]> {
     return this.international.get(isForced);
   }
 
-  async getAll(isForced = false): Promise<TrafficlineEntity[]> {
+  async getAllLocalAirports(isForced = false): Promise<TrafficlineEntity[]> {
     if (this.all && !isForced) return this.all;
     if (isForced) this.apiService.showLoadingView({ msg: '正在获取机场数据...' });
-    const lists = [await this.getDomestic(isForced), await this.getInternational(isForced)];
+    const lists = [await this.getDomesticAirports(isForced), await this.getInternationalAirports(isForced)];
     if (isForced) this.apiService.hideLoadingView();
     const all = lists.flat();
     all.forEach((airport) => (airport.FirstLetter = getFirstLetter(airport.CityName)));

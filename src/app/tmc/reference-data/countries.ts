@@ -23,7 +23,7 @@ export class Countries {
   private readonly unsorted = new SharedRequest(() => this.changes.get(0), keepUnlessEmpty);
 
   /** Kept on the device. Forcing asks for changes, at most twice a day. */
-  async getStored(isForced = false): Promise<CountryEntity[]> {
+  async getCountries(isForced = false): Promise<CountryEntity[]> {
     const stored = await this.storage.get<StoredCountries>(METHOD);
     const known = stored?.countries ?? [];
     const since = stored && known.length ? stored.lastUpdateTime : 0;
@@ -39,7 +39,7 @@ export class Countries {
   }
 
   /** In the server's order, asked for once in each run of the app. */
-  getCurrent(): Promise<CountryEntity[]> {
+  getCountriesAsync(): Promise<CountryEntity[]> {
     return this.unsorted.get();
   }
 

@@ -39,14 +39,14 @@ export class HrInvitations {
 
   constructor() {
     // It outlasts a login: the invited person often has to log in halfway through.
-    inject(UserScope).onChange((hasSomebodyLeft) => hasSomebodyLeft && this.keep({}));
+    inject(UserScope).onChange((hasSomebodyLeft) => hasSomebodyLeft && this.setHrInvitationSource({}));
   }
 
-  keep(invitation: HrInvitation): void {
+  setHrInvitationSource(invitation: HrInvitation): void {
     this.kept = invitation;
   }
 
-  list() {
+  getListAsync() {
     return this.requests.data<NamedEntity[] | null>('HrApiUrl-Invitation-List', {});
   }
 
@@ -68,7 +68,7 @@ export class HrInvitations {
   }
 
   /** The envelope's `Code` is "exist" when the application was sent before. */
-  add(filled: HrInvitation) {
+  invitationAdd(filled: HrInvitation) {
     const application = { ...applicationOf({ ...this.kept, ...filled }), HrId: this.kept.hrId };
     return this.requests.envelope('HrApiUrl-Invitation-Add', application);
   }

@@ -47,6 +47,6 @@ export class SelectFlightsegmentCabinComponent {
   }
 
   openrules({ Cabin }: FlightPolicy): Promise<void> {
-    return this.fareRules.show(Cabin);
+    return this.fareRules.showFareRules(Cabin);
   }
 }
