@@ -1,19 +1,15 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
+import { extendedFront, part } from '@app/core/front-of';
 import { FlightFront } from './flight-front';
 import { CheaperFlights } from './state/cheaper-flights';
+import { FlightBooking } from './state/flight-booking';
 import { FlightFareRules } from './state/flight-fare-rules';
 
 /** The state and the requests of an ordinary domestic flight booking. */
 @Injectable({ providedIn: 'root' })
-export class FlightService extends FlightFront {
-  private readonly cheaper = inject(CheaperFlights);
-  private readonly fareRules = inject(FlightFareRules);
-
-  readonly hasCheaperFlight = this.cheaper.hasCheaperFlight.bind(this.cheaper);
-  readonly offerCheaperFlight = this.cheaper.offerCheaperFlight.bind(this.cheaper);
-  readonly offerCheaperFlightInPlaceOf = this.cheaper.offerCheaperFlightInPlaceOf.bind(this.cheaper);
-  readonly showFareRules = this.fareRules.showFareRules.bind(this.fareRules);
-
-  readonly getInitializeBookDto = this.booking.getInitializeBookDto.bind(this.booking);
-  readonly bookFlight = this.booking.bookFlight.bind(this.booking);
-}
+export class FlightService extends extendedFront(
+  FlightFront,
+  part(CheaperFlights, 'hasCheaperFlight', 'offerCheaperFlight', 'offerCheaperFlightInPlaceOf'),
+  part(FlightFareRules, 'showFareRules'),
+  part(FlightBooking, 'getInitializeBookDto', 'bookFlight'),
+) {}
