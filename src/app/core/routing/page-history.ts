@@ -90,7 +90,8 @@ export class PageHistory extends Location {
     watch?.unsubscribe();
     this.isMoving = false;
     // The router writes there only when it has fetched the page.
-    if (this.pageToCome) super.replaceState(this.path(), '', { ...this.entry, pageToCome: this.pageToCome });
+    const { entry, pageToCome } = this;
+    if (entry?.pageToCome !== pageToCome) super.replaceState(this.path(), '', { ...entry, pageToCome });
   }
 
   private placeFor(page: string): number {
