@@ -12,6 +12,7 @@ import { TmcService } from '@app/tmc/tmc.service';
 import { FlightCityOptions, FlightCityPick } from './city/flight-city.models';
 import { FlightCityService } from './flight-city.service';
 import { FlightJourneyEntity, FlightSegmentEntity, PassengerPolicyFlights } from './models/flight.models';
+import { CheaperFlights } from './state/cheaper-flights';
 import { FlightBooking } from './state/flight-booking';
 import { FlightChoices } from './state/flight-choices';
 import { FlightLegs } from './state/flight-legs';
@@ -22,8 +23,17 @@ import { FlightSearch } from './state/flight-search';
 import { FlightTimeout } from './state/flight-timeout';
 import { FlightVerdicts } from './state/flight-verdicts';
 
-/** Whatever remembers a search, or reaches what does. One that is left out would be shared by all products. */
-const STATE = [FlightChoices, FlightLegs, FlightOffers, FlightPassengers, FlightSearch, FlightTimeout, FlightVerdicts];
+/** Whatever remembers a search, or reaches what does. None is provided in the root, where products would share it. */
+const STATE = [
+  CheaperFlights,
+  FlightChoices,
+  FlightLegs,
+  FlightOffers,
+  FlightPassengers,
+  FlightSearch,
+  FlightTimeout,
+  FlightVerdicts,
+];
 
 /** Creates a product's front over a set of state that nobody else sees. Call it in an injection context. */
 export function withOwnState<Front extends FlightFront>(product: FlightProduct, create: () => Front): Front {

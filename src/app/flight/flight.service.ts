@@ -1,12 +1,13 @@
 import { Injectable } from '@angular/core';
 import { extendedFront, part } from '@app/core/front-of';
-import { FlightFront } from './flight-front';
+import { FlightFront, withOwnState } from './flight-front';
 import { CheaperFlights } from './state/cheaper-flights';
 import { FlightBooking } from './state/flight-booking';
 import { FlightFareRules } from './state/flight-fare-rules';
+import { ORDINARY_FLIGHTS } from './state/flight-product';
 
 /** The state and the requests of an ordinary domestic flight booking. */
-@Injectable({ providedIn: 'root' })
+@Injectable({ providedIn: 'root', useFactory: () => withOwnState(ORDINARY_FLIGHTS, () => new FlightService()) })
 export class FlightService extends extendedFront(
   FlightFront,
   part(CheaperFlights, 'hasCheaperFlight', 'offerCheaperFlight', 'offerCheaperFlightInPlaceOf'),

@@ -18,7 +18,7 @@ export interface FlightProduct {
   detailOf(answer: FlightJourneyEntity, flight: FlightSegmentEntity): FlightSegmentEntity | undefined;
 }
 
-const ORDINARY_FLIGHTS: FlightProduct = {
+export const ORDINARY_FLIGHTS: FlightProduct = {
   bookRight: 'flight',
   paths: { list: 'flight-list', cabins: 'flight-item-cabins', chosen: 'selected-flight-bookinfos' },
   storageKeys: { fromCity: 'fromCity', toCity: 'toCity', goDate: 'last_selected_flight_goDate_' },
@@ -33,5 +33,4 @@ const ORDINARY_FLIGHTS: FlightProduct = {
   detailOf,
 };
 
-/** The root's state serves ordinary flights; `withOwnState` makes the state of another product. */
-export const FLIGHT_PRODUCT = new InjectionToken<FlightProduct>('flight product', { factory: () => ORDINARY_FLIGHTS });
+export const FLIGHT_PRODUCT = new InjectionToken<FlightProduct>('flight product');
