@@ -3,6 +3,22 @@ import { SortBarComponent } from '@app/shared/components/sort-bar/sort-bar.compo
 import { FlightColumnComponent } from './flight-column.component';
 import type { FlightOffersBasePage } from './flight-offers.base';
 
+type ListPage = Pick<
+  FlightOffersBasePage,
+  | 'langOpt'
+  | 'list'
+  | 'openingFlight'
+  | 'activeTab'
+  | 'filterConditionIsFiltered'
+  | 'timeOrdM2N'
+  | 'priceOrderL2H'
+  | 'goToFlightCabinsDetails'
+  | 'doRefresh'
+  | 'onFilter'
+  | 'onTimeOrder'
+  | 'onPriceOrder'
+>;
+
 /** What stands under the header of a page with one list: the flights, and the bar that filters and sorts them. */
 @Component({
   selector: 'app-flight-list-body',
@@ -38,7 +54,7 @@ import type { FlightOffersBasePage } from './flight-offers.base';
   imports: [FlightColumnComponent, SortBarComponent],
 })
 export class FlightListBodyComponent {
-  @Input({ required: true }) page!: FlightOffersBasePage;
+  @Input({ required: true }) page!: ListPage;
   @Input({ required: true }) row!: TemplateRef<unknown>;
   @Input() hasArrows = false;
 }

@@ -5,6 +5,19 @@ import { RoomListComponent } from '../components/room-list/room-list.component';
 import { RoomRequest } from '../hotel.models';
 import type { HotelRoomsBase } from './hotel-rooms.base';
 
+type RoomsPage = Pick<
+  HotelRoomsBase,
+  | 'langOpt'
+  | 'verdicts'
+  | 'choice'
+  | 'config'
+  | 'loading'
+  | 'doRefresh'
+  | 'loadPolicy'
+  | 'onShowRoomImages'
+  | 'onShowRoomDetails'
+>;
+
 /** The rooms of a detail page, or what became of them. The template inside the element draws a plan, given a `RoomRequest`. */
 @Component({
   selector: 'app-rooms-section',
@@ -35,7 +48,7 @@ import type { HotelRoomsBase } from './hotel-rooms.base';
   imports: [PAGE_CONTROLS, NoRoomsComponent, RoomListComponent],
 })
 export class RoomsSectionComponent {
-  @Input({ required: true }) page!: HotelRoomsBase;
+  @Input({ required: true }) page!: RoomsPage;
   @Input({ required: true }) emptyText = '';
   /** Comes before the company's own. */
   @Input() defaultImage?: string;

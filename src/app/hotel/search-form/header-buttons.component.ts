@@ -4,6 +4,20 @@ import { addIcons } from '@app/core/icons';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import type { SearchFormBase } from './search-form.base';
 
+type SearchPage = Pick<
+  SearchFormBase,
+  | 'langOpt'
+  | 'isSelf'
+  | 'canAddPassengers'
+  | 'isShowSelectedInfos'
+  | 'selectedBookInfosNumber'
+  | 'selectedPassengers'
+  | 'onSelectPassenger'
+  | 'onOpenSelectedPassengers'
+  | 'onShowSelectedBookInfos'
+  | 'onShowStandardDesc'
+>;
+
 /** The end of the search pages' header: the chosen rooms, and the guests or the user's own policy. */
 @Component({
   selector: 'app-hotel-search-buttons',
@@ -43,7 +57,7 @@ import type { SearchFormBase } from './search-form.base';
   imports: [PAGE_CONTROLS],
 })
 export class HeaderButtonsComponent {
-  @Input({ required: true }) page?: SearchFormBase;
+  @Input({ required: true }) page?: SearchPage;
   /** Stands in place of the icon. */
   @Input() passengerText?: string;
 

@@ -7,8 +7,9 @@ import { HotelCombindInfo } from '../../booking/room-booking.models';
 import { GuaranteeCardComponent } from '../guarantee-card/guarantee-card.component';
 import { RoomRulesComponent } from '../room-rules/room-rules.component';
 import { RoomShowItemComponent, RoomShowItemEnComponent } from '../room-show-item/room-show-item.component';
-import { RoomFrameComponent } from './room-frame.component';
+import { FramedPage, RoomFrameComponent } from './room-frame.component';
 
+type FormPage = FramedPage & Pick<RoomBookingBase, 'isManagentCredentails' | 'roomTitleOf' | 'onShowPriceDetails'>;
 type GuestRows = TemplateRef<{ $implicit: HotelCombindInfo }>;
 
 /**
@@ -36,7 +37,7 @@ type GuestRows = TemplateRef<{ $implicit: HotelCombindInfo }>;
   ],
 })
 export class RoomFormComponent {
-  @Input({ required: true }) page!: RoomBookingBase;
+  @Input({ required: true }) page!: FormPage;
   /** Stands before the hotel's name on the English page. */
   @Input() hotelLabel?: string;
 

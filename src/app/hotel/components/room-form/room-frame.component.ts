@@ -3,6 +3,12 @@ import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
 import type { RoomBookingBase } from '../../booking/room-booking.base';
 import { RoomRulesComponent } from '../room-rules/room-rules.component';
 
+/** What the frame asks of the page that it surrounds. */
+export type FramedPage = Pick<
+  RoomBookingBase,
+  'flow' | 'langOpt' | 'bills' | 'isShowPayTypes' | 'getRoomPlanRulesDesc'
+>;
+
 /** What every page that books rooms has around its guests. Content marked `footer` stands above the total. */
 @Component({
   selector: 'app-room-frame',
@@ -36,7 +42,7 @@ import { RoomRulesComponent } from '../room-rules/room-rules.component';
   imports: [BOOKING_CONTROLS, RoomRulesComponent],
 })
 export class RoomFrameComponent {
-  @Input({ required: true }) page!: RoomBookingBase;
+  @Input({ required: true }) page!: FramedPage;
   @Input() isDisabled = false;
   /** The first room's terms stand under all guests, not with each room. */
   @Input() hasRules = false;

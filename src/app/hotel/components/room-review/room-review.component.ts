@@ -5,6 +5,20 @@ import type { RoomReviewBase } from '../../booking/room-review.base';
 import { HotelBookInfo } from '../../hotel.models';
 import { ChosenRoomComponent } from '../chosen-room/chosen-room.component';
 
+type ReviewPage = Pick<
+  RoomReviewBase,
+  | 'langOpt'
+  | 'bookInfos$'
+  | 'canGoToNext'
+  | 'numberOf'
+  | 'hasRoom'
+  | 'doRefresh'
+  | 'nextStep'
+  | 'onRemoveBookInfo'
+  | 'onShowPriceDetails'
+  | 'onShowRoomDetail'
+>;
+
 /** The page that shows the guests' rooms once more. A template inside the element ends the card of each room. */
 @Component({
   selector: 'app-room-review',
@@ -13,7 +27,7 @@ import { ChosenRoomComponent } from '../chosen-room/chosen-room.component';
   imports: [PAGE_CONTROLS, AsyncPipe, ChosenRoomComponent, NgTemplateOutlet],
 })
 export class RoomReviewComponent {
-  @Input({ required: true }) page!: RoomReviewBase;
+  @Input({ required: true }) page!: ReviewPage;
   @Input() hasFooter = true;
 
   @ContentChild(TemplateRef) protected readonly cardEnd?: TemplateRef<{ $implicit: HotelBookInfo }>;

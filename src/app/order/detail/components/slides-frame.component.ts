@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { DetailSlide } from '../detail.models';
-import { OrderDetailBase } from '../order-detail.base';
+import { OrderView } from '../order-view';
 import { DetailSlideComponent } from './detail-slide.component';
 import { NoOrderComponent } from './no-order.component';
 import { SlideContentComponent } from './slide-content.component';
@@ -16,19 +16,19 @@ import { SlideContentComponent } from './slide-content.component';
         <ion-title>{{ heading() }}</ion-title>
       </ion-toolbar>
     </ion-header>
-    <ion-content [scrollY]="!page().parts.length">
-      @if (page().parts.length) {
-        <app-slide-content [tabs]="page().parts" (slideChange)="page().activeIdx = $event">
+    <ion-content [scrollY]="!order().parts.length">
+      @if (order().parts.length) {
+        <app-slide-content [tabs]="order().parts" (slideChange)="order().activeIdx = $event">
           <ng-template let-index>
             <app-detail-slide
-              [slide]="page().parts[index]"
-              [isCurrent]="index === page().activeIdx"
-              (action)="page().onAction($event)"
+              [slide]="order().parts[index]"
+              [isCurrent]="index === order().activeIdx"
+              (action)="order().onAction($event)"
             />
           </ng-template>
         </app-slide-content>
       } @else {
-        <app-no-order [request]="page().request" (retry)="page().getOrderInfo()" />
+        <app-no-order [request]="order().request" (retry)="order().getOrderInfo()" />
       }
     </ion-content>
   `,
@@ -48,6 +48,6 @@ import { SlideContentComponent } from './slide-content.component';
   imports: [PAGE_CONTROLS, DetailSlideComponent, NoOrderComponent, SlideContentComponent],
 })
 export class SlidesFrameComponent {
-  readonly page = input.required<OrderDetailBase<DetailSlide>>();
+  readonly order = input.required<OrderView<DetailSlide>>();
   readonly heading = input.required<string>();
 }

@@ -3,7 +3,7 @@ import { Timers } from '@app/core/async/timers';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { centreInStrip } from '@app/shared/scrolling';
 import { Pane } from '../detail.models';
-import { OrderDetailBase } from '../order-detail.base';
+import { OrderView } from '../order-view';
 import { DetailCardComponent } from './detail-card.component';
 import { NoOrderComponent } from './no-order.component';
 
@@ -32,7 +32,7 @@ import { NoOrderComponent } from './no-order.component';
   imports: [PAGE_CONTROLS, DetailCardComponent, NoOrderComponent],
 })
 export class StatusFrameComponent {
-  readonly page = input.required<OrderDetailBase<Pane>>();
+  readonly order = input.required<OrderView<Pane>>();
 
   private readonly timers = new Timers();
 
@@ -41,14 +41,14 @@ export class StatusFrameComponent {
   }
 
   protected onSelectTicket(index: number, strip: HTMLElement): void {
-    this.page().activeIdx = index;
+    this.order().activeIdx = index;
     this.showActiveTab(strip, true);
   }
 
   private showActiveTab(strip: HTMLElement, isSmooth: boolean): void {
     // The chosen tab is wider, so it is measured once it is drawn.
     this.timers.after(0, () => {
-      const { parts, activeIdx } = this.page();
+      const { parts, activeIdx } = this.order();
       centreInStrip(strip, strip.children[activeIdx], isSmooth, parts.at(activeIdx)?.tab?.restsAt);
     });
   }

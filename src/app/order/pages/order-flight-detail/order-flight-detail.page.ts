@@ -1,16 +1,15 @@
 import { Component } from '@angular/core';
 import { SlidesFrameComponent } from '../../detail/components/slides-frame.component';
-import { DetailSlide, ShownOrder } from '../../detail/detail.models';
-import { OrderDetailBase } from '../../detail/order-detail.base';
+import { OrderView } from '../../detail/order-view';
 import { flightDetailTexts } from './flight-detail.texts';
 import { flightSlides } from './flight-views';
 
 @Component({
   selector: 'app-order-flight-detail',
-  template: `<app-slides-frame [page]="this" [heading]="langOpt.title" />`,
+  template: `<app-slides-frame [order]="order" [heading]="langOpt.title" />`,
   imports: [SlidesFrameComponent],
 })
-export class OrderFlightDetailPage extends OrderDetailBase<DetailSlide> {
+export class OrderFlightDetailPage {
   protected readonly langOpt = flightDetailTexts.chinese;
-  protected readonly partsOf = (shown: ShownOrder) => flightSlides(shown, this.langOpt);
+  protected readonly order = new OrderView((shown) => flightSlides(shown, this.langOpt));
 }

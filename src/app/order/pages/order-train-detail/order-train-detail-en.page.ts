@@ -1,16 +1,15 @@
 import { Component } from '@angular/core';
 import { SlidesFrameComponent } from '../../detail/components/slides-frame.component';
-import { DetailSlide, ShownOrder } from '../../detail/detail.models';
-import { OrderDetailBase } from '../../detail/order-detail.base';
+import { OrderView } from '../../detail/order-view';
 import { trainDetailTexts } from './train-detail.texts';
 import { trainSlides } from './train-views';
 
 @Component({
   selector: 'app-order-train-detail-en',
-  template: `<app-slides-frame class="is-english" [page]="this" [heading]="langOpt.title" />`,
+  template: `<app-slides-frame class="is-english" [order]="order" [heading]="langOpt.title" />`,
   imports: [SlidesFrameComponent],
 })
-export class OrderTrainDetailEnPage extends OrderDetailBase<DetailSlide> {
+export class OrderTrainDetailEnPage {
   protected readonly langOpt = trainDetailTexts.english;
-  protected readonly partsOf = (shown: ShownOrder) => trainSlides(shown, this.langOpt);
+  protected readonly order = new OrderView((shown) => trainSlides(shown, this.langOpt));
 }
