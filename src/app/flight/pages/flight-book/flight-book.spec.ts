@@ -49,7 +49,7 @@ describe('the flight booking page', () => {
     const { toCity, Date: date } = service.getSearchFlightModel();
     expect(navigate).toHaveBeenCalledWith(['checkout-success'], {
       queryParams: expect.objectContaining({ tabId: 1, orderId: '7', cityCode: toCity?.CityCode, date }),
-      replaceUrl: true,
+      animationDirection: 'forward',
     });
   });
 

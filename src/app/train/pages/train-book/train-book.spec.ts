@@ -111,7 +111,7 @@ describe('the train booking page', () => {
     expect([dialogs.alerts, service.getBookInfos()]).toEqual([['铁路系统繁忙'], []]);
     expect(navigate).toHaveBeenCalledWith(['checkout-success'], {
       queryParams: expect.objectContaining({ tabId: 2, payResult: true, cityCode: '3101' }),
-      replaceUrl: true,
+      animationDirection: 'forward',
     });
   });
 
