@@ -15,6 +15,8 @@ interface Screen {
   address: string;
   alert?: string;
   isBlank: boolean;
+  /** One main heading names the page to a screen reader, and the focus has moved into the page, or to an alert. */
+  isHeard: boolean;
   /** A gate asks for a company or a password. Its way out is to log out, which would end the walk. */
   wayOut?: 'back' | 'gate';
   isTapped: boolean;
@@ -54,10 +56,22 @@ async function look(toLeave?: Screen): Promise<Screen | undefined> {
   let isBlank = true;
   while (isBlank && texts.nextNode()) isBlank = !isContent(texts.currentNode);
 
+  const headings = [...pages[0].querySelectorAll('h1, [role=heading][aria-level="1"]')].filter(
+    (heading) => heading.textContent.trim() && heading.checkVisibility() && !heading.closest('[aria-hidden=true]'),
+  );
+  const isHeard = headings.length === 1 && pages[0].matches(':focus-within');
+
   const [address, alert] = [location.hash.slice(1), all('ion-alert').at(-1)?.id];
   const isTapped = !!back && address === toLeave?.address && alert === toLeave.alert;
   if (isTapped) back.click();
-  return { address, alert, isBlank, isTapped, wayOut: back ? 'back' : isGate ? 'gate' : undefined };
+  return {
+    address,
+    alert,
+    isBlank,
+    isHeard: isHeard || !!alert,
+    isTapped,
+    wayOut: back ? 'back' : isGate ? 'gate' : undefined,
+  };
 }
 
 /** Gives a function that waits for a screen of the kind wanted, at rest and with all its requests answered. */
@@ -101,8 +115,8 @@ for (const login of Object.keys(USERS) as (keyof typeof USERS)[]) {
       for (const link of links) {
         await goTo(page, link);
         let screen = await waitFor(
-          `${link} is blank or has no way out`,
-          ({ address, isBlank, wayOut }) => wayOut && (!isBlank || address === MEANT_TO_BE_EMPTY),
+          `${link} is blank, says no name or has no way out`,
+          ({ address, isBlank, isHeard, wayOut }) => wayOut && isHeard && (!isBlank || address === MEANT_TO_BE_EMPTY),
         );
         seen.add(screen.address);
 

@@ -1,4 +1,8 @@
-const MAIN_HEADING = ':is(h1, [role=heading][aria-level="1"]):not([aria-hidden])';
+/**
+ * A page that has lost its content has no title either: what says so is then its heading. Words about loading don't
+ * count; rows in outline follow them.
+ */
+const HEADINGS = ':is(h1, [aria-level="1"]):not([aria-hidden]), app-or-comp:last-child';
 
 const isPage = (node: EventTarget | null): node is HTMLElement =>
   node instanceof HTMLElement && node.parentElement?.localName === 'ion-router-outlet';
@@ -13,18 +17,20 @@ export function moveFocusWithPages(): void {
   let isByKeyboard = false;
   let page: HTMLElement | undefined;
   const waysOut = new WeakMap<HTMLElement, EventTarget[]>();
-  // The name of a hotel or the title of a message comes late.
+  // The name of a hotel or the title of a message comes late. The first page is hidden until the start's logo has gone.
   const changes = new MutationObserver(settle);
 
   function settle(): void {
     if (!page || page.closest('[aria-hidden=true]')) return;
-    const headings = [...page.querySelectorAll<HTMLElement>(MAIN_HEADING)].filter(({ textContent }) =>
-      textContent.trim(),
-    );
-    headings.forEach((heading) => (heading.tabIndex = -1));
     const isSettled =
       page.matches(':focus-within') ||
-      [...(waysOut.get(page) ?? []), ...headings].some((node) => takesFocus(node, isByKeyboard));
+      waysOut.get(page)?.some((node) => takesFocus(node, isByKeyboard)) ||
+      [...page.querySelectorAll(HEADINGS)].some(
+        (node) =>
+          node.textContent.trim() &&
+          takesFocus(Object.assign(node, { tabIndex: -1 }), isByKeyboard) &&
+          Object.assign(node, { role: 'heading', ariaLevel: 1 }),
+      );
     if (!isSettled) return;
     changes.disconnect();
     page = undefined;
@@ -41,7 +47,7 @@ export function moveFocusWithPages(): void {
     if (!isPage(target)) return;
     page = target;
     changes.disconnect();
-    changes.observe(page, { childList: true, characterData: true, subtree: true });
+    changes.observe(document.body, { childList: true, characterData: true, subtree: true });
     settle();
   });
   // What lay above the page as it opened keeps the focus until it has gone, a moment after this event.

@@ -10,7 +10,13 @@ import { MapHeaderComponent } from '../../components/hotel-frame/map-header.comp
   selector: 'app-hotel-map',
   template: `
     <app-map-header [name]="name" (centre)="onReload()" />
-    <ion-content [scrollY]="false"><app-map [latLng]="latLng" /></ion-content>
+    <ion-content [scrollY]="false">
+      @if (name) {
+        <app-map [latLng]="latLng" />
+      } @else {
+        <app-empty-notice isLost />
+      }
+    </ion-content>
   `,
   imports: [PAGE_CONTROLS, MapComponent, MapHeaderComponent],
 })

@@ -33,6 +33,7 @@ import { NoOrderComponent } from './no-order.component';
 })
 export class StatusFrameComponent {
   readonly order = input.required<OrderView<Pane>>();
+  readonly heading = input.required<string>();
 
   private readonly timers = new Timers();
 
