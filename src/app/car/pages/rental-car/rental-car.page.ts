@@ -33,6 +33,9 @@ const ANDROID_HELP =
     p {
       margin: var(--ui-gap-3) calc(var(--ui-gutter) + var(--ui-gap-4)) 0;
     }
+    ion-input[aria-label] {
+      --ui-text-input: min(max(1rem, 16px), var(--ui-app-width) / 16);
+    }
     ion-item ion-button {
       min-height: var(--ui-touch);
       font-size: var(--ui-text-md);

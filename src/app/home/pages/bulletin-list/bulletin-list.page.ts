@@ -18,6 +18,9 @@ import { CmsService, Notice } from '../../cms.service';
       overflow: hidden;
       text-overflow: ellipsis;
       white-space: nowrap;
+      @container (width < 16rem) {
+        white-space: normal;
+      }
     }
     ion-icon {
       color: var(--ui-text-3);

@@ -54,7 +54,7 @@ const usualLooks = textTable('', 'is-medium');
     }
     @media (max-width: 374px) {
       button {
-        font-size: 1.25rem;
+        font-size: min(1.25rem, var(--ui-app-width) / 14);
       }
       .is-medium {
         font-size: 1.125rem;

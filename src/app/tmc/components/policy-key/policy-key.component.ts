@@ -26,7 +26,7 @@ const policyKeyTexts = textTable(
       @for (sign of signs; track sign) {
         <li class="ui-policy" [class]="sign.look">
           <ion-icon [name]="sign.icon" aria-hidden="true" />
-          <span>{{ sign.lines[0] }}<br />{{ sign.lines[1] }}</span>
+          <span>{{ sign.lines[0] }} <br />{{ sign.lines[1] }}</span>
         </li>
       }
     </ul>
