@@ -2,7 +2,6 @@ import { RoomEntity } from '../hotel.models';
 import { getRoomPlanDescriptions, roomPhrases } from '../rules/rooms';
 
 const chinese = {
-  /** Empty where the page offers no choice of the policy. */
   filterPolicy: '过滤差标',
   addPassenger: '添加旅客',
   roomsTab: '房型',
@@ -38,13 +37,12 @@ const defaultStyle: HotelDetailTexts = {
   score: (grade) => `${grade}分`,
   checkIn: (weekDay) => `${weekDay}入住`,
   checkOut: (weekDay) => `${weekDay}离店`,
-  soldOut: '',
   roomFacts: getRoomPlanDescriptions,
 };
 
 const english: HotelDetailTexts = {
   ...chinese,
-  filterPolicy: '',
+  filterPolicy: 'Filter',
   addPassenger: 'Add guest',
   roomsTab: 'Room information',
   infoTab: 'Hotel information',
@@ -54,11 +52,10 @@ const english: HotelDetailTexts = {
   phone: 'Phone',
   nights: (count) => `${count}Night`,
   search: 'Search',
-  soldOut: '',
   roomsTitle: 'Room type information',
   roomName: (room) => room.Name?.replace('无窗', 'No Window'),
   roomPictures: 'Room pictures',
-  pictureCount: () => '',
+  pictureCount: String,
   details: 'Details',
   full: 'Room full',
   from: 'From',

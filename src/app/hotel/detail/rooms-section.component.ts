@@ -34,6 +34,7 @@ type RoomsPage = Pick<
         [planRow]="planRow"
         [standInImage]="standInImage"
         [showsPriceWhenFull]="showsPriceWhenFull"
+        [hasPictureCount]="hasPictureCount"
         [defaultImage]="defaultImage || page.config?.DefaultImageUrl"
         [loadingImage]="page.config?.PrerenderImageUrl"
         (showRoomPlans)="page.choice.suggestGuest()"
@@ -54,6 +55,7 @@ export class RoomsSectionComponent {
   @Input() defaultImage?: string;
   @Input() standInImage?: string;
   @Input() showsPriceWhenFull = false;
+  @Input() hasPictureCount = true;
 
   @ContentChild(TemplateRef) protected readonly planRow?: TemplateRef<RoomRequest>;
 }

@@ -36,6 +36,7 @@ export class HotelSummaryComponent {
   @Input() stars: readonly number[] = [];
   @Input() isLoading = false;
   @Input() hasMap = false;
+  @Input() hasWeekDays = true;
   @Output() readonly openMap = new EventEmitter<void>();
   @Output() readonly openCalendar = new EventEmitter<void>();
   @Output() readonly searchAgain = new EventEmitter<void>();

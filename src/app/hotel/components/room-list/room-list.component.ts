@@ -15,7 +15,6 @@ const PAUSE_MS = 120;
 export interface RoomListTexts {
   roomName(room: RoomEntity): string | undefined;
   roomFacts(room: RoomEntity): string[];
-  /** Empty for no badge. */
   pictureCount(count: number): string;
   roomPictures: string;
   details: string;
@@ -50,6 +49,7 @@ export class RoomListComponent implements OnChanges {
   /** Counts as the picture of a room that has none. */
   @Input() standInImage?: string;
   @Input() showsPriceWhenFull = false;
+  @Input() hasPictureCount = true;
   @Input() loadingImage?: string;
   @Output() readonly showRoomPlans = new EventEmitter<RoomEntity>();
   @Output() readonly showRoomImages = new EventEmitter<RoomEntity>();
@@ -87,7 +87,7 @@ export class RoomListComponent implements OnChanges {
       name: this.langOpt.roomName(room),
       facts: this.langOpt.roomFacts(room).filter(Boolean),
       thumbnail: thumbnailOf(images.at(0)),
-      badge: images.length ? this.langOpt.pictureCount(images.length) : '',
+      badge: this.hasPictureCount && images.length ? this.langOpt.pictureCount(images.length) : '',
       ...this.offerOf(room),
       isShowRoomPlans: false,
     };

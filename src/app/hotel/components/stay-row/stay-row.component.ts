@@ -55,6 +55,7 @@ export class StayRowComponent implements OnChanges {
   @Input() checkInDate = '';
   @Input() checkOutDate = '';
   @Input({ required: true }) langOpt!: StayTexts;
+  @Input() hasWeekDays = true;
 
   protected captions: string[] = [];
   protected nights = '';
@@ -62,7 +63,9 @@ export class StayRowComponent implements OnChanges {
 
   ngOnChanges(): void {
     const { checkInDate, checkOutDate, langOpt } = this;
-    this.captions = [langOpt.checkIn(this.weekDayOf(checkInDate)), langOpt.checkOut(this.weekDayOf(checkOutDate))];
+    this.captions = this.hasWeekDays
+      ? [langOpt.checkIn(this.weekDayOf(checkInDate)), langOpt.checkOut(this.weekDayOf(checkOutDate))]
+      : [];
     this.nights = langOpt.nights(calcTotalNights(checkOutDate, checkInDate));
   }
 

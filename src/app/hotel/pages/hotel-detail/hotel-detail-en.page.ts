@@ -14,4 +14,5 @@ export class HotelDetailEnPage extends HotelDetailBasePage {
   readonly langOpt = hotelDetailTexts.english;
   protected readonly look: Look = 'english';
   protected override readonly roomDetailPath = 'hotel-room-detail_en';
+  protected override readonly canFilterPolicy = false;
 }

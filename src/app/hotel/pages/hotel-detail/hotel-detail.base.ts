@@ -2,7 +2,6 @@ import { Directive, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Params } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
-import { AppHelper } from '@app/core/app-helper/app-helper';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { HotelRoomsBase, roomsFirst } from '../../detail/hotel-rooms.base';
 import { PlanVerdicts } from '../../guests/plan-verdicts';
@@ -31,6 +30,7 @@ export abstract class HotelDetailBasePage extends HotelRoomsBase {
   protected infoRows: InfoRow[] = [];
   protected readonly imagesPath = 'hotel-show-images';
   protected readonly roomDetailPath: string = 'hotel-room-detail';
+  protected readonly canFilterPolicy: boolean = true;
   private hotelprice?: string;
 
   override async loadPolicy(hotel: HotelEntity): Promise<void> {
@@ -80,7 +80,6 @@ export abstract class HotelDetailBasePage extends HotelRoomsBase {
 
   protected show(answer?: HotelDetailResult): void {
     this.noteGuests();
-    if (!answer && this.langOpt.soldOut) void AppHelper.alert(this.langOpt.soldOut);
     this.setHotel(answer?.Hotel);
   }
 

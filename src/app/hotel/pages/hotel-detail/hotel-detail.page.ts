@@ -4,6 +4,7 @@ import { MapService } from '@app/core/map/map.service';
 import { WechatHelper } from '@app/core/wechat/wechat-helper';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { Look } from '../../components/hotel-summary/hotel-summary.component';
+import { HotelDetailResult } from '../../hotel.models';
 import { HotelDetailBasePage } from './hotel-detail.base';
 import { DETAIL_CONTROLS } from './hotel-detail.controls';
 import { hotelDetailTexts } from '../../detail/hotel-detail.texts';
@@ -17,6 +18,11 @@ export class HotelDetailPage extends HotelDetailBasePage {
   readonly langOpt = hotelDetailTexts.chinese;
   protected readonly look: Look = 'base';
   private readonly injector = inject(Injector);
+
+  protected override show(answer?: HotelDetailResult): void {
+    if (!answer) void AppHelper.alert(this.langOpt.soldOut);
+    super.show(answer);
+  }
 
   protected override onOpenMap(): void {
     if (!this.hotel || !AppHelper.isWechatMini()) return super.onOpenMap();
