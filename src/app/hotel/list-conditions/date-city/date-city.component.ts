@@ -19,8 +19,8 @@ import { DateCityTexts, dateCityTexts } from '../list-conditions.texts';
       <ion-icon aria-hidden="true" name="search-outline" />
       <span>{{ keywords || langOpt.placeholder }}</span>
     </button>
-    @if (clearLabel) {
-      <button type="button" class="clear" [attr.aria-label]="clearLabel" (click)="clear.emit()">
+    @if (canClear) {
+      <button type="button" class="clear" [attr.aria-label]="langOpt.clear" (click)="clear.emit()">
         <ion-icon aria-hidden="true" name="close-circle" />
       </button>
     }
@@ -38,8 +38,8 @@ export class DateCityComponent {
   @Input() checkOutDate = '';
   @Input() city?: { Name?: string };
   @Input() keywords = '';
-  /** Names the cross that clears the keyword. Without it there is none. */
-  @Input() clearLabel = '';
+  /** By a cross beside the keyword. */
+  @Input() canClear = false;
   @Input({ transform: (own: Partial<DateCityTexts>): DateCityTexts => ({ ...dateCityTexts.chinese, ...own }) })
   langOpt = dateCityTexts.chinese;
   @Output() readonly clear = new EventEmitter<void>();

@@ -18,10 +18,11 @@ import { HotelCityBase } from './hotel-city.base';
       (searchKey)="doSearch()"
       (pull)="$event.complete(doRefresh())"
     >
-      <!-- In a modal, Ionic never draws buttons that enter the page together with the search bar before them. -->
-      @if (langOpt.cancel; as cancel) {
+      <!-- In a modal, Ionic never draws buttons that enter the page together with the search bar before them.
+           A block always enters after it. -->
+      @if (true) {
         <ion-buttons slot="end">
-          <ion-button (click)="onCancle()">{{ cancel }}</ion-button>
+          <ion-button (click)="onCancle()">{{ langOpt.cancel }}</ion-button>
         </ion-buttons>
       }
       @if (vmCities.items.length) {

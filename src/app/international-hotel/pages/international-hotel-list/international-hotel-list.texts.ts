@@ -1,12 +1,11 @@
 import { textTable } from '@app/core/language/text-table';
-import { panelTexts, starPriceTexts } from '@app/hotel/list-conditions/list-conditions.texts';
+import { dateCityTexts, panelTexts, starPriceTexts } from '@app/hotel/list-conditions/list-conditions.texts';
 
 const placeholder = '关键字/酒店名';
 
 export const listTexts = textTable(
   {
-    dateCity: { checkin: '住', checkout: '离', placeholder },
-    clear: '清除关键字',
+    dateCity: { ...dateCityTexts.chinese, placeholder },
     rank: '推荐排序',
     starsAndPrice: '房价/星级',
     panel: panelTexts.chinese,
@@ -16,8 +15,7 @@ export const listTexts = textTable(
     row: { rise: '起' },
   },
   {
-    dateCity: { checkin: 'Check in', checkout: 'Check out', placeholder },
-    clear: 'Clear the keyword',
+    dateCity: { ...dateCityTexts.english, checkin: 'Check in', checkout: 'Check out', placeholder },
     rank: 'Recommended',
     starsAndPrice: 'Price & Star',
     panel: { ...panelTexts.english, determine: 'Confirm' },
