@@ -12,7 +12,6 @@ const inBoth = {
   level: bookingTexts.chinese.level,
   allApprove: bookingTexts.chinese.allApprove,
   anyApproves: bookingTexts.chinese.anyApproves,
-  payInTime: '',
   fields: bookingTexts.chinese.fields,
   required: bookingTexts.chinese.required,
 };
@@ -81,15 +80,12 @@ export const roomBookingDfTexts = {
   ...roomBookingTexts.chinese,
   ...bookingDfTexts,
   waiting: inBoth.waiting,
-  payInTime: '',
   mobiles: '联系电话',
   otherMobile: '其他电话',
   otherMobileHint: '电话',
   otherEmailHint: '邮箱',
   approvers: '审批人',
   level: (tag = '') => `第${tag}级审批`,
-  // The button says it.
-  contacts: '',
-  contactRows: { ...defaultStyleContactTexts, heading: '' },
+  contactRows: defaultStyleContactTexts,
   payAtDeskWithFee: (payType: string) => `前台现付（服务费 ${payType}）`,
 };

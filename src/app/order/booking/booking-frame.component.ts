@@ -37,6 +37,7 @@ export class BookingFrameComponent {
   @Input({ required: true }) bills!: readonly Bill[];
   @Input() asksBeforeRetry = true;
   @Input() hasFeeCards = true;
+  @Input() hasFeeCaption = true;
   @Input() isCaretDown = false;
   @Input() isCanSave = false;
   @Input() isDisabled = false;

@@ -25,7 +25,7 @@ export type FramedPage = Pick<
       <ng-content />
       @if (page.flow.form; as form) {
         @if (page.isShowPayTypes(form)) {
-          <app-book-pay-types [form]="form" [langOpt]="page.langOpt" />
+          <app-book-pay-types [form]="form" [langOpt]="page.langOpt" [hasTimeLimit]="false" />
         }
         @if (hasRules) {
           <app-room-rules [rules]="page.getRoomPlanRulesDesc(form.vmCombindInfos[0])" [langOpt]="page.langOpt" />

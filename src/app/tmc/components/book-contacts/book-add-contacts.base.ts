@@ -18,6 +18,8 @@ export abstract class BookAddContactsBase {
 
   protected abstract readonly langOpt: ContactTexts;
   protected abstract readonly searchModal: Type<AddContactsModalComponent>;
+  /** Of each card. */
+  protected readonly heading?: string;
   private readonly pickers = inject(BookingPickers);
 
   constructor() {

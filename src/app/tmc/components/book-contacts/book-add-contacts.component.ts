@@ -48,4 +48,5 @@ export class BookAddContactsEnComponent extends BookAddContactsBase {
 export class BookAddContactsDfComponent extends BookAddContactsBase {
   protected readonly langOpt = defaultStyleContactTexts;
   protected readonly searchModal = AddContactsModalDfComponent;
+  protected override readonly heading = defaultStyleContactTexts.heading;
 }

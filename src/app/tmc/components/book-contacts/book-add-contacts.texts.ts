@@ -10,7 +10,6 @@ export const languages = (none: string, english: string): SelectItem<MessageLang
 
 export const contactTexts = textTable(
   {
-    heading: '',
     name: '旅客名称:',
     mobile: '手机号:',
     email: '邮箱:',
@@ -19,7 +18,6 @@ export const contactTexts = textTable(
     remove: '删除联系人',
   },
   {
-    heading: '',
     name: 'Passenger name:',
     mobile: 'Telephone:',
     email: 'Email:',
@@ -40,7 +38,7 @@ export const plainContactTexts: ContactTexts = {
   language: '通知语言',
 };
 
-export const defaultStyleContactTexts: ContactTexts = {
+export const defaultStyleContactTexts = {
   ...contactTexts.chinese,
   heading: '授权查看账号信息：',
   name: '旅客名称：',

@@ -19,6 +19,8 @@ export class BookFooterComponent {
   @Input({ required: true }) langOpt!: Pick<BookingTexts, 'total' | 'feeDetails' | 'unit' | 'save' | 'submit'>;
   /** The bills stand side by side. */
   @Input() hasFeeCards = false;
+  /** Whether words stand before the caret. */
+  @Input() hasCaption = true;
   /** While the panel is closed. */
   @Input() isCaretDown = false;
   @Input() isCanSave = false;

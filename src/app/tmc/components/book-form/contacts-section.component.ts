@@ -8,7 +8,7 @@ import { ContactTexts } from '../book-contacts/book-add-contacts.texts';
 @Component({
   selector: 'app-book-contacts-section',
   template: `
-    @if (langOpt.contacts) {
+    @if (hasHeading) {
       <h2 class="ui-section">{{ langOpt.contacts }}</h2>
     }
     @if (langOpt.isEnglish) {
@@ -37,6 +37,8 @@ import { ContactTexts } from '../book-contacts/book-add-contacts.texts';
 })
 export class ContactsSectionComponent {
   @Input({ required: true }) langOpt!: BookingTexts & { contactRows?: ContactTexts };
+  /** Off where the button below says it. */
+  @Input() hasHeading = true;
   @Input() contacts: AddContactEntity[] = [];
   @Output() readonly contactsChange = new EventEmitter<AddContactEntity[]>();
 }

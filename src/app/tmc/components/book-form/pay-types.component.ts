@@ -21,7 +21,8 @@ import { BookingTexts } from '../../booking/booking.texts';
         @for (option of form.orderTravelPayTypes; track option.value) {
           <ion-item [lines]="$last ? 'none' : 'inset'">
             <ion-radio [value]="option.value" [disabled]="form.fixed?.payType">
-              {{ langOpt.payTypeName(option.label) }} {{ option.value === person ? langOpt.payInTime : '' }}
+              {{ langOpt.payTypeName(option.label) }}
+              {{ hasTimeLimit && option.value === person ? langOpt.payInTime : '' }}
             </ion-radio>
           </ion-item>
         } @empty {
@@ -36,5 +37,7 @@ import { BookingTexts } from '../../booking/booking.texts';
 export class PayTypesComponent {
   @Input({ required: true }) form!: Pick<BookingForm, 'orderTravelPayTypes' | 'orderTravelPayType' | 'fixed'>;
   @Input({ required: true }) langOpt!: BookingTexts;
+  /** Whether a traveller who pays himself is told by when. */
+  @Input() hasTimeLimit = true;
   protected readonly person = OrderTravelPayType.Person;
 }
