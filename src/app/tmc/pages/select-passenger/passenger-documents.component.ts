@@ -23,6 +23,8 @@ export class PassengerDocumentsComponent implements OnChanges {
   /** Which documents can be typed in. */
   @Input() documents = travelDocuments.hotel;
   @Input() isNumberShownInFull = false;
+  /** Before the name and the number of each document. */
+  @Input() hasLabels = true;
   /** There while the new document is the picked one. */
   @ViewChild(CredentialsComponent) form?: CredentialsComponent;
 

@@ -16,4 +16,5 @@ export class SelectPassengerDfPage extends SelectPassengerBasePage {
   readonly langOpt = selectPassengerTexts.defaultStyle;
   protected readonly selectionRules = defaultStyleRules;
   protected override readonly hasCompactHeader = true;
+  protected override readonly hasDocumentLabels = false;
 }

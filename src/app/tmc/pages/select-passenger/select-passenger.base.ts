@@ -45,6 +45,7 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
   protected readonly hasCompactHeader: boolean = false;
   protected readonly hasIconButton: boolean = false;
   protected readonly isNumberShownInFull: boolean = false;
+  protected readonly hasDocumentLabels: boolean = true;
 
   @Input() forType = FlightHotelTrainType.Flight;
   @Input() isOpenPageAsModal = false;

@@ -29,8 +29,6 @@ const defaultStyle: SelectPassengerTexts = {
   selected: '已选',
   search: '请输入员工号、姓名、手机号',
   confirm: '确 定',
-  passengerName: '',
-  idNumber: '',
   ownName: '姓名:',
 };
 
