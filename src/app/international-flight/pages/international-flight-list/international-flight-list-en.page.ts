@@ -16,4 +16,5 @@ import { internationalListTexts } from './international-flight-list.texts';
 export class InternationalFlightListEnPage extends InternationalFlightListBasePage {
   readonly langOpt = internationalListTexts.english;
   protected readonly refusedFareTakesTaps = false;
+  protected readonly marksRules = true;
 }

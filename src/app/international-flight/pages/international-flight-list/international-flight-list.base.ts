@@ -37,6 +37,8 @@ const tell = (reason: unknown) => void AppHelper.alert(reason);
 export abstract class InternationalFlightListBasePage implements OnInit, OnDestroy {
   abstract readonly langOpt: typeof internationalListTexts.chinese;
   protected abstract readonly refusedFareTakesTaps: boolean;
+  /** An agreement fare is marked beside its rules, not its price. */
+  protected abstract readonly marksRules: boolean;
   readonly list = new PagedList<FlightRouteEntity>((_, before) => this.loadPage(before.length));
 
   protected readonly getTime = getTime;

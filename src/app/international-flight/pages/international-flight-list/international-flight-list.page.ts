@@ -16,4 +16,5 @@ import { internationalListTexts } from './international-flight-list.texts';
 export class InternationalFlightListPage extends InternationalFlightListBasePage {
   readonly langOpt = internationalListTexts.chinese;
   protected readonly refusedFareTakesTaps = true;
+  protected readonly marksRules = false;
 }

@@ -10,7 +10,6 @@ export const internationalListTexts = textTable(
     row: routeRowTexts.chinese,
     rules: '退改签|行李规定',
     agreement: '协',
-    agreementInRules: '',
     book: '预订',
     sortBar: {
       filter: '筛选',
@@ -29,8 +28,7 @@ export const internationalListTexts = textTable(
     days: 'Day)',
     row: routeRowTexts.english,
     rules: 'signature|regulations',
-    agreement: '',
-    agreementInRules: "|'A'",
+    agreement: "|'A'",
     book: 'Book',
     sortBar: {
       filter: 'Screen',
