@@ -33,3 +33,6 @@ export const flightRowTexts = textTable(
     lowestPriceRecommend: 'LowestPriceRecommend',
   },
 );
+
+/** A chosen flight names its meal alone: "餐食", not "有餐食". */
+export const chosenFlightTexts = textTable({ ...flightRowTexts.chinese, has: '' }, flightRowTexts.english);

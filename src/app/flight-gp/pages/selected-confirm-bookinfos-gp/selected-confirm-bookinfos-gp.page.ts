@@ -7,7 +7,7 @@ import { Submission } from '@app/core/async/submission';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { takeoffDayOf } from '@app/flight/chosen-page/takeoff-day';
 import { TicketChange } from '@app/flight/chosen-page/ticket-change';
-import { flightRowTexts } from '@app/flight/components/flight-row.texts';
+import { chosenFlightTexts } from '@app/flight/components/flight-row.texts';
 import { FlyListItemComponent } from '@app/flight/components/fly-list-item/fly-list-item.component';
 import { isAgreementFare } from '@app/flight/rules/flight-list';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
@@ -34,7 +34,7 @@ interface ChosenFare extends FlightGpPassengerBookInfo {
 })
 export class SelectedConfirmBookInfosGpPage implements CanComponentDeactivate {
   bookInfos: ChosenFare[] = [];
-  protected readonly langOpt = { ...flightRowTexts.chinese, has: '' };
+  protected readonly langOpt = chosenFlightTexts.chinese;
   private readonly calendarService = inject(CalendarService);
   private readonly flightGpService = inject(FlightGpService);
   private readonly router = inject(Router);

@@ -1,6 +1,6 @@
 import { textTable } from '@app/core/language/text-table';
 import { bookingDfTexts, bookingTexts } from '@app/tmc/booking/booking.texts';
-import { flightRowTexts } from '../../components/flight-row.texts';
+import { chosenFlightTexts, flightRowTexts } from '../../components/flight-row.texts';
 
 /** The words of the base page, and of the English one. */
 export const flightBookTexts = textTable(
@@ -11,7 +11,7 @@ export const flightBookTexts = textTable(
     bookingInfo: '航班预订信息',
     flightInfo: '航班信息:',
     to: '到',
-    flightRow: { ...flightRowTexts.chinese, has: '' },
+    flightRow: chosenFlightTexts.chinese,
     fare: '机票票价:',
     tax: '税费:',
     noCompensation: '温馨提醒： 无论何种原因航班延误或取消，春秋航空不提供任何补偿。',
