@@ -1,8 +1,7 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { ResponseEntity } from '@app/core/api/api.models';
-import { ApiService } from '@app/core/api/api.service';
-import { RequestEntity } from '@app/core/api/request.entity';
+import { injectRequests } from '@app/core/api/requests';
 
 export interface AccountItemEntity {
   Name: string;
@@ -30,14 +29,13 @@ export interface AccountItemsDto extends AccountItemsPosition {
 /** Reads the user's balance and the movements behind it. */
 @Injectable({ providedIn: 'root' })
 export class AccountService {
-  private readonly apiService = inject(ApiService);
+  private readonly requests = injectRequests();
 
   getItems(Data: AccountItemsQuery): Observable<ResponseEntity<AccountItemsDto | null>> {
-    return this.apiService.getResponse(new RequestEntity({ Method: 'ApiAccountUrl-Home-GetItems', Data }));
+    return this.requests.stream('ApiAccountUrl-Home-GetItems', Data);
   }
 
   getBalance(Type?: string): Promise<number> {
-    const Data = Type ? { Type } : {};
-    return this.apiService.getPromiseData(new RequestEntity({ Method: 'ApiAccountUrl-Home-GetBalance', Data }));
+    return this.requests.data('ApiAccountUrl-Home-GetBalance', Type ? { Type } : {});
   }
 }

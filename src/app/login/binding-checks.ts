@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { ApiService } from '@app/core/api/api.service';
-import { RequestEntity } from '@app/core/api/request.entity';
+import { injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { UserScope } from '@app/core/identity/user-scope';
 import { LanguageHelper } from '@app/core/language/language-helper';
@@ -19,7 +18,7 @@ export const isBindingLink = () =>
 @Injectable({ providedIn: 'root' })
 export class BindingChecks {
   private readonly router = inject(Router);
-  private readonly apiService = inject(ApiService);
+  private readonly requests = injectRequests();
   private readonly userScope = inject(UserScope);
 
   async checkDevice(DeviceNumber: string): Promise<void> {
@@ -53,7 +52,7 @@ export class BindingChecks {
     if (isWanted && isSameUser()) await this.router.navigate([AppHelper.getRoutePath(path)]);
   }
 
-  private ask<T>(Method: string, Data: object) {
-    return this.apiService.getPromise<T>(new RequestEntity({ Method, Data })).catch(() => null);
+  private ask<T>(method: string, data: object) {
+    return this.requests.envelope<T>(method, data).catch(() => null);
   }
 }

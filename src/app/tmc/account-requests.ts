@@ -1,10 +1,7 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { ResponseEntity } from '@app/core/api/api.models';
-import { ApiService } from '@app/core/api/api.service';
-import { RequestEntity } from '@app/core/api/request.entity';
 import { LOADING, injectRequests } from '@app/core/api/requests';
-import { AppHelper } from '@app/core/app-helper/app-helper';
 import type { SmsCodeAnswer } from '@app/shared/sms-countdown';
 
 export interface AccountInfo {
@@ -18,7 +15,6 @@ export interface AccountInfo {
 /** The user's account, and the code with which he proves that a mobile number is his. */
 @Injectable({ providedIn: 'root' })
 export class AccountRequests {
-  private readonly apiService = inject(ApiService);
   private readonly requests = injectRequests();
 
   getAccountInfo(): Promise<AccountInfo | null> {
@@ -26,12 +22,10 @@ export class AccountRequests {
   }
 
   sendMobileCode(Mobile: string): Observable<SmsCodeAnswer> {
-    const Url = `${AppHelper.getApiUrl()}/Home/SendIdentityMobileCode`;
-    return this.apiService.getResponse(new RequestEntity({ Url, Data: { Mobile } }));
+    return this.requests.stream('/Home/SendIdentityMobileCode', { Mobile });
   }
 
   validateMobileCode(Mobile: string, MobileCode: string): Observable<ResponseEntity> {
-    const Url = `${AppHelper.getApiUrl()}/Home/ValidateIdentityMobileCode`;
-    return this.apiService.getResponse(new RequestEntity({ Url, Data: { Mobile, MobileCode }, ...LOADING }));
+    return this.requests.stream('/Home/ValidateIdentityMobileCode', { Mobile, MobileCode }, LOADING);
   }
 }

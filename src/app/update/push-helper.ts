@@ -1,6 +1,5 @@
 import { ErrorHandler, Injectable, inject } from '@angular/core';
-import { ApiService } from '@app/core/api/api.service';
-import { RequestEntity } from '@app/core/api/request.entity';
+import { injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Timers } from '@app/core/async/timers';
 import { isLoggedIn } from '@app/core/identity/identity.entity';
@@ -19,7 +18,7 @@ type Binding = Record<'DeviceToken' | 'AppId' | 'PlatformType' | 'PlatformName',
 /** Registers the device for push notices. Showing them is the system's business. */
 @Injectable({ providedIn: 'root' })
 export class PushHelper {
-  private readonly apiService = inject(ApiService);
+  private readonly requests = injectRequests();
   private readonly identityService = inject(IdentityService);
   private readonly errorHandler = inject(ErrorHandler);
   private readonly timers = new Timers();
@@ -74,7 +73,7 @@ export class PushHelper {
   private async bindPushDeviceToken(Data: Binding, account: string): Promise<void> {
     // Without an answer, nobody knows whose notices the phone gets.
     AppHelper.setStorage(ACCOUNT_KEY, '');
-    await this.apiService.getPromiseData(new RequestEntity({ Method: 'ApiPasswordUrl-Push-Bind', Data }));
+    await this.requests.data('ApiPasswordUrl-Push-Bind', Data);
     AppHelper.setStorage(TOKEN_KEY, Data.DeviceToken);
     AppHelper.setStorage(ACCOUNT_KEY, account);
   }

@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { SendOptions } from './api.models';
 import { ApiService } from './api.service';
 import { RequestEntity } from './request.entity';
+import { getApiUrl } from '../app-helper/server-address';
 import { DroppedAnswer } from '../async/dropped-answer';
 
 type Fields = Partial<RequestEntity>;
@@ -10,16 +11,24 @@ export const LOADING: Fields = { IsShowLoading: true };
 /** For what a page only decorates itself with: a refusal must not lead away from it. */
 export const NO_REDIRECT: Fields = { IsRedirctLogin: false, IsRedirctNoAuthorize: false };
 
-/** The request service in short, for classes that are little more than a list of server calls. */
+/** `target` is a method or, from "/" on, a path of the server that answers without one. */
+function requestOf(target: string, Data?: unknown, fields?: Fields): RequestEntity {
+  const address = target.startsWith('/') ? { Url: getApiUrl() + target } : { Method: target };
+  return new RequestEntity({ ...address, Data, ...fields });
+}
+
+/** How the app asks its server: by a method, its Data, and whatever else the request is to carry. */
 export function injectRequests() {
   const apiService = inject(ApiService);
   return {
-    data: <T>(Method: string, Data?: unknown, fields?: Fields, options?: SendOptions) =>
-      apiService.getPromiseData<T>(new RequestEntity({ Method, Data, ...fields }), options),
-    envelope: <T>(Method: string, Data?: unknown, fields?: Fields) =>
-      apiService.getPromise<T>(new RequestEntity({ Method, Data, ...fields })),
-    stream: <T>(Method: string, Data?: unknown, fields?: Fields) =>
-      apiService.getResponse<T>(new RequestEntity({ Method, Data, ...fields })),
+    data: <T>(target: string, Data?: unknown, fields?: Fields, options?: SendOptions) =>
+      apiService.getPromiseData<T>(requestOf(target, Data, fields), options),
+    envelope: <T>(target: string, Data?: unknown, fields?: Fields, options?: SendOptions) =>
+      apiService.getPromise<T>(requestOf(target, Data, fields), options),
+    stream: <T>(target: string, Data?: unknown, fields?: Fields) =>
+      apiService.getResponse<T>(requestOf(target, Data, fields)),
+    /** Not sent: for a request that goes out unsigned, or as the address of a page. */
+    unsent: requestOf,
   };
 }
 

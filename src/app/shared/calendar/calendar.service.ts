@@ -1,8 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import dayjs, { ConfigType, Dayjs, OpUnitType } from 'dayjs/esm';
 import { Observable, Subject } from 'rxjs';
-import { ApiService } from '@app/core/api/api.service';
-import { RequestEntity } from '@app/core/api/request.entity';
+import { injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { SharedRequest } from '@app/core/async/shared-request';
 import { LanguageHelper } from '@app/core/language/language-helper';
@@ -13,7 +12,7 @@ import { asOfNow, dayOf, markHolidays, monthGrid, todayDate, weekDayName } from 
 /** Builds days and months, opens the calendar, and tells the day strips which day is being searched. */
 @Injectable({ providedIn: 'root' })
 export class CalendarService {
-  private readonly apiService = inject(ApiService);
+  private readonly requests = injectRequests();
   private readonly modal = inject(CalendarModal);
   private readonly selectedDays = new Subject<DayModel[]>();
   private readonly builtMonths = new Map<string, DayModel[]>();
@@ -116,12 +115,12 @@ export class CalendarService {
   }
 
   private async loadHolidays(): Promise<HolidayEntity[]> {
-    const request = new RequestEntity({
-      Method: 'ApiHomeUrl-Home-GetCalendar',
-      Data: { beginDate: dayjs().startOf('year').format(DATE_FORMAT) },
-      Timeout: 5000,
-    });
-    const answer = await this.apiService.getPromiseData<HolidayEntity[] | null>(request, { isForAnyUser: true });
+    const answer = await this.requests.data<HolidayEntity[] | null>(
+      'ApiHomeUrl-Home-GetCalendar',
+      { beginDate: dayjs().startOf('year').format(DATE_FORMAT) },
+      { Timeout: 5000 },
+      { isForAnyUser: true },
+    );
     if (!Array.isArray(answer) || !answer.length) return [];
     this.monthsAwaitingHolidays.forEach((month) => markHolidays(month, answer));
     this.monthsAwaitingHolidays.clear();

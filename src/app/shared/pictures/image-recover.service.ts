@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ApiService } from '@app/core/api/api.service';
-import { RequestEntity } from '@app/core/api/request.entity';
+import { injectRequests } from '@app/core/api/requests';
 import { SharedRequest } from '@app/core/async/shared-request';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { FailoverTable, isDefaultPicture, nextAddress } from './failover';
@@ -9,7 +8,7 @@ import { FailoverTable, isDefaultPicture, nextAddress } from './failover';
 /** Finds the address under which a picture can be had, trying the other hosts when its own fails. */
 @Injectable({ providedIn: 'root' })
 export class ImageRecoverService {
-  private readonly apiService = inject(ApiService);
+  private readonly requests = injectRequests();
   private readonly table = new SharedRequest(() => this.fetchTable(), { keep: (table) => !!table });
 
   constructor() {
@@ -55,7 +54,6 @@ export class ImageRecoverService {
   }
 
   private fetchTable(): Promise<FailoverTable | undefined> {
-    const request = new RequestEntity({ Method: 'ApiHomeUrl-Home-GetImageRecoverAddress', Data: {} });
-    return this.apiService.getPromiseData(request, { isForAnyUser: true });
+    return this.requests.data('ApiHomeUrl-Home-GetImageRecoverAddress', {}, {}, { isForAnyUser: true });
   }
 }

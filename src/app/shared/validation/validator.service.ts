@@ -1,6 +1,5 @@
-import { Injectable, inject } from '@angular/core';
-import { ApiService } from '@app/core/api/api.service';
-import { RequestEntity } from '@app/core/api/request.entity';
+import { Injectable } from '@angular/core';
+import { LOADING, injectRequests } from '@app/core/api/requests';
 import { SharedRequest } from '@app/core/async/shared-request';
 import { Timers } from '@app/core/async/timers';
 import { RuleEntry } from './halden/rules';
@@ -23,16 +22,16 @@ const keyOf = (name: string, saveType: string) => JSON.stringify([name, saveType
 /** Holds the rules for each record type and save action, and binds them to the marked inputs of a form. */
 @Injectable({ providedIn: 'root' })
 export class ValidatorService {
-  private readonly apiService = inject(ApiService);
+  private readonly requests = injectRequests();
   private readonly timers = new Timers();
   private readonly ruleSets = new Map<string, RuleSet>();
-  private readonly request = new SharedRequest((key: string) => this.loadRuleSet(key));
+  private readonly ruleSetRequest = new SharedRequest((key: string) => this.loadRuleSet(key));
   private readonly boundRules = new WeakMap<HTMLElement, RuleSet['rule']>();
 
   async get(name: string, saveType: string): Promise<RuleSet> {
     const key = keyOf(name, saveType);
     const held = this.ruleSets.get(key);
-    return held?.rule ? held : this.request.get(key);
+    return held?.rule ? held : this.ruleSetRequest.get(key);
   }
 
   /** Puts in a page's own rules, in place of earlier ones of that name and save type. */
@@ -72,9 +71,8 @@ export class ValidatorService {
   }
 
   load(Name: string, SaveType: string): Promise<RuleSet['rule']> {
-    const Method = 'ApiHomeUrl-Home-GetValidateRule';
-    const request = new RequestEntity({ Method, Data: { Name, SaveType }, IsShowLoading: true });
-    return this.apiService.getPromiseData(request, { isForAnyUser: true });
+    const method = 'ApiHomeUrl-Home-GetValidateRule';
+    return this.requests.data(method, { Name, SaveType }, LOADING, { isForAnyUser: true });
   }
 
   private async loadRuleSet(key: string): Promise<RuleSet> {

@@ -1,6 +1,5 @@
 import { Component, DestroyRef, Input, OnInit, ViewChild, inject } from '@angular/core';
-import { ApiService } from '@app/core/api/api.service';
-import { RequestEntity } from '@app/core/api/request.entity';
+import { LOADING, injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { textsInUse } from '@app/core/language/text-table';
@@ -26,33 +25,30 @@ export class AccountMobilePage implements OnInit {
   readonly sms = new SmsCountdown();
   readonly submission = new Submission();
 
-  private readonly apiService = inject(ApiService);
+  private readonly requests = injectRequests();
   private readonly destroyRef = inject(DestroyRef);
   private readonly overlay = injectOwnOverlay<boolean>();
 
   readonly close = () => (this.isOpenAsModal ? this.overlay.close(true) : this.backButton?.popToPrePage());
 
   async ngOnInit(): Promise<void> {
-    const request = new RequestEntity({ Method: 'ApiPasswordUrl-Mobile-Load' });
-    const bound = await this.apiService.getPromiseData<{ Mobile?: string } | null>(request).catch(() => null);
+    const bound = await this.requests.data<{ Mobile?: string } | null>('ApiPasswordUrl-Mobile-Load').catch(() => null);
     // A slow answer must not replace the number that the user is typing.
     this.form.Mobile ||= bound?.Mobile ?? '';
   }
 
   sendCode(): void {
-    const Data = { Mobile: this.form.Mobile };
-    const request = new RequestEntity({ Method: 'ApiPasswordUrl-Mobile-SendCode', Data, IsShowLoading: true });
-    void this.sms.send(() => this.apiService.getPromise(request));
+    const data = { Mobile: this.form.Mobile };
+    void this.sms.send(() => this.requests.envelope('ApiPasswordUrl-Mobile-SendCode', data, LOADING));
   }
 
   bind(): Promise<void> {
     return this.submission.run(async () => {
-      const request = new RequestEntity({
-        Method: 'ApiPasswordUrl-Mobile-Action',
-        Data: this.form,
-        IsShowLoading: true,
-      });
-      const { Status, Data, Message, Code } = await this.apiService.getPromise(request);
+      const { Status, Data, Message, Code } = await this.requests.envelope(
+        'ApiPasswordUrl-Mobile-Action',
+        this.form,
+        LOADING,
+      );
       if (!Status) throw Message || (/exist/i.test(Code ?? '') ? this.langOpt.taken : this.langOpt.failed);
       if (!Data) return;
       AppHelper.removeQueryParamers('IsForceBindMobile');

@@ -2,7 +2,7 @@ import { Component, DestroyRef, Input, ViewChild, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { ApiService } from '@app/core/api/api.service';
-import { RequestEntity } from '@app/core/api/request.entity';
+import { injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { IdentityService } from '@app/core/identity/identity.service';
@@ -32,13 +32,13 @@ export class AccountPasswordPage {
   @ViewChild(BackButtonComponent) backButton?: BackButtonComponent;
 
   private readonly router = inject(Router);
-  private readonly apiService = inject(ApiService);
+  private readonly requests = injectRequests();
   private readonly destroyRef = inject(DestroyRef);
   private readonly overlay = injectOwnOverlay<'forgetPassword'>();
 
   readonly langOpt = textsInUse(accountPasswordTexts);
   readonly identity = toSignal(inject(IdentityService).getIdentitySource());
-  readonly loading = toSignal(this.apiService.getLoading());
+  readonly loading = toSignal(inject(ApiService).getLoading());
   readonly passwordModel: PasswordModel = {};
   readonly submission = new Submission();
 
@@ -49,7 +49,7 @@ export class AccountPasswordPage {
       const Data = this.passwordModel;
       if (!Data.NewPassword) throw LanguageHelper.NewPasswordNullTip();
       if (Data.NewPassword !== Data.SurePassword) throw LanguageHelper.TwicePasswordNotEqualTip();
-      await this.apiService.getPromiseData(new RequestEntity({ Method: 'ApiPasswordUrl-Password-Modify', Data }));
+      await this.requests.data('ApiPasswordUrl-Password-Modify', Data);
       AppHelper.removeQueryParamers('IsForceModifyPassword');
       // The user may have gone back while the server worked.
       if (!this.destroyRef.destroyed) await this.back();

@@ -10,7 +10,7 @@ import personOutline from '@icons/person-outline.svg';
 import phonePortraitOutline from '@icons/phone-portrait-outline.svg';
 import shieldCheckmarkOutline from '@icons/shield-checkmark-outline.svg';
 import { firstValueFrom } from 'rxjs';
-import { RequestEntity } from '@app/core/api/request.entity';
+import { LOADING } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { Cancel, Timers } from '@app/core/async/timers';
@@ -247,8 +247,7 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
       Device: await AppHelper.getDeviceId(),
       DeviceName: await AppHelper.getDeviceName(),
     };
-    const request = new RequestEntity({ Data: { ...fields, ...device }, IsShowLoading: true });
-    const identity = await this.loginService.login(method, request);
+    const identity = await this.loginService.login(method, { ...LOADING, Data: { ...fields, ...device } });
     if (!identity?.Ticket) throw loginFailedText(method);
   }
 

@@ -2,8 +2,8 @@ import { Directive, OnInit, ViewChild, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import phonePortraitOutline from '@icons/phone-portrait-outline.svg';
 import shieldCheckmarkOutline from '@icons/shield-checkmark-outline.svg';
-import { ApiService } from '@app/core/api/api.service';
-import { RequestEntity, startParameterFields } from '@app/core/api/request.entity';
+import { startParameterFields } from '@app/core/api/request.entity';
+import { LOADING, injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { AppConfig } from '@app/core/config/app-config';
@@ -37,7 +37,7 @@ export abstract class RegisterBasePage implements OnInit {
   /** The server has refused what stands in the form; it is not sent again unchanged. */
   isRefused = false;
 
-  private readonly apiService = inject(ApiService);
+  private readonly requests = injectRequests();
   private readonly loginService = inject(LoginService);
   private readonly navController = inject(NavController);
   private readonly miniProgram = new MiniProgram();
@@ -68,13 +68,9 @@ export abstract class RegisterBasePage implements OnInit {
   onSlideEvent(isPassed: boolean): void {
     if (!isPassed) return;
     this.isShowImageCode = false;
-    const request = new RequestEntity({
-      ...startParameterFields(),
-      Method: 'ApiRegisterUrl-Home-SendMobileCode',
-      Data: { Mobile: this.form.Mobile },
-      IsShowLoading: true,
-    });
-    void this.sms.send(() => this.apiService.getPromise(request));
+    const data = { Mobile: this.form.Mobile };
+    const fields = { ...startParameterFields(), ...LOADING };
+    void this.sms.send(() => this.requests.envelope('ApiRegisterUrl-Home-SendMobileCode', data, fields));
   }
 
   register(): Promise<void> {
@@ -82,9 +78,11 @@ export abstract class RegisterBasePage implements OnInit {
       if (this.consent?.demand() === false) return;
       const form = { ...this.form };
       if (form.Password !== form.SurePassword) throw LanguageHelper.TwicePasswordNotEqualTip();
-      const Data = registrationData(form, this.wechatMiniUser, this.wechatMiniMobile);
-      const request = new RequestEntity({ Method: 'ApiRegisterUrl-Home-RegisterMobile', Data, IsShowLoading: true });
-      const answer = await this.apiService.getPromise<{ Mobile?: string } | null>(request);
+      const answer = await this.requests.envelope<{ Mobile?: string } | null>(
+        'ApiRegisterUrl-Home-RegisterMobile',
+        registrationData(form, this.wechatMiniUser, this.wechatMiniMobile),
+        LOADING,
+      );
       this.isRefused = !answer.Status && !!answer.Message;
       if (!answer.Status) throw answer.Message || this.langOpt.failed;
       this.form.Mobile = answer.Data?.Mobile || form.Mobile;
@@ -93,8 +91,8 @@ export abstract class RegisterBasePage implements OnInit {
   }
 
   private async login({ Mobile, MobileCode, Password }: RegisterForm): Promise<void> {
-    const request = new RequestEntity({ Data: { Name: Mobile, Password } });
-    const identity = await this.loginService.login(LoginMethod.Password, request).catch(async (reason) => {
+    const Data = { Name: Mobile, Password };
+    const identity = await this.loginService.login(LoginMethod.Password, { Data }).catch(async (reason) => {
       // The account exists now: the login page is the place to try again.
       await this.backButton?.popToPrePage();
       throw reason;
@@ -106,15 +104,13 @@ export abstract class RegisterBasePage implements OnInit {
   }
 
   private async bindDevice(Mobile: string, MobileCode: string): Promise<void> {
-    const Data = {
+    const data = {
       Mobile,
       MobileCode,
       DeviceNumber: await AppHelper.getDeviceId(),
       DeviceName: await AppHelper.getDeviceName(),
     };
     // The next login offers the binding again.
-    await this.apiService
-      .getPromise(new RequestEntity({ Method: 'ApiPasswordUrl-Device-Bind', Data }))
-      .catch(() => null);
+    await this.requests.envelope('ApiPasswordUrl-Device-Bind', data).catch(() => null);
   }
 }
