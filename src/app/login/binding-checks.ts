@@ -4,6 +4,7 @@ import { injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { UserScope } from '@app/core/identity/user-scope';
 import { LanguageHelper } from '@app/core/language/language-helper';
+import { injectOpenPage } from '@app/core/routing/open-page';
 
 interface UnboundDevice {
   IsActiveMobile?: boolean;
@@ -17,6 +18,7 @@ export const isBindingLink = () =>
 /** After a login, offers to bind the device or the messaging account. Nobody asked for it, so failures stay silent. */
 @Injectable({ providedIn: 'root' })
 export class BindingChecks {
+  private readonly openPage = injectOpenPage();
   private readonly router = inject(Router);
   private readonly requests = injectRequests();
   private readonly userScope = inject(UserScope);
@@ -49,7 +51,7 @@ export class BindingChecks {
       LanguageHelper.getYesTip(),
       LanguageHelper.getNegativeTip(),
     );
-    if (isWanted && isSameUser()) await this.router.navigate([AppHelper.getRoutePath(path)]);
+    if (isWanted && isSameUser()) await this.openPage(path);
   }
 
   private ask<T>(method: string, data: object) {

@@ -6,7 +6,7 @@ import { AppHelper } from '../app-helper/app-helper';
 export function injectOpenPage() {
   const router = inject(Router);
   // Lint knows by this name that the call need not be awaited.
-  return function openPage(path: string, queryParams?: Params) {
-    return router.navigate([AppHelper.getRoutePath(path)], { queryParams });
+  return function openPage(path: string, queryParams?: Params, options?: { replaceUrl: boolean }) {
+    return router.navigate([AppHelper.getRoutePath(path)], { queryParams, ...options });
   };
 }

@@ -1,8 +1,7 @@
 import { Component, Input, OnInit, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import chevronForwardOutline from '@icons/chevron-forward-outline.svg';
-import { AppHelper } from '@app/core/app-helper/app-helper';
 import { IonIcon, addIcons } from '@app/core/icons';
+import { injectOpenPage } from '@app/core/routing/open-page';
 import { TmcService } from '@app/tmc/tmc.service';
 import { FlightSegmentEntity } from '../models/flight.models';
 import { dayOf } from '../rules/flight-times';
@@ -18,7 +17,7 @@ export class ViewedFlightComponent implements OnInit {
   @Input() flight?: FlightSegmentEntity;
   hasFlightDynamic = false;
   protected readonly dayOf = dayOf;
-  private readonly router = inject(Router);
+  private readonly openPage = injectOpenPage();
   private readonly tmcService = inject(TmcService);
 
   constructor() {
@@ -33,8 +32,10 @@ export class ViewedFlightComponent implements OnInit {
   }
 
   onSearchDynamic({ TakeoffTime, Number, FromCityName, ToCityName }: FlightSegmentEntity): void {
-    this.router.navigate([AppHelper.getRoutePath('flight-dynamic-info')], {
-      queryParams: { Date: dayOf(TakeoffTime), FlightNumber: Number, distinguish: `${FromCityName},${ToCityName}` },
+    this.openPage('flight-dynamic-info', {
+      Date: dayOf(TakeoffTime),
+      FlightNumber: Number,
+      distinguish: `${FromCityName},${ToCityName}`,
     });
   }
 }

@@ -29,6 +29,7 @@ import {
 import { sortByPrice, sortByTime } from '../rules/flight-list';
 import { SortBarTab } from '@app/shared/components/sort-bar/sort-bar.component';
 import { injectEntries } from '@app/core/routing/entries';
+import { injectOpenPage } from '@app/core/routing/open-page';
 import { SearchStart } from '../search-page/search-start';
 import { FlightColumn } from './flight-column';
 import { FlightListTexts, flightListNotices } from './flight-list.texts';
@@ -64,6 +65,7 @@ export abstract class FlightOffersBasePage implements OnInit, AfterViewInit, Can
   private readonly apiService = inject(ApiService);
   private readonly calendarService = inject(CalendarService);
   private readonly overlays = inject(Overlays);
+  private readonly openPage = injectOpenPage();
   private readonly router = inject(Router);
   private readonly staffService = inject(StaffService);
   private readonly userScope = inject(UserScope);
@@ -167,7 +169,7 @@ export abstract class FlightOffersBasePage implements OnInit, AfterViewInit, Can
       await this.flightService.addOneBookInfoToSelfBookType();
       this.flightService.currentViewtFlightSegment = flight;
       this.lastPassengerIds = this.passengerIds;
-      await this.goOn(() => this.router.navigate([AppHelper.getRoutePath(this.flightService.product.paths.cabins)]));
+      await this.goOn(() => this.openPage(this.flightService.product.paths.cabins));
     });
   }
 

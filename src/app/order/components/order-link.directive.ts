@@ -1,6 +1,5 @@
-import { Directive, Input, inject } from '@angular/core';
-import { Router } from '@angular/router';
-import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Directive, Input } from '@angular/core';
+import { injectOpenPage } from '@app/core/routing/open-page';
 import { OrderType } from '../models/product-tabs';
 
 /** Lets a card open the details of its order. */
@@ -13,11 +12,11 @@ export class OrderLinkDirective {
   @Input({ required: true }) appOrderLink = '';
   @Input({ required: true }) orderType: OrderType = 'Flight';
 
-  private readonly router = inject(Router);
+  private readonly openPage = injectOpenPage();
 
   protected goToDetailPage(): void {
-    const path = AppHelper.getRoutePath(`order-${this.orderType.toLowerCase()}-detail`);
-    this.router.navigate([path], { queryParams: { [this.orderType === 'Car' ? 'Id' : 'orderId']: this.appOrderLink } });
+    const idName = this.orderType === 'Car' ? 'Id' : 'orderId';
+    this.openPage(`order-${this.orderType.toLowerCase()}-detail`, { [idName]: this.appOrderLink });
   }
 
   // Enter on one of the card's buttons means that button.

@@ -87,7 +87,7 @@ export abstract class AccountSettingBasePage implements OnInit {
   }
 
   private async reloadPage(): Promise<void> {
-    await this.router.navigate([AppHelper.getRoutePath(this.router.url)], { replaceUrl: true });
+    await this.openPage(this.router.url, undefined, { replaceUrl: true });
     this.langService.translate();
   }
 }

@@ -2,9 +2,9 @@ import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
+import { injectOpenPage } from '@app/core/routing/open-page';
 import { takeoffDayOf } from '@app/flight/chosen-page/takeoff-day';
 import { TicketChange } from '@app/flight/chosen-page/ticket-change';
 import { chosenFlightTexts } from '@app/flight/components/flight-row.texts';
@@ -37,6 +37,7 @@ export class SelectedConfirmBookInfosGpPage implements CanComponentDeactivate {
   protected readonly langOpt = chosenFlightTexts.chinese;
   private readonly calendarService = inject(CalendarService);
   private readonly flightGpService = inject(FlightGpService);
+  private readonly openPage = injectOpenPage();
   private readonly router = inject(Router);
   private readonly navController = inject(NavController);
   private readonly ticketChange = inject(TicketChange);
@@ -63,7 +64,7 @@ export class SelectedConfirmBookInfosGpPage implements CanComponentDeactivate {
     return this.submission.run(async () => {
       if (!flightGpService.checkIfTimeout()) {
         void flightGpService.dismissAllTopOverlays();
-        await router.navigate([AppHelper.getRoutePath('flight-gp-bookinfos')]);
+        await this.openPage('flight-gp-bookinfos');
       } else if (await flightGpService.showTimeoutPop(true, router.url)) {
         await this.navController.navigateBack([flightGpService.product.paths.list], {
           queryParams: { isClearBookInfos: true },

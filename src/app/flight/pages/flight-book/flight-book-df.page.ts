@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import airplane from '@icons/airplane.svg';
-import { AppHelper } from '@app/core/app-helper/app-helper';
 import { addIcons } from '@app/core/icons';
 import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
 import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service';
@@ -45,7 +44,7 @@ export class FlightBookDfPage extends FlightBookBase {
   }
 
   onManagementCredentials(): Promise<boolean> {
-    return this.router.navigate([AppHelper.getRoutePath('member-credential-list')]);
+    return this.openPage('member-credential-list');
   }
 
   override async onShowProductDetail({ DetailUrl: url, Name: title }: InsuranceProductEntity): Promise<void> {

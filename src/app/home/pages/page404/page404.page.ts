@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { textTable, textsInUse } from '@app/core/language/text-table';
+import { injectOpenPage } from '@app/core/routing/open-page';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 
 const page404Texts = textTable(
@@ -32,6 +33,7 @@ const page404Texts = textTable(
   imports: [PAGE_CONTROLS],
 })
 export class Page404Page {
+  private readonly openPage = injectOpenPage();
   private readonly router = inject(Router);
   private readonly identityService = inject(IdentityService);
 
@@ -42,6 +44,6 @@ export class Page404Page {
     const identity = await this.identityService.getIdentityAsync();
     if (this.router.url !== this.url) return;
     if (!identity?.Ticket) AppHelper.setToPageAfterAuthorize({ path: '' });
-    await this.router.navigate([AppHelper.getRoutePath(identity?.Ticket ? '' : 'login')], { replaceUrl: true });
+    await this.openPage(identity?.Ticket ? '' : 'login', undefined, { replaceUrl: true });
   }
 }

@@ -1,6 +1,5 @@
 import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import addOutline from '@icons/add-outline.svg';
@@ -10,6 +9,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
 import { textsInUse } from '@app/core/language/text-table';
+import { injectOpenPage } from '@app/core/routing/open-page';
 import { FlightService } from '@app/flight/flight.service';
 import { flightSearchTexts } from '@app/flight/flight-search.texts';
 import { shortAirportName } from '@app/shared/airport-name';
@@ -54,7 +54,7 @@ export class InternationalSearchFormComponent {
   protected readonly maxTrips = 6;
   protected readonly service = inject(InternationalFlightService);
   private readonly flightService = inject(FlightService);
-  private readonly router = inject(Router);
+  private readonly openPage = injectOpenPage();
   private readonly tmcService = inject(TmcService);
   private readonly search = new Submission();
 
@@ -109,7 +109,7 @@ export class InternationalSearchFormComponent {
         AppHelper.toast('出发地和目的地不可全为大陆地区', 1500, 'middle');
       } else if (this.service.checkTripsComplete()) {
         this.service.flightListResult = undefined;
-        await this.router.navigate([AppHelper.getRoutePath('international-flight-list')]);
+        await this.openPage('international-flight-list');
       }
     });
   }

@@ -19,6 +19,7 @@ import { ConfigEntity, ConfigService } from '@app/core/config/config.service';
 import { addIcons } from '@app/core/icons';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { LanguageHelper } from '@app/core/language/language-helper';
+import { injectOpenPage } from '@app/core/routing/open-page';
 import { isLoginPath, normalizePath } from '@app/core/routing/paths';
 import { SmsCountdown } from '@app/shared/sms-countdown';
 import { isBindingLink } from '../../binding-checks';
@@ -47,6 +48,7 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
   readonly isWechatMini = AppHelper.isWechatMini();
   readonly sms = new SmsCountdown();
   readonly attempt = new Submission();
+  readonly open = injectOpenPage();
   loginType: LoginType = 'user';
   message = '';
   eyeOn = false;
@@ -122,10 +124,6 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
 
   storeConsent(isAgreed: boolean): void {
     AppHelper.setStorage('isreadprivacy', isAgreed);
-  }
-
-  open(path: string): void {
-    this.router.navigate([AppHelper.getRoutePath(path)]);
   }
 
   async onLoginButton(): Promise<void> {

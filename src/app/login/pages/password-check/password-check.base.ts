@@ -1,6 +1,5 @@
 import { Directive, inject } from '@angular/core';
-import { Router } from '@angular/router';
-import { AppHelper } from '@app/core/app-helper/app-helper';
+import { injectOpenPage } from '@app/core/routing/open-page';
 import { PasswordRecoveryService } from '../../password-recovery.service';
 import { RecoveryStep } from '../../recovery-step';
 import { PasswordCheckTexts } from './password-check.texts';
@@ -13,7 +12,7 @@ export abstract class PasswordCheckBasePage {
   name = '';
   isShowImageCode = false;
 
-  private readonly router = inject(Router);
+  private readonly openPage = injectOpenPage();
   private readonly recoveryService = inject(PasswordRecoveryService);
 
   async onSlideEvent(isPassed: boolean): Promise<void> {
@@ -29,8 +28,7 @@ export abstract class PasswordCheckBasePage {
       () => this.recoveryService.check(Name),
       (account) => {
         if (!account) return;
-        const queryParams = { Name, ValidTypes: JSON.stringify(account.ValidTypes ?? []) };
-        this.router.navigate([AppHelper.getRoutePath('password-valid')], { queryParams });
+        this.openPage('password-valid', { Name, ValidTypes: JSON.stringify(account.ValidTypes ?? []) });
       },
     );
   }

@@ -1,6 +1,5 @@
-import { Component, inject } from '@angular/core';
-import { Router } from '@angular/router';
-import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Component } from '@angular/core';
+import { injectOpenPage } from '@app/core/routing/open-page';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { DISPLAYED_TABS, ProductItem } from '../../models/product-tabs';
 
@@ -29,9 +28,9 @@ import { DISPLAYED_TABS, ProductItem } from '../../models/product-tabs';
 })
 export class ProductListComponent {
   protected readonly products = DISPLAYED_TABS;
-  private readonly router = inject(Router);
+  private readonly openPage = injectOpenPage();
 
   protected goToProductTab({ value }: ProductItem): void {
-    this.router.navigate([AppHelper.getRoutePath('order-list')], { queryParams: { tabId: value } });
+    this.openPage('order-list', { tabId: value });
   }
 }
