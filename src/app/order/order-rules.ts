@@ -1,8 +1,9 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { GetVariable, variablesOf } from '@app/core/models/base.models';
 import { OrderStatusType, OrderTravelPayType, isPaidByTraveller } from '@app/tmc/models/order.models';
+import { isSameId } from '@app/tmc/models/same-id';
 import { OrderFlightTicketStatusType, OrderInsuranceStatusType } from './models/order-status.models';
-import { OrderEntity, OrderItemEntity, OrderTicketEntity } from './models/order.models';
+import { OrderEntity, OrderItemEntity, OrderPassengerEntity, OrderTicketEntity } from './models/order.models';
 
 const { Booking, BookExchanging, ChangeTicket } = OrderFlightTicketStatusType;
 
@@ -56,3 +57,10 @@ export function markShownTickets<Ticket extends OrderTicketEntity>(tickets: Tick
   for (const ticket of tickets) variablesOf(ticket).isShow = !isPastTicket(ticket);
   return tickets;
 }
+
+export const shownTickets = <Ticket extends OrderTicketEntity>(tickets?: Ticket[]) =>
+  (tickets ?? []).filter((ticket) => GetVariable<{ isShow: boolean }, 'isShow'>(ticket, 'isShow'));
+
+/** Tickets, stays and rides name their passenger by id alone. */
+export const passengerOf = (order: OrderEntity, reference?: OrderPassengerEntity) =>
+  order.OrderPassengers?.find(({ Id }) => isSameId(Id, reference?.Id));

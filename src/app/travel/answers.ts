@@ -1,6 +1,6 @@
 import { Observable, firstValueFrom } from 'rxjs';
+import { isUnanswered } from '@app/core/api/unanswered';
 import { textTable, textsInUse } from '@app/core/language/text-table';
-import { isUnanswered } from '@app/order/lost-order';
 
 const texts = textTable(
   { unknown: '未收到服务器的答复，本次操作可能已经成功。请先核实，以免重复提交。' },

@@ -1,4 +1,4 @@
-import { dateText, dateTimeText } from '@app/order/order-times';
+import { dateText, dateTimeText } from '@app/shared/calendar/date-texts';
 import { TravelFormStatusType } from '@app/tmc/models/travel.models';
 
 /** How an application or a task has ended. */

@@ -1,11 +1,12 @@
 import { textsInUse } from '@app/core/language/text-table';
-import { WIDE_AT_HOME, gridOf, inBrackets, letterGroups, matchStr } from '@app/shared/city-picker/city-layout';
+import { WIDE_AT_HOME, gridOf, letterGroups, matchStr } from '@app/shared/city-picker/city-layout';
 import { CityCatalogue, CityEntry, WorldArea } from '@app/shared/city-picker/city-picker.models';
 import { TrafficlineEntity as Place } from '@app/tmc/models/place.models';
 import { getFirstLetter } from '@app/tmc/reference-data/first-letter';
 import { FlightCityOptions } from './flight-city.models';
 import { flightCityTexts } from './flight-city.texts';
 import { hotFirst } from '@app/shared/city-picker/place-order';
+import { inBrackets } from '@app/shared/optional-parts';
 
 const WIDE_ABROAD = 10;
 

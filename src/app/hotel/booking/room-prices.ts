@@ -1,5 +1,5 @@
 import dayjs from 'dayjs/esm';
-import { dateText, nightsBetween } from '@app/order/order-times';
+import { dateText, nightsBetween } from '@app/shared/calendar/date-texts';
 import { Bill, PriceLine, billsOf } from '@app/tmc/booking/prices';
 import { RoomPlanEntity } from '../hotel.models';
 import { getAvgPrice } from '../rules/room-plans';

@@ -1,6 +1,6 @@
 import { isSameId } from '@app/tmc/models/same-id';
 import { OrderEntity, OrderHotelEntity } from '@app/order/models/order.models';
-import { dateText } from '@app/order/order-times';
+import { dateText } from '@app/shared/calendar/date-texts';
 import { toLinkmans } from '@app/tmc/booking/contacts';
 import { toOutNumbers } from '@app/tmc/booking/out-numbers';
 import { isAmong, passengerToInitialize } from '@app/tmc/booking/requests';

@@ -1,6 +1,6 @@
 import { domesticTimeStamp } from '@app/core/app-helper/dates';
 import { HotelPaymentType } from '@app/order/models/order-status.models';
-import { dateText } from '@app/order/order-times';
+import { dateText } from '@app/shared/calendar/date-texts';
 import { HotelBookType, RoomPlanEntity } from '../hotel.models';
 import { checkRoomPlanIsFreeBook } from '../rules/room-plans';
 

@@ -1,6 +1,7 @@
 import { textTable, textsInUse } from '@app/core/language/text-table';
-import { WIDE_AT_HOME, gridOf, inBrackets, letterGroups, matchStr } from '@app/shared/city-picker/city-layout';
+import { WIDE_AT_HOME, gridOf, letterGroups, matchStr } from '@app/shared/city-picker/city-layout';
 import { CityCatalogue, CityEntry } from '@app/shared/city-picker/city-picker.models';
+import { inBrackets } from '@app/shared/optional-parts';
 import { HotelCityEntity as City } from '../hotel.models';
 
 const placeholder = textTable('城市名称/拼音', 'City or pinyin');

@@ -1,4 +1,5 @@
 import { Injector, inject } from '@angular/core';
+import { isUnanswered } from '@app/core/api/unanswered';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { UserScope } from '@app/core/identity/user-scope';
@@ -13,7 +14,6 @@ import {
   FlightChangeEvent,
   HotelSmsEvent,
 } from '../components/order-card/order-card.models';
-import { isUnanswered } from '../lost-order';
 import { FlightRefund } from '../models/order-request.models';
 import { OrderEntity, OrderHotelEntity } from '../models/order.models';
 import { OrderService } from '../order.service';

@@ -1,7 +1,6 @@
 import { Amount, add } from '@app/core/app-helper/money';
 import { variablesOf } from '@app/core/models/base.models';
 import { isSameId } from '@app/tmc/models/same-id';
-import { passengerOf } from '../components/order-card/card-parts';
 import { OrderItemHelper } from '../models/order-item-helper';
 import { OrderPayStatusType } from '../models/order-status.models';
 import {
@@ -12,7 +11,7 @@ import {
   OrderTicketEntity,
   OrderTravelEntity,
 } from '../models/order.models';
-import { isFeeItem, sumOfItems } from '../order-rules';
+import { isFeeItem, passengerOf, sumOfItems } from '../order-rules';
 import { OrderPart } from './detail.models';
 
 interface Keyed {

@@ -1,4 +1,4 @@
-import { present } from '../components/order-card/card-parts';
+import { present } from '@app/shared/optional-parts';
 import { Piece, Row, Section } from './detail.models';
 
 type Value = string | number | undefined;

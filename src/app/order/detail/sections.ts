@@ -1,9 +1,9 @@
 import { GetVariable, countOf } from '@app/core/models/base.models';
+import { dateTimeText } from '@app/shared/calendar/date-texts';
+import { inBrackets, present, yuan } from '@app/shared/optional-parts';
 import { wrappable } from '@app/shared/wrappable';
-import { bracketed, present, yuan } from '../components/order-card/card-parts';
 import { TaskStatusType } from '../models/order-status.models';
 import { OrderEntity, OrderPassengerEntity, OrderTravelEntity } from '../models/order.models';
-import { dateTimeText } from '../order-times';
 import { getHotelServiceFee, getOrderNumbers, getOrderPayAmount } from './detail-rules';
 import { DetailAction, DetailSlide, Pane, Row, Section, ShownOrder } from './detail.models';
 import { DetailTexts } from './detail.texts';
@@ -51,7 +51,7 @@ export function approvalSection(
 ): Section | undefined {
   const records = Histories.map((record): Rows => [
     hasType && row(texts.approvalType, GetVariable(record, 'TypeName')),
-    row(texts.approver, piece(record.Account?.RealName, 'name'), bracketed(record.StatusName)),
+    row(texts.approver, piece(record.Account?.RealName, 'name'), inBrackets(record.StatusName)),
     row(texts.askedAt, dateTimeText(record.InsertTime)),
     row(texts.deadline, dateTimeText(record.ExpiredTime)),
     hasDecisionTime &&
@@ -76,7 +76,7 @@ export function contactsSection(
 }
 
 export const nameRow = (texts: DetailTexts, { Name, PassengerTypeName }: OrderPassengerEntity, hasType = true) =>
-  row(texts.name, piece(Name, 'name'), hasType && bracketed(PassengerTypeName));
+  row(texts.name, piece(Name, 'name'), hasType && inBrackets(PassengerTypeName));
 
 export const reachRows = (texts: DetailTexts, { Mobile, Email }: OrderPassengerEntity) => [
   row(texts.mobile, Mobile),

@@ -1,7 +1,6 @@
-import { shownTickets } from '../components/order-card/card-parts';
+import { exactTimeText } from '@app/shared/calendar/date-texts';
 import { OrderInsuranceEntity, OrderTicketEntity } from '../models/order.models';
-import { markShownTickets } from '../order-rules';
-import { exactTimeText } from '../order-times';
+import { markShownTickets, shownTickets } from '../order-rules';
 import { getOriginalTickets } from './detail-rules';
 import { DetailSlide, Fold, Prose, Row, Section } from './detail.models';
 import { DetailTexts } from './detail.texts';

@@ -23,8 +23,6 @@ export const matchStr = (place: Partial<Record<(typeof MATCHED)[number], string>
     .join(',')
     .toLowerCase();
 
-export const inBrackets = (text?: string | false) => (text ? `(${text})` : '');
-
 const hasWide = (cells: CityEntry<unknown>[]) => cells.some((cell) => cell.isWide);
 
 export function gridRows<City>(cells: readonly CityEntry<City>[]): CityRow<City>[] {

@@ -1,6 +1,6 @@
 import { domesticTimeStamp } from '@app/core/app-helper/dates';
 import { LanguageHelper } from '@app/core/language/language-helper';
-import { clockText } from '@app/order/order-times';
+import { clockText } from '@app/shared/calendar/date-texts';
 import { TrainEntity, TrainSeatEntity } from '../train.models';
 
 const DAY = 24 * 60 * 60 * 1000;

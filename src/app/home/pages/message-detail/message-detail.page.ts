@@ -6,7 +6,7 @@ import { MessageModel, MessageService } from '@app/account/message.service';
 import { Latest } from '@app/core/async/latest';
 import { parseJson } from '@app/core/models/base.models';
 import { webAddressOf } from '@app/core/routing/web-address';
-import { dateTimeText } from '@app/order/order-times';
+import { dateTimeText } from '@app/shared/calendar/date-texts';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
 import { addressToShow } from '@app/shared/links/outside-consent';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';

@@ -5,8 +5,8 @@ import dayjs from 'dayjs/esm';
 import addCircleOutline from '@icons/add-circle-outline.svg';
 import removeCircleOutline from '@icons/remove-circle-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
-import { nightsBetween } from '@app/order/order-times';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
+import { nightsBetween } from '@app/shared/calendar/date-texts';
 import { HotelService } from '../../hotel.service';
 
 const moved = (day: string, days: number) => dayjs(day).add(days, 'day').format('YYYY-MM-DD');

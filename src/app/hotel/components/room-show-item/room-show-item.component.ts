@@ -1,8 +1,8 @@
 import { Component, EventEmitter, Input, OnChanges, Output, inject } from '@angular/core';
 import dayjs from 'dayjs/esm';
 import { variablesOf } from '@app/core/models/base.models';
-import { dateText } from '@app/order/order-times';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
+import { dateText } from '@app/shared/calendar/date-texts';
 import { calcNights } from '../../booking/room-prices';
 import { brokenRulesOf, isRoomPlanFreeBook } from '../../booking/room-terms';
 import { HotelPassengerBookInfo, RoomEntity, RoomPlanEntity } from '../../hotel.models';

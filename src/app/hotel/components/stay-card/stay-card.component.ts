@@ -2,7 +2,7 @@ import { Component, Input, OnChanges } from '@angular/core';
 import business from '@icons/business.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { HotelPaymentType } from '@app/order/models/order-status.models';
-import { dateText } from '@app/order/order-times';
+import { dateText } from '@app/shared/calendar/date-texts';
 import { calcNights } from '../../booking/room-prices';
 import { HotelPassengerBookInfo } from '../../hotel.models';
 import { getBreakfast } from '../../rules/room-plans';

@@ -4,7 +4,7 @@ import { Submission } from '@app/core/async/submission';
 import { LangService } from '@app/core/language/lang.service';
 import { textsInUse } from '@app/core/language/text-table';
 import { StorageService } from '@app/core/storage/storage.service';
-import { inBrackets } from '@app/shared/city-picker/city-layout';
+import { inBrackets } from '@app/shared/optional-parts';
 import { SearchBarFrameComponent } from '@app/shared/search/search-bar-frame.component';
 import { citiesMatching } from '../../city/hotel-city-catalogue';
 import { HotelCityEntity } from '../../hotel.models';

@@ -9,7 +9,7 @@ import { brokenRulesOf, isPaidAtHotel, isPaidThroughUs } from '@app/hotel/bookin
 import { HotelInitialBookDto, HotelPassengerDto } from '@app/hotel/hotel-booking.models';
 import { HotelPassengerBookInfo as Entry } from '@app/hotel/hotel.models';
 import { OrderHotelType } from '@app/order/models/order-status.models';
-import { dateText } from '@app/order/order-times';
+import { dateText } from '@app/shared/calendar/date-texts';
 import { Checks, usualChecks } from '@app/tmc/booking/checks';
 import { BookingProduct } from '@app/tmc/booking/form.models';
 import { PayTypeOption } from '@app/tmc/booking/offered-pay-types';

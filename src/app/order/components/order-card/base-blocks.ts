@@ -1,23 +1,12 @@
 import { domesticTimeStamp, getDate } from '@app/core/app-helper/dates';
+import { clockText, dateText, dateTimeText, nightsBetween } from '@app/shared/calendar/date-texts';
 import { weekDayName } from '@app/shared/calendar/days';
+import { inBrackets, present, yuan } from '@app/shared/optional-parts';
 import { OrderStatusType } from '@app/tmc/models/order.models';
 import { HotelPaymentType, OrderTrainTicketStatusType } from '../../models/order-status.models';
 import { OrderEntity, OrderHotelEntity, OrderTrainTicketEntity } from '../../models/order.models';
-import { canPay, isOneOf } from '../../order-rules';
-import { clockText, dateText, dateTimeText, nightsBetween } from '../../order-times';
-import {
-  FlightLeg,
-  allPassengersOf,
-  bracketed,
-  flightControls,
-  flightLegsOf,
-  passengerOf,
-  payControls,
-  present,
-  shownTickets,
-  trainControls,
-  yuan,
-} from './card-parts';
+import { canPay, isOneOf, passengerOf, shownTickets } from '../../order-rules';
+import { FlightLeg, allPassengersOf, flightControls, flightLegsOf, payControls, trainControls } from './card-parts';
 import { CardBlock, CardRow, CardSection } from './order-card.models';
 import { OrderCardTexts } from './order-card.texts';
 
@@ -39,7 +28,7 @@ export function baseBlocks(order: OrderEntity, texts: OrderCardTexts, now = Date
   const flights = flightLegsOf(order).map((leg) => flightSection(leg, texts));
   const trains = shownTickets(order.OrderTrainTickets).map((ticket) => trainSection(order, ticket, texts, now));
   const blocks = present<CardBlock>(
-    order.OrderFlightTickets?.length && ticketBlock(bracketed(status), flights),
+    order.OrderFlightTickets?.length && ticketBlock(inBrackets(status), flights),
     order.OrderTrainTickets?.length && ticketBlock(widelyBracketed(status), trains),
     ...(order.OrderHotels ?? []).map((stay) => block(order, texts, [staySection(order, stay, texts)])),
   );
@@ -52,7 +41,7 @@ export function baseBlocks(order: OrderEntity, texts: OrderCardTexts, now = Date
 export function baseCarBlocks(order: OrderEntity, texts: OrderCardTexts): CardBlock[] {
   return (order.OrderCars ?? []).map((ride) => {
     const rows: CardRow[] = [
-      { label: texts.amount, text: yuan(order.TotalAmount), look: 'due', note: bracketed(order.StatusName) },
+      { label: texts.amount, text: yuan(order.TotalAmount), look: 'due', note: inBrackets(order.StatusName) },
       {
         label: texts.passenger,
         text: passengerOf(order, ride.Passenger)?.Name,
@@ -77,14 +66,14 @@ function payableRow(order: OrderEntity, texts: OrderCardTexts, note: string, isP
 function flightSection(leg: FlightLeg, texts: OrderCardTexts): CardSection {
   const { ticket, trip, hasPassengerRow } = leg;
   const date = dateText(trip.TakeoffTime);
-  const weekDay = bracketed(weekDayName(getDate(date).getDay()));
+  const weekDay = inBrackets(weekDayName(getDate(date).getDay()));
   return {
     rows: present<CardRow>(
       hasPassengerRow && {
         label: texts.passenger,
         text: leg.passengerName,
         look: 'name',
-        note: bracketed(ticket.StatusName),
+        note: inBrackets(ticket.StatusName),
         controls: flightControls(leg, texts),
       },
       {
@@ -108,7 +97,7 @@ function trainSection(
     ...(passenger && {
       text: passenger.Name,
       look: 'name',
-      note: bracketed(ticket.StatusName),
+      note: inBrackets(ticket.StatusName),
       controls: trainControls(ticket, texts, { canGiveBack: canGiveBack(ticket, now) }),
     }),
   };

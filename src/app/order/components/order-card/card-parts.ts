@@ -1,33 +1,16 @@
 import { getDate } from '@app/core/app-helper/dates';
-import { GetVariable, variablesOf } from '@app/core/models/base.models';
-import { isSameId } from '@app/tmc/models/same-id';
+import { variablesOf } from '@app/core/models/base.models';
+import { present } from '@app/shared/optional-parts';
 import { OrderFlightTicketType } from '../../models/order-status.models';
 import {
   OrderEntity,
   OrderFlightTicketEntity,
   OrderFlightTripEntity,
-  OrderPassengerEntity,
-  OrderTicketEntity,
   OrderTrainTicketEntity,
 } from '../../models/order.models';
-import { isOneOf } from '../../order-rules';
+import { isOneOf, passengerOf, shownTickets } from '../../order-rules';
 import { CardAction, CardControl } from './order-card.models';
 import { OrderCardTexts } from './order-card.texts';
-
-type Maybe<T> = T | false | undefined | null | '' | 0;
-
-export const present = <T>(...entries: Maybe<T>[]): T[] => entries.filter((entry): entry is T => !!entry);
-
-export const bracketed = (text?: string) => (text ? `(${text})` : '');
-
-export const yuan = (amount?: number) => (amount === undefined || amount === null ? '' : `￥${amount}`);
-
-export const shownTickets = <Ticket extends OrderTicketEntity>(tickets?: Ticket[]) =>
-  (tickets ?? []).filter((ticket) => GetVariable<{ isShow: boolean }, 'isShow'>(ticket, 'isShow'));
-
-/** Tickets, stays and rides name their passenger by id alone. */
-export const passengerOf = (order: OrderEntity, reference?: OrderPassengerEntity) =>
-  order.OrderPassengers?.find(({ Id }) => isSameId(Id, reference?.Id));
 
 export const allPassengersOf = ({ OrderPassengers = [] }: OrderEntity) =>
   present(...OrderPassengers.map(({ Name }) => Name)).join(', ');

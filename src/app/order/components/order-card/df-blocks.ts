@@ -1,21 +1,18 @@
 import { variablesOf } from '@app/core/models/base.models';
+import { dateText, dateTimeText, nightsBetween } from '@app/shared/calendar/date-texts';
+import { present, yuan } from '@app/shared/optional-parts';
 import { OrderStatusType } from '@app/tmc/models/order.models';
 import { OrderFlightTicketType } from '../../models/order-status.models';
 import { OrderEntity, OrderHotelEntity, OrderTicketEntity, OrderTrainTicketEntity } from '../../models/order.models';
-import { isOneOf } from '../../order-rules';
-import { dateText, dateTimeText, nightsBetween } from '../../order-times';
+import { isOneOf, passengerOf, shownTickets } from '../../order-rules';
 import {
   FlightLeg,
   allPassengersOf,
   control,
   flightControls,
   flightLegsOf,
-  passengerOf,
   payControls,
-  present,
-  shownTickets,
   trainControls,
-  yuan,
 } from './card-parts';
 import { CardBlock, CardControl, CardRow, CardSection, StayActionKind } from './order-card.models';
 import { orderCardTexts } from './order-card.texts';

@@ -2,8 +2,8 @@ import { Component, Directive, Input, OnChanges } from '@angular/core';
 import bed from '@icons/bed.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { textTable } from '@app/core/language/text-table';
+import { dateText } from '@app/shared/calendar/date-texts';
 import { OrderTripEntity } from '../../models/order.models';
-import { dateText } from '../../order-times';
 
 const hotelTripTexts = textTable(
   { product: '酒店', stay: (begin: string, end: string) => `日期：${begin}~${end}`, number: '订单编号：' },

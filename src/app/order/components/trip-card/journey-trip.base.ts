@@ -3,8 +3,8 @@ import airplane from '@icons/airplane.svg';
 import train from '@icons/train.svg';
 import { addIcons } from '@app/core/icons';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
+import { clockText, dateText, longDateText } from '@app/shared/calendar/date-texts';
 import { OrderInsuranceEntity, OrderTripEntity, TripInsuranceProduct } from '../../models/order.models';
-import { clockText, dateText, longDateText } from '../../order-times';
 import { JourneyView, boughtInsurancesOf, getOrderInsurad } from './trip-views';
 
 export interface ShowInsuranceEvent {

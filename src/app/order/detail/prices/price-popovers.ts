@@ -1,6 +1,6 @@
 import { Component, Directive, Input, OnInit } from '@angular/core';
-import { passengerOf } from '../../components/order-card/card-parts';
 import { OrderEntity } from '../../models/order.models';
+import { passengerOf } from '../../order-rules';
 import { newestFirst } from '../detail-rules';
 import { Breakdown, stayBreakdowns, ticketBreakdown } from './breakdowns';
 import { PriceSlidesComponent } from './price-slides.component';

@@ -1,8 +1,9 @@
 import car from '@icons/car.svg';
 import { textsInUse } from '@app/core/language/text-table';
 import { GetVariable } from '@app/core/models/base.models';
+import { exactTimeText } from '@app/shared/calendar/date-texts';
+import { present } from '@app/shared/optional-parts';
 import { OrderStatusType } from '@app/tmc/models/order.models';
-import { passengerOf, present } from '../../components/order-card/card-parts';
 import { orderCardTexts } from '../../components/order-card/order-card.texts';
 import { chargeOf, getOrderNumbers, sumOf, withKey } from '../../detail/detail-rules';
 import { DetailButton, DetailSlide, Pane, Section, ShownOrder } from '../../detail/detail.models';
@@ -10,8 +11,7 @@ import { joined, linesRow, piece, row, rowIfSet, section } from '../../detail/ro
 import { approvalSection, contactsSection, nameRow, orderPane, orderRows, orderSlide } from '../../detail/sections';
 import { OrderItemHelper } from '../../models/order-item-helper';
 import { OrderCarEntity as Ride, OrderEntity } from '../../models/order.models';
-import { sumOfItems } from '../../order-rules';
-import { exactTimeText } from '../../order-times';
+import { passengerOf, sumOfItems } from '../../order-rules';
 import { carDetailTexts as texts } from './car-detail.texts';
 
 /** While a payment is being confirmed, the same action only asks what has become of it. */

@@ -1,8 +1,9 @@
 import airplane from '@icons/airplane.svg';
 import { getDate } from '@app/core/app-helper/dates';
 import { GetVariable, countOf } from '@app/core/models/base.models';
+import { clockText, dateText, exactTimeText } from '@app/shared/calendar/date-texts';
 import { weekDayName } from '@app/shared/calendar/days';
-import { passengerOf, present, yuan } from '../../components/order-card/card-parts';
+import { present, yuan } from '@app/shared/optional-parts';
 import {
   getExpenseType,
   getInsuranceAmount,
@@ -40,8 +41,7 @@ import {
   OrderFlightTripEntity as Trip,
   OrderInsuranceEntity,
 } from '../../models/order.models';
-import { isPastTicket } from '../../order-rules';
-import { clockText, dateText, exactTimeText } from '../../order-times';
+import { isPastTicket, passengerOf } from '../../order-rules';
 import { FlightDetailTexts as Texts, flightDfTexts } from './flight-detail.texts';
 
 const tripsOf = (ticket: Ticket) => ticket.OrderFlightTrips ?? [];

@@ -2,7 +2,8 @@ import business from '@icons/business.svg';
 import createOutline from '@icons/create-outline.svg';
 import mailOutline from '@icons/mail-outline.svg';
 import { countOf, variablesOf } from '@app/core/models/base.models';
-import { bracketed, present, yuan } from '../../components/order-card/card-parts';
+import { dateText, nightsBetween } from '@app/shared/calendar/date-texts';
+import { inBrackets, present, yuan } from '@app/shared/optional-parts';
 import {
   chargeOf,
   getExpenseType,
@@ -27,7 +28,6 @@ import {
 import { OrderItemHelper } from '../../models/order-item-helper';
 import { HotelPaymentType, OrderHotelStatusType, OrderHotelType } from '../../models/order-status.models';
 import { OrderEntity, OrderHotelEntity as Stay } from '../../models/order.models';
-import { dateText, nightsBetween } from '../../order-times';
 import { HotelDetailTexts as Texts, hotelDfTexts } from './hotel-detail.texts';
 
 const CANCELLED = [OrderHotelStatusType.Abolishing, OrderHotelStatusType.Abolish];
@@ -94,7 +94,7 @@ function stayCard(order: OrderEntity, stay: Stay): Section {
     texts.datesText(dateText(begin), dateText(end), nightsBetween(begin, end));
   const rows = [
     row(texts.room, stay.RoomName, piece(texts.breakfastText(countOf(stay.Breakfast)), 'apart')),
-    row(texts.stayStatus, stay.StatusName, piece(bracketed(variablesOf(stay).ExceptionMessage), 'danger')),
+    row(texts.stayStatus, stay.StatusName, piece(inBrackets(variablesOf(stay).ExceptionMessage), 'danger')),
     row(texts.dates, dates(stay.BeginDate, stay.EndDate)),
     row(texts.actualDates, dates(stay.CheckinTime, stay.CheckoutTime)),
     row(texts.address, stay.HotelAddress),

@@ -1,6 +1,7 @@
 import train from '@icons/train.svg';
 import { countOf, variablesOf } from '@app/core/models/base.models';
-import { bracketed, passengerOf, present } from '../../components/order-card/card-parts';
+import { dateText, exactTimeText } from '@app/shared/calendar/date-texts';
+import { inBrackets, present } from '@app/shared/optional-parts';
 import {
   getExpenseType,
   getInsuranceAmount,
@@ -38,8 +39,7 @@ import {
   OrderTrainTicketEntity as Ticket,
   OrderTrainTripEntity as Trip,
 } from '../../models/order.models';
-import { isPastTicket } from '../../order-rules';
-import { dateText, exactTimeText } from '../../order-times';
+import { isPastTicket, passengerOf } from '../../order-rules';
 import { TrainDetailTexts, TrainWords as Texts, trainDfTexts } from './train-detail.texts';
 
 const TICKET_NUMBER_LENGTH = 10;
@@ -90,7 +90,7 @@ function tripRows(
 ): Rows {
   const { IsAccessByIdCard, TicketEntrance } = variablesOf(ticket);
   const timeRow = (label: string, time?: string, station = '', code?: string) =>
-    linesRow(label, present(exactTimeText(time), hasStationCodes && station + bracketed(code)));
+    linesRow(label, present(exactTimeText(time), hasStationCodes && station + inBrackets(code)));
   return [
     row(texts.train, trip.TrainCode),
     ticket.Detail &&

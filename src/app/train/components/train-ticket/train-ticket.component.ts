@@ -1,7 +1,7 @@
 import { Component, Input, OnChanges } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { textsInUse } from '@app/core/language/text-table';
-import { clockText, longDateText } from '@app/order/order-times';
+import { clockText, longDateText } from '@app/shared/calendar/date-texts';
 import { weekDayName } from '@app/shared/calendar/days';
 import { TrainRefundInfo } from '../../train.models';
 import { trainTexts } from '../../train.texts';

@@ -13,7 +13,7 @@ import { Timers } from '@app/core/async/timers';
 import { addIcons } from '@app/core/icons';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { Overlays } from '@app/core/overlay/overlays';
-import { dateTimeText } from '@app/order/order-times';
+import { dateTimeText } from '@app/shared/calendar/date-texts';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { pointAt } from '@app/shared/point-at';
 import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
