@@ -50,6 +50,25 @@ export default defineConfig(
       ],
     },
   },
+  {
+    files: ['src/app/**/*.ts'],
+    ignores: ['src/app/core/**', '**/*.spec.ts', '**/*.testing.ts'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'NewExpression[callee.name="RequestEntity"]',
+          message: 'Ask the server through injectRequests() of "@app/core/api/requests".',
+        },
+        {
+          // With route parameters behind the path it is a call of its own.
+          selector:
+            'CallExpression[callee.property.name="navigate"] > ArrayExpression[elements.length=1] > CallExpression[callee.property.name="getRoutePath"]',
+          message: 'Open a page with injectOpenPage() of "@app/core/routing/open-page".',
+        },
+      ],
+    },
+  },
   { files: ['**/*.spec.ts', '**/*.testing.ts', 'src/testing/**', 'e2e/**'], rules: { 'max-lines': 'off' } },
   { files: ['src/app/**/*.html'], extends: [angular.configs.templateRecommended] },
   {
