@@ -33,7 +33,9 @@ export function merge(...layers) {
 }
 
 export function buildArguments({ startErrorToken: _token, shellBridgeScript: _script, ...settings }, folder) {
-  return ['build', `--output-path=${folder}`, '--define', `BUILD_SETTINGS=${JSON.stringify(settings)}`];
+  // As text: of an object the bundler would write a call into every file, and no longer know which of them it may leave out.
+  const text = JSON.stringify(JSON.stringify(settings));
+  return ['build', `--output-path=${folder}`, '--define', `BUILD_SETTINGS=${text}`];
 }
 
 /** The start-up error page runs none of the app's code, so it gets its settings in a script of its own. */

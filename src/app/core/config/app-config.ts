@@ -3,10 +3,11 @@ import defaults from './default-settings.json';
 type Settings = Omit<typeof defaults, 'developerAllowList'> & { developerAllowList: string[] };
 
 /** Written into the bundle by the build; see "Settings" in the README. */
-declare const BUILD_SETTINGS: { [Name in keyof Settings]?: Partial<Settings[Name]> };
+/** The settings of this installation, as JSON. */
+declare const BUILD_SETTINGS: string;
 
 function withBuildSettings(): Settings {
-  const given: Record<string, unknown> = BUILD_SETTINGS;
+  const given: Record<string, unknown> = JSON.parse(BUILD_SETTINGS);
   const merged = Object.entries(defaults).map(([name, value]) => [
     name,
     typeof value === 'object' && !Array.isArray(value)
