@@ -2,6 +2,9 @@ import { readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { stop } from './run.mjs';
 
+/** Every Ionic control carries the styles of both its looks, and the app has but one. */
+const SPARE_LOOK = /(?<=static get style\(\)\{return\{ios:`[^`]*`,md:`)[^`]*/g;
+
 const STATIC_IMPORT = /(?:from|import)\s*["']\.\/(chunk-[\w-]+\.js)["']/g;
 
 /** The groups, each by what its scripts export. A script goes into the first group that needs it. */
@@ -27,7 +30,8 @@ const GROUPS = {
 export async function packFirstScreens(folder) {
   const root = join(folder, 'browser');
   const names = readdirSync(root).filter((name) => /^(main|chunk)-.+\.js$/.test(name));
-  const scripts = new Map(names.map((name) => [name, readFileSync(join(root, name), 'utf8')]));
+  const scripts = new Map(names.map((name) => [name, readFileSync(join(root, name), 'utf8').replace(SPARE_LOOK, '')]));
+  scripts.forEach((code, name) => writeFileSync(join(root, name), code));
   const main = names.find((name) => name.startsWith('main'));
 
   const needs = Object.entries(GROUPS).map(([group, exports]) => ({ group, needed: neededFor(exports, scripts) }));

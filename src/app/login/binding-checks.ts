@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { UserScope } from '@app/core/identity/user-scope';
-import { LanguageHelper } from '@app/core/language/language-helper';
+import { loginTexts } from '@app/core/language/language';
 import { injectOpenPage } from '@app/core/routing/open-page';
 
 interface UnboundDevice {
@@ -46,11 +46,7 @@ export class BindingChecks {
     const isSameUser = this.userScope.mark();
     const answer = await this.ask(method, { SdkType });
     if (!answer?.Status || !answer.Message) return;
-    const isWanted = await AppHelper.confirm(
-      answer.Message,
-      LanguageHelper.getYesTip(),
-      LanguageHelper.getNegativeTip(),
-    );
+    const isWanted = await AppHelper.confirm(answer.Message, loginTexts.getYesTip(), loginTexts.getNegativeTip());
     if (isWanted && isSameUser()) await this.openPage(path);
   }
 

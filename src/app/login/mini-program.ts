@@ -2,8 +2,6 @@ import { DestroyRef, inject } from '@angular/core';
 import { ApiService } from '@app/core/api/api.service';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { parseJson } from '@app/core/models/base.models';
-import { StepCallback, stopStepCheck } from '@app/core/wechat/step-check';
-import { WechatHelper } from '@app/core/wechat/wechat-helper';
 
 /** The user's number, which only the server can decipher. */
 export type WechatMiniMobile = Partial<Record<'encryptedData' | 'iv' | 'wechatminicode', string>>;
@@ -12,21 +10,25 @@ export type WechatMiniMobile = Partial<Record<'encryptedData' | 'iv' | 'wechatmi
 export class MiniProgram {
   private readonly apiService = inject(ApiService);
   private readonly destroyRef = inject(DestroyRef);
-  private waiting?: StepCallback;
+  private stopWaiting?: () => void;
 
   constructor() {
     // Left running, the check would complain of a time-out on whatever page comes next.
-    this.destroyRef.onDestroy(() => stopStepCheck(this.waiting));
+    this.destroyRef.onDestroy(() => this.stopWaiting?.());
   }
 
   /** Gives nothing when no readable answer comes. */
   async ask<Result>(page: 'login' | 'phonenumber', query = ''): Promise<Result | undefined> {
+    const [{ WechatHelper }, { stopStepCheck }] = await Promise.all([
+      import('@app/core/wechat/wechat-helper'),
+      import('@app/core/wechat/step-check'),
+    ]);
     const key = AppHelper.uuid();
     const token = (await this.apiService.loadApiConfig())?.Token ?? '';
     await WechatHelper.navigateInMini(`/pages/${page}/index?key=${key}&token=${token}${query}`);
     if (this.destroyRef.destroyed) return undefined;
     const text = await new Promise<string | undefined>((done) => {
-      this.waiting = done;
+      this.stopWaiting = () => stopStepCheck(done);
       WechatHelper.checkStep(key, this.apiService, done);
     });
     return parseJson<Result>(text) ?? undefined;

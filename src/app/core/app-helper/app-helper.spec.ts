@@ -1,3 +1,4 @@
+import { md5 } from 'js-md5';
 import { AppHelper } from './app-helper';
 import { Amount } from './money';
 
@@ -156,4 +157,9 @@ describe('identity numbers', () => {
     ['110105194912310021', false],
     ['110105491231002', false],
   ])('%s is valid: %s', (number, isValid) => expect(AppHelper.verifyIdNumber(number)).toBe(isValid));
+});
+
+it.each([0, 1, 55, 56, 64, 1000])('signs %i characters as any other MD5 does', (length) => {
+  const text = '中a😀'.repeat(length).slice(0, length);
+  expect(AppHelper.md5Digest(text)).toBe(md5(text));
 });

@@ -1,4 +1,4 @@
-import { currentLanguage, isEnglish, startTexts, text } from './language';
+import { currentLanguage, isEnglish, loginTexts, startTexts, text } from './language';
 
 const weekDay =
   (chinese: string, short: string, long: string) =>
@@ -15,6 +15,7 @@ export const LanguageHelper = {
   },
 
   ...startTexts,
+  ...loginTexts,
   getDiscountTip: text('折'),
   getFullPriceTip: text('全价'),
   getCredentialNumberEmptyTip: text('证件号码不能为空'),
@@ -77,8 +78,6 @@ export const LanguageHelper = {
   getHcpUpdateErrorTip: text('更新失败'),
   getUpdateTip: text('更新'),
   getIgnoreTip: text('忽略'),
-  getYesTip: text('是'),
-  getNegativeTip: text('否'),
   gethcpUpdateBaseDataTip: text('正在更新基础数据'),
   getJSSDKScanTextTip: text('扫一扫'),
   getJSSDKScanErrorTip: text('扫码功能出错'),
@@ -93,10 +92,6 @@ export const LanguageHelper = {
   getHcpCreateVersionFileTip: text('正在创建版本文件'),
   getLoginImageCodeTip: text('请输入图形验证码'),
   getSlidvalidateInnerTip: text('向右滑动填充拼图', 'Slide right to fill puzzle'),
-  getLoginNameTip: text('请输入登入名', 'Please enter user name'),
-  getLoginPasswordTip: text('请输入登入密码', 'Please enter Password'),
-  getLoginMobileTip: text('请输入手机号码', 'Please enter your mobile phone'),
-  getMobileCodeTip: text('请输入手机收到的验证码'),
   getEnterPasswordTip: text('请输入密码'),
   getMaintainCredentialsTip: text('请先维护证件信息'),
   getBindMobileSuccess: text('完成手机绑定', 'Binded'),

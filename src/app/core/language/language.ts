@@ -19,3 +19,13 @@ export const startTexts = {
   getMsgTip: text('提示'),
   getNetworkErrorTip: text('网络错误', 'Network error'),
 };
+
+/** Those of the login page, which doesn't wait for all others either. */
+export const loginTexts = {
+  getLoginMobileTip: text('请输入手机号码', 'Please enter your mobile phone'),
+  getLoginNameTip: text('请输入登入名', 'Please enter user name'),
+  getLoginPasswordTip: text('请输入登入密码', 'Please enter Password'),
+  getMobileCodeTip: text('请输入手机收到的验证码'),
+  getNegativeTip: text('否'),
+  getYesTip: text('是'),
+};

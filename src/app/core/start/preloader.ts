@@ -28,8 +28,12 @@ export class Preloader {
   private readonly zone = inject(NgZone);
 
   start(): void {
-    // The dialogs first, because they must be able to say that the network is gone.
-    this.fetchPages(MOST_USED_PAGES, () => AppHelper.loadDialogs().then(() => delay(QUIET_TIME)));
+    this.fetchPages(MOST_USED_PAGES, async () => {
+      await idle();
+      // First of all, because they must be able to say that the network is gone.
+      await AppHelper.loadDialogs();
+      await delay(QUIET_TIME);
+    });
   }
 
   /** Also for a page that knows where its user goes next. What fails here is fetched when it is needed. */

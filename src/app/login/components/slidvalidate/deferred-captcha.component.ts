@@ -1,11 +1,11 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
 import { SlidvalidateComponent } from './slidvalidate.component';
 
-/** The captcha, fetched while its page is being drawn. */
+/** The captcha, fetched as soon as its page can be used. */
 @Component({
   selector: 'app-deferred-captcha',
   template: `
-    @defer (when isShown; prefetch on immediate) {
+    @defer (when isShown; prefetch on idle) {
       @if (isShown) {
         <app-slidvalidate-com (slideEvent)="slideEvent.emit($event)" />
       }

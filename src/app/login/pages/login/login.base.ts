@@ -18,7 +18,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { ConfigEntity, ConfigService } from '@app/core/config/config.service';
 import { addIcons } from '@app/core/icons';
 import { IdentityService } from '@app/core/identity/identity.service';
-import { LanguageHelper } from '@app/core/language/language-helper';
+import { loginTexts, startTexts } from '@app/core/language/language';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { isLoginPath, normalizePath } from '@app/core/routing/paths';
 import { SmsCountdown } from '@app/shared/sms-countdown';
@@ -108,7 +108,7 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
   async ngAfterViewInit(): Promise<void> {
     const { hasMissedCheck } = this.identityService;
     // Where the network hangs, a second check would cover the form until its time limit. The repeated one does not.
-    if (hasMissedCheck) void AppHelper.alert(LanguageHelper.getNetworkErrorTip());
+    if (hasMissedCheck) void AppHelper.alert(startTexts.getNetworkErrorTip());
     await Promise.all([hasMissedCheck || this.identityService.getIdentityAsync(), AppHelper.dismissModalLayers()]);
     this.timers.after(0, async () => {
       if (!hasMissedCheck) await this.autoLogin();
@@ -187,11 +187,11 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
   private missingField(): string {
     const { Name, Password, Mobile, MobileCode } = this.form;
     if (this.loginType === 'user') {
-      if (!Name) return LanguageHelper.getLoginNameTip();
-      return Password ? '' : LanguageHelper.getLoginPasswordTip();
+      if (!Name) return loginTexts.getLoginNameTip();
+      return Password ? '' : loginTexts.getLoginPasswordTip();
     }
-    if (!Mobile) return LanguageHelper.getLoginMobileTip();
-    return MobileCode ? '' : LanguageHelper.getMobileCodeTip();
+    if (!Mobile) return loginTexts.getLoginMobileTip();
+    return MobileCode ? '' : loginTexts.getMobileCodeTip();
   }
 
   private loginByPassword(): Promise<void> {
@@ -251,7 +251,7 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
 
   private async sendLoginMobileCode(): Promise<void> {
     const { Mobile } = this.form;
-    this.message = Mobile ? '' : LanguageHelper.getLoginMobileTip();
+    this.message = Mobile ? '' : loginTexts.getLoginMobileTip();
     if (!Mobile) return;
     const sent = await this.sms.send(
       () => this.loginService.sendMobileCode(Mobile),
