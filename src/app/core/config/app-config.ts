@@ -2,8 +2,7 @@ import defaults from './default-settings.json';
 
 type Settings = Omit<typeof defaults, 'developerAllowList'> & { developerAllowList: string[] };
 
-/** Written into the bundle by the build; see "Settings" in the README. */
-/** The settings of this installation, as JSON. */
+/** Written into the bundle by the build, as JSON; see "Settings" in the README. */
 declare const BUILD_SETTINGS: string;
 
 function withBuildSettings(): Settings {

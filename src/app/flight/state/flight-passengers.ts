@@ -95,7 +95,7 @@ export class FlightPassengers extends PassengerList<FlightPassengerBookInfo> {
     await this.selfEntry.add(isShowLoading);
   }
 
-  /** Like `addSelf`; on a round trip he also gets the entry for his way back. */
+  /** Lists a self-booker himself, on a round trip also with the entry for his way back. */
   async checkOrAddSelfBookTypeBookInfo(isShowLoading = true): Promise<void> {
     if (!(await this.isSelfBooker())) return;
     if (!this.get().length) await this.addOneBookInfoToSelfBookType(isShowLoading);

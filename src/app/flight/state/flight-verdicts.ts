@@ -23,6 +23,11 @@ import { FLIGHT_PRODUCT } from './flight-product';
 import { FlightSearch } from './flight-search';
 import { NewestAnswer } from './newest-answer';
 
+interface CabinQuery {
+  data?: FlightPassengerBookInfo;
+  flightSegment?: FlightSegmentEntity;
+}
+
 /** Fetches and applies what each passenger's travel policy says about the cabins. */
 @Injectable()
 export class FlightVerdicts {
@@ -47,13 +52,7 @@ export class FlightVerdicts {
   }
 
   /** The rows of a flight's cabins, coloured for `data` if that entry is the marked one. */
-  filterPassengerPolicyCabins({
-    data,
-    flightSegment,
-  }: {
-    data?: FlightPassengerBookInfo;
-    flightSegment?: FlightSegmentEntity;
-  }) {
+  filterPassengerPolicyCabins({ data, flightSegment }: CabinQuery) {
     if (!flightSegment?.Cabins) return [];
     const accountId = data?.isFilterPolicy ? data.passenger?.AccountId : undefined;
     if (!accountId) this.passengers.markPolicyPassengers([]);

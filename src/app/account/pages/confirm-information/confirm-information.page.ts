@@ -20,7 +20,7 @@ import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import { StaffEntity } from '@app/tmc/models/staff.models';
 import { StaffService } from '@app/tmc/staff.service';
 
-const texts = textTable(
+const confirmationTexts = textTable(
   { onlyReportFailed: '新密码已生效，但密码确认失败，请再次点击“确认密码”。' },
   { onlyReportFailed: 'Your password has been changed, but the change could not be confirmed. Please confirm again.' },
 );
@@ -60,7 +60,7 @@ export class ConfirmInformationPage implements OnDestroy {
   private readonly openPage = injectOpenPage();
   private isInFront = true;
 
-  protected readonly langOpt = textsInUse(texts);
+  protected readonly langOpt = textsInUse(confirmationTexts);
   protected readonly loading = new Latest();
   protected readonly submission = new Submission();
   protected staff?: StaffEntity;

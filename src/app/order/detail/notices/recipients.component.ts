@@ -29,11 +29,14 @@ export class RecipientsComponent {
   @Output() readonly isAddingChange = new EventEmitter<boolean>();
 
   protected readonly buttonNames = textsInUse(buttonNames);
-  protected readonly kindTexts = kindTexts;
   protected draft = '';
 
   constructor() {
     addIcons({ addCircleOutline, closeCircle });
+  }
+
+  protected get langOpt() {
+    return kindTexts[this.kind];
   }
 
   protected beginAdding(draft = ''): void {

@@ -20,7 +20,7 @@ interface Form {
   reset(): void;
 }
 
-const texts = textTable(
+const demandTexts = textTable(
   { unconfirmed: '服务器未确认收到需求单，请核实后再提交' },
   { unconfirmed: 'The server has not confirmed your request. Please check before sending it again.' },
 );
@@ -76,7 +76,7 @@ export class DemandListPage {
   protected saveDemand(form: Form, Demand: DemandModel, Tag = ''): Promise<void> {
     return this.sending.run(async () => {
       const isSaved = await this.demandService.saveDemand({ DemandType: this.type, Tag, Demand }).catch(tellUnanswered);
-      if (!isSaved) throw textsInUse(texts).unconfirmed;
+      if (!isSaved) throw textsInUse(demandTexts).unconfirmed;
       void AppHelper.alert('添加成功');
       form.reset();
     });
