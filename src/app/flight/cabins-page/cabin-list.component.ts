@@ -32,6 +32,8 @@ export class CabinListComponent implements OnChanges {
   @Input() policy?: PolicyEntity;
   /** Stands under the cabins that no policy has judged. */
   @Input() unjudgedHint = '';
+  /** Said of a cabin that is not running short of seats. */
+  @Input() plentyText = '';
   @Input() langOpt = textsInUse(cabinsTexts);
   @Input() isAgent = false;
   @Input() hasDiscount = true;

@@ -35,4 +35,11 @@ export const flightRowTexts = textTable(
 );
 
 /** A chosen flight names its meal alone: "餐食", not "有餐食". */
-export const chosenFlightTexts = textTable({ ...flightRowTexts.chinese, has: '' }, flightRowTexts.english);
+export const chosenFlightRowTexts = textTable({ ...flightRowTexts.chinese, has: '' }, flightRowTexts.english);
+
+/** Of the English list and booking pages. */
+export const englishRowTexts = {
+  ...flightRowTexts.english,
+  directFly: 'NON-Stop',
+  agreementDesc: "'A' menans Corporate Fares",
+};

@@ -1,6 +1,5 @@
 import { textTable } from '@app/core/language/text-table';
 import { sortBarTexts } from '@app/shared/components/sort-bar/sort-bar.component';
-import { FlightRowTexts, flightRowTexts } from '../components/flight-row.texts';
 
 export type FlightListTexts = typeof flightListTexts.chinese;
 
@@ -36,10 +35,4 @@ export const flightListNotices = {
   askToGiveUpExchange: '是否放弃改签？',
   yes: '是',
   no: '否',
-};
-
-export const englishRowTexts: FlightRowTexts = {
-  ...flightRowTexts.english,
-  directFly: 'NON-Stop',
-  agreementDesc: "'A' menans Corporate Fares",
 };

@@ -25,7 +25,7 @@ import { FlightGpService } from '../../flight-gp.service';
 })
 export class FlightGpItemCabinsPage extends FlightCabinsBasePage implements OnInit {
   policyTip = '';
-  protected readonly langOpt = { ...cabinsTexts.chinese, economy: '超经/经济', plenty: '余票充足' };
+  protected readonly langOpt = { ...cabinsTexts.chinese, economy: '超经/经济' };
   protected readonly flightService = inject(FlightGpService);
   private readonly fareRules = inject(FlightGpFareRules);
 

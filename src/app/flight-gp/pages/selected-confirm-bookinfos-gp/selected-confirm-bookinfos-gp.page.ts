@@ -7,7 +7,7 @@ import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { takeoffDayOf } from '@app/flight/chosen-page/takeoff-day';
 import { TicketChange } from '@app/flight/chosen-page/ticket-change';
-import { chosenFlightTexts } from '@app/flight/components/flight-row.texts';
+import { chosenFlightRowTexts } from '@app/flight/components/flight-row.texts';
 import { FlyListItemComponent } from '@app/flight/components/fly-list-item/fly-list-item.component';
 import { isAgreementFare } from '@app/flight/rules/flight-list';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
@@ -34,7 +34,7 @@ interface ChosenFare extends FlightGpPassengerBookInfo {
 })
 export class SelectedConfirmBookInfosGpPage implements CanComponentDeactivate {
   bookInfos: ChosenFare[] = [];
-  protected readonly langOpt = chosenFlightTexts.chinese;
+  protected readonly langOpt = chosenFlightRowTexts.chinese;
   private readonly calendarService = inject(CalendarService);
   private readonly flightGpService = inject(FlightGpService);
   private readonly openPage = injectOpenPage();

@@ -6,7 +6,7 @@ import { FlightPolicy, FlightSegmentEntity } from '../../models/flight.models';
 import { FlightPricePipe } from '../../pipes/flight-price.pipe';
 import { addoneday } from '../../rules/flight-times';
 import { mealText, showAgreement } from '../flight-row';
-import { FlightRowTexts, chosenFlightTexts } from '../flight-row.texts';
+import { FlightRowTexts, chosenFlightRowTexts } from '../flight-row.texts';
 
 /** A chosen flight with all its facts. It brings no padding: the card around it does. */
 @Component({
@@ -21,7 +21,7 @@ export class FlyListItemComponent implements OnChanges {
   /** The page shows the price itself. */
   @Input() showDetails = false;
   @Input() isAgreement = false;
-  @Input() langOpt: FlightRowTexts = textsInUse(chosenFlightTexts);
+  @Input() langOpt: FlightRowTexts = textsInUse(chosenFlightRowTexts);
   dayTip = '';
   meal = '';
 

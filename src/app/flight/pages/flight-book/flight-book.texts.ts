@@ -1,6 +1,6 @@
 import { textTable } from '@app/core/language/text-table';
 import { bookingDfTexts, bookingTexts } from '@app/tmc/booking/booking.texts';
-import { chosenFlightTexts, flightRowTexts } from '../../components/flight-row.texts';
+import { chosenFlightRowTexts, englishRowTexts, flightRowTexts } from '../../components/flight-row.texts';
 
 /** The words of the base page, and of the English one. */
 export const flightBookTexts = textTable(
@@ -11,7 +11,7 @@ export const flightBookTexts = textTable(
     bookingInfo: '航班预订信息',
     flightInfo: '航班信息:',
     to: '到',
-    flightRow: chosenFlightTexts.chinese,
+    flightRow: chosenFlightRowTexts.chinese,
     fare: '机票票价:',
     tax: '税费:',
     noCompensation: '温馨提醒： 无论何种原因航班延误或取消，春秋航空不提供任何补偿。',
@@ -26,7 +26,7 @@ export const flightBookTexts = textTable(
     bookingInfo: 'Flight Book Information',
     flightInfo: 'Flight information:',
     to: '-',
-    flightRow: { ...flightRowTexts.english, directFly: 'NON-Stop', agreementDesc: "'A' menans Corporate Fares" },
+    flightRow: englishRowTexts,
     fare: '',
     tax: 'Tax:',
     noCompensation: 'Please note: this airline pays no compensation for delays or cancellations, whatever their cause.',
@@ -42,6 +42,7 @@ export type FlightBookTexts = typeof flightBookTexts.chinese;
 export const flightBookDfTexts = {
   ...flightBookTexts.chinese,
   ...bookingDfTexts,
+  flightRow: flightRowTexts.chinese,
   fare: '票价',
   tax: '税费',
   takeoff: '起飞时间：',

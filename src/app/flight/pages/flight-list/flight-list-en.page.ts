@@ -3,6 +3,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { DaysCalendarComponent } from '@app/shared/calendar/day-strip/days-calendar.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { englishRowTexts } from '../../components/flight-row.texts';
 import { FlightSegmentItemEnComponent } from '../../components/flight-segment-item/flight-segment-item-en.component';
 import { flyFilterTexts } from '../../components/fly-filter/fly-filter.texts';
 import { FlightSegmentEntity } from '../../models/flight.models';
@@ -14,7 +15,7 @@ import { minuteOf } from '../../list-page/flight-column';
 import { FlightListBodyComponent } from '../../list-page/flight-list-body.component';
 import { FlightListToolbarComponent } from '../../list-page/flight-list-toolbar.component';
 import { FlightListBasePage } from './flight-list.base';
-import { englishRowTexts, flightListNotices, flightListTexts } from '../../list-page/flight-list.texts';
+import { flightListNotices, flightListTexts } from '../../list-page/flight-list.texts';
 
 /** The English flight list: it adds a summary line and books the cheapest fare at a tap, and watches no time-out. */
 @Component({
@@ -30,8 +31,7 @@ import { englishRowTexts, flightListNotices, flightListTexts } from '../../list-
   ],
 })
 export class FlightListEnPage extends FlightListBasePage implements OnInit {
-  readonly langOpt = flightListTexts.english;
-  readonly rowTexts = englishRowTexts;
+  readonly langOpt = { ...englishRowTexts, ...flightListTexts.english };
   goAndBackFlightDateTime = { goArrivalDateTime: '', backTakeOffDateTime: '' };
 
   protected override readonly hasTimeout = false;

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { flightRowTexts } from '../../components/flight-row.texts';
 import { FlyListItemComponent } from '../../components/fly-list-item/fly-list-item.component';
 import { SelectedFlightBookInfosBasePage } from './selected-flight-bookinfos.base';
 import { chosenFlightsTexts } from './selected-flight-bookinfos.texts';
@@ -14,5 +13,4 @@ import { chosenFlightsTexts } from './selected-flight-bookinfos.texts';
 })
 export class SelectedFlightBookInfosEnPage extends SelectedFlightBookInfosBasePage {
   readonly langOpt = chosenFlightsTexts.english;
-  readonly rowTexts = flightRowTexts.english;
 }

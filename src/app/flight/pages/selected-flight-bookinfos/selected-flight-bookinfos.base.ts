@@ -14,7 +14,6 @@ import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { StaffService } from '@app/tmc/staff.service';
 import { passengerLabels } from '@app/tmc/passengers/passenger-labels';
 import { takeoffDayOf } from '../../chosen-page/takeoff-day';
-import { FlightRowTexts } from '../../components/flight-row.texts';
 import { FlightService } from '../../flight.service';
 import { FlightPassengerBookInfo } from '../../models/flight-choice.models';
 import { goEntryOf, returnEntryOf } from '../../rules/flight-entries';
@@ -38,7 +37,6 @@ interface ChosenFlight {
 @Directive()
 export abstract class SelectedFlightBookInfosBasePage implements OnInit, CanComponentDeactivate {
   abstract readonly langOpt: ChosenFlightsTexts;
-  abstract readonly rowTexts: FlightRowTexts;
   bookInfos: ChosenFlight[] = [];
   isSelf = false;
   isExchange = false;

@@ -1,5 +1,6 @@
 import { textTable } from '@app/core/language/text-table';
 import { CredentialsEntity } from '@app/tmc/models/credential.models';
+import { chosenFlightRowTexts } from '../../components/flight-row.texts';
 import { LowerSegmentEntity } from '../../models/flight.models';
 import { getHHmm } from '../../rules/flight-times';
 
@@ -11,8 +12,10 @@ const flightOf = ({ Number, TakeoffTime }: LowerSegmentEntity) => `${Number}\u00
 
 export type ChosenFlightsTexts = typeof chosenFlightsTexts.chinese;
 
+/** The rows' words are among them. */
 export const chosenFlightsTexts = textTable(
   {
+    ...chosenFlightRowTexts.chinese,
     title: '当前已选择航班信息',
     documentNumber: (credential?: CredentialsEntity) => credential?.HideNumber,
     to: '到',
@@ -31,6 +34,7 @@ export const chosenFlightsTexts = textTable(
     goOnWithout: (names: string) => `${names}尚未选择航班，继续将不为其预订，是否继续？`,
   },
   {
+    ...chosenFlightRowTexts.english,
     title: 'Selected flight information',
     documentNumber: (credential) => credential?.Number,
     to: ' - ',

@@ -38,6 +38,7 @@ export abstract class DaysCalendarBaseComponent implements OnInit {
   days: DayModel[] = [];
   disabled = false;
   readonly isDateFirst: boolean = false;
+  /** The calendar button's name, which it keeps where `langOpt` leaves its icon alone. */
   readonly calendarName = textsInUse(calendarTexts).calendar;
   readonly placeholders = Array.from({ length: 8 });
 

@@ -16,6 +16,6 @@ import { SearchDayBaseComponent } from './search-day.base';
 })
 export class SearchDayDfComponent extends SearchDayBaseComponent {
   protected dateText(date: string): string {
-    return this.ownTexts.shortDate(date);
+    return this.calendarTexts.shortDate(date);
   }
 }

@@ -20,6 +20,6 @@ export class SearchDayDyComponent extends SearchDayBaseComponent {
   }
 
   protected dateText(date: string): string {
-    return this.ownTexts.longDate(date);
+    return this.calendarTexts.longDate(date);
   }
 }

@@ -14,15 +14,15 @@ export interface SearchDayTexts {
 /** The date block of a search form. It is a button whose taps, also while `disabled`, are the page's to handle. */
 @Directive({ host: { class: 'ui-dates', '[class.is-disabled]': 'disabled' } })
 export abstract class SearchDayBaseComponent {
-  protected readonly ownTexts = textsInUse(calendarTexts);
+  protected readonly calendarTexts = textsInUse(calendarTexts);
   private readonly calendarService = inject(CalendarService);
 
   @Input() disabled = false;
   @Input() isCheckIn = false;
   @Input() isCheckOut = false;
   @Input() langOpt: SearchDayTexts = {
-    checkin: this.ownTexts.checkin,
-    checkout: this.ownTexts.checkout,
+    checkin: this.calendarTexts.checkin,
+    checkout: this.calendarTexts.checkout,
     isShowDayDesc: true,
   };
 
@@ -51,7 +51,7 @@ export abstract class SearchDayBaseComponent {
   get caption(): string {
     const { checkin, checkout } = this.langOpt;
     const words = [this.dayDesc, this.isCheckIn && checkin, this.isCheckOut && checkout];
-    return words.filter(Boolean).join(this.ownTexts.wordGap);
+    return words.filter(Boolean).join(this.calendarTexts.wordGap);
   }
 
   protected abstract dateText(date: string): string;

@@ -23,7 +23,7 @@ export class BookCostCenterComponent {
   @Output() readonly ionChange = new EventEmitter<CostCenterChoice>();
 
   protected readonly offersOther: boolean = true;
-  protected readonly rowTexts = textsInUse(formRowTexts);
+  protected readonly formRowTexts = textsInUse(formRowTexts);
   private readonly pickers = inject(BookingPickers);
 
   protected async searchCostCenter(): Promise<void> {

@@ -23,7 +23,7 @@ export class BookIllegalReasonComponent {
   @Output() readonly ionchange = new EventEmitter<Required<IllegalReasonChoice>>();
 
   protected choice = { illegalReason: '', isOtherIllegalReason: false, otherIllegalReason: '' };
-  protected readonly rowTexts = textsInUse(formRowTexts);
+  protected readonly formRowTexts = textsInUse(formRowTexts);
   private readonly pickers = inject(BookingPickers);
 
   protected async pickReason(): Promise<void> {

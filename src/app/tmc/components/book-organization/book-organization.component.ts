@@ -23,7 +23,7 @@ export class BookOrganizationComponent {
   @Output() readonly ionChange = new EventEmitter<OrganizationChoice>();
 
   protected readonly offersOther: boolean = true;
-  protected readonly rowTexts = textsInUse(formRowTexts);
+  protected readonly formRowTexts = textsInUse(formRowTexts);
   private readonly pickers = inject(BookingPickers);
 
   protected async searchOrganization(): Promise<void> {

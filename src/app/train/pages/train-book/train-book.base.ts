@@ -74,7 +74,7 @@ export abstract class TrainBookBase implements OnInit, CanComponentDeactivate {
     return this.flow.form ? trainBills(this.flow.form, this.langOpt) : [];
   }
 
-  get footerTexts(): TrainBookTexts {
+  get frameTexts(): TrainBookTexts {
     return this.isExchangeBook ? { ...this.langOpt, submit: this.langOpt.submitChange } : this.langOpt;
   }
 

@@ -5,7 +5,6 @@ import {
   TrainListItemComponent,
   TrainListItemEnComponent,
 } from '../../components/train-list-item/train-list-item.component';
-import { trainRowTexts } from '../../components/train-list-item/train-row.texts';
 import { baseStyle } from './rules/styles';
 import { TrainBookBase } from './train-book.base';
 import { trainBookTexts } from './train-book.texts';
@@ -19,7 +18,6 @@ import { trainBookTexts } from './train-book.texts';
 })
 export class TrainBookPage extends TrainBookBase {
   readonly langOpt = trainBookTexts.chinese;
-  readonly rowTexts = trainRowTexts.chinese;
   protected readonly style = baseStyle;
 }
 
@@ -32,5 +30,4 @@ export class TrainBookPage extends TrainBookBase {
 })
 export class TrainBookEnPage extends TrainBookPage {
   override readonly langOpt = trainBookTexts.english;
-  override readonly rowTexts = trainRowTexts.english;
 }

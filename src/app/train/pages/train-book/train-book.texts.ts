@@ -1,10 +1,12 @@
 import { textTable } from '@app/core/language/text-table';
 import { bookingDfTexts, bookingTexts } from '@app/tmc/booking/booking.texts';
+import { trainRowTexts } from '../../components/train-list-item/train-row.texts';
 
-/** The words of the base page, and of the English one. */
+/** The words of the base page, and of the English one, with those of the train's row. */
 export const trainBookTexts = textTable(
   {
     ...bookingTexts.chinese,
+    ...trainRowTexts.chinese,
     waiting: '正在预订中，请稍后...',
     noTrains: '还没有选择车次',
     adult: '[成人]',
@@ -21,6 +23,7 @@ export const trainBookTexts = textTable(
   },
   {
     ...bookingTexts.english,
+    ...trainRowTexts.english,
     title: 'Confirmation information',
     retry: 'Try click',
     waiting: 'Booking in progress, please wait...',

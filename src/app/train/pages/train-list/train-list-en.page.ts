@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { trainRowTexts } from '../../components/train-list-item/train-row.texts';
 import { TRAIN_LIST_CONTROLS } from './train-list-controls';
 import { TrainListBasePage, TrainListVariant } from './train-list.base';
 import { trainListTexts } from './train-list.texts';
@@ -14,5 +13,4 @@ import { trainListTexts } from './train-list.texts';
 export class TrainListEnPage extends TrainListBasePage {
   readonly variant: TrainListVariant = 'en';
   override readonly langOpt = trainListTexts.english;
-  override readonly rowTexts = trainRowTexts.english;
 }

@@ -19,7 +19,6 @@ import { FlightHotelTrainType } from '@app/shared/product-type';
 import { NO_POLICY_FILTER } from '@app/tmc/passengers/policy-filter';
 import { PolicyPopovers } from '@app/tmc/passengers/policy-popovers';
 import { StaffService } from '@app/tmc/staff.service';
-import { trainRowTexts } from '../../components/train-list-item/train-row.texts';
 import { exchangeDays } from '../../rules/exchange-days';
 import { filterTrains, isFiltered, sortTrains, trainKey } from '../../rules/train-list';
 import { travelDayOf } from '../../rules/train-offers';
@@ -44,7 +43,6 @@ export type TrainListVariant = 'base' | 'df' | 'en';
 export abstract class TrainListBasePage implements OnInit, AfterViewInit {
   abstract readonly variant: TrainListVariant;
   readonly langOpt: TrainListTexts = trainListTexts.chinese;
-  readonly rowTexts = trainRowTexts.chinese;
   readonly trackBy = trainKey;
   readonly loading = new Latest();
   readonly vmTrains = new PagedList<TrainEntity>(async (_, { length }) =>
@@ -218,7 +216,7 @@ export abstract class TrainListBasePage implements OnInit, AfterViewInit {
         this.show();
       };
       const cssClass = this.variant === 'df' ? 'ui-sheet' : 'ui-sheet is-unshaded';
-      const htmlAttributes = { 'aria-label': this.langOpt.filter };
+      const htmlAttributes = { 'aria-label': this.langOpt.sortBar.filter };
       await this.overlays.openModal(
         TrainFilterComponent,
         { trains: this.trains, filterConditionChange },

@@ -1,11 +1,14 @@
 import { textTable } from '@app/core/language/text-table';
 import { sortBarTexts } from '@app/shared/components/sort-bar/sort-bar.component';
+import { trainRowTexts } from '../../components/train-list-item/train-row.texts';
 
 export type TrainListTexts = typeof trainListTexts.chinese;
 
+/** The rows' words are among them. */
 export const trainListTexts = textTable(
   {
-    ...sortBarTexts,
+    ...trainRowTexts.chinese,
+    sortBar: sortBarTexts,
     policy: '过滤差标',
     calendar: '日历',
     swap: '交换出发和到达车站',
@@ -13,10 +16,8 @@ export const trainListTexts = textTable(
     count: (day: string, trains: number) => `${day}共${trains}趟火车`,
   },
   {
-    ...sortBarTexts,
-    filter: 'Screen',
-    time: 'Time',
-    price: 'Price',
+    ...trainRowTexts.english,
+    sortBar: { ...sortBarTexts, filter: 'Screen', time: 'Time', price: 'Price' },
     policy: 'Policy',
     calendar: '',
     swap: 'Swap the stations',

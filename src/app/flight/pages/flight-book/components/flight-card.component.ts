@@ -2,7 +2,6 @@ import { Component, EventEmitter, Input, OnChanges, Output } from '@angular/core
 import { chosenInsurance } from '@app/tmc/booking/prices';
 import { FlightRouteComponent } from '../../../booking-page/flight-route.component';
 import { mealText } from '../../../components/flight-row';
-import { flightRowTexts } from '../../../components/flight-row.texts';
 import { isAgreementFare } from '../../../rules/flight-list';
 import { FlightBookCombindInfo } from '../flight-book.models';
 import { flightBookDfTexts } from '../flight-book.texts';
@@ -20,19 +19,18 @@ export class FlightCardComponent implements OnChanges {
 
   protected facts: string[] = [];
   protected readonly chosenInsurance = chosenInsurance;
-  private readonly rowTexts = flightRowTexts.chinese;
   protected readonly langOpt = flightBookDfTexts;
 
   ngOnChanges(): void {
     const { segment = {}, cabin } = this.block;
-    const { agreement, common, planeType } = this.rowTexts;
+    const { flightRow: texts } = this.langOpt;
     this.facts = [
-      segment.Cabins?.some(isAgreementFare) && agreement,
+      segment.Cabins?.some(isAgreementFare) && texts.agreement,
       segment.AirlineName,
-      segment.CodeShareNumber && common + segment.CodeShareNumber,
+      segment.CodeShareNumber && texts.common + segment.CodeShareNumber,
       segment.Number,
-      segment.FlyTimeName && segment.PlaneType && planeType + segment.PlaneType,
-      mealText(segment, this.rowTexts),
+      segment.FlyTimeName && segment.PlaneType && texts.planeType + segment.PlaneType,
+      mealText(segment, texts),
       cabin?.Variables?.Baggage,
     ].filter((fact): fact is string => !!fact);
   }
