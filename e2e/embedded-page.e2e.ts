@@ -11,17 +11,8 @@ const HOME = /tmc-home/;
 
 const control = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
-// The router must count the new entry as it counts its own, or it could not undo a refused step back.
-async function followLink(page: Page, url: string, more: Record<string, string> = {}) {
-  await page.evaluate(
-    (route) => {
-      const state = { ɵrouterPageId: history.state.ɵrouterPageId + 1 };
-      history.pushState(state, '', route);
-      dispatchEvent(new PopStateEvent('popstate', { state }));
-    },
-    `#/open-url?${new URLSearchParams({ url, title: 'Page', ...more })}`,
-  );
-}
+const followLink = (page: Page, url: string, more: Record<string, string> = {}) =>
+  goTo(page, `open-url?${new URLSearchParams({ url, title: 'Page', ...more })}`);
 
 async function openWebPage(page: Page, url: string, more?: Record<string, string>) {
   await followLink(page, url, more);

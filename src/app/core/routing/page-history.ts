@@ -69,7 +69,12 @@ export class PageHistory extends Location {
   }
 
   override subscribe(onNext: Parameters<Location['subscribe']>[0], ...others: [((error: unknown) => void)?]) {
-    return super.subscribe((event) => this.isMoving || onNext(event), ...others);
+    const onStep: typeof onNext = (event) => {
+      // An address that was typed brings no state, and would be taken for the entry before it.
+      if (!this.entry) super.replaceState(this.path(), '', { ɵrouterPageId: this.lastPlace + 1 });
+      if (!this.isMoving) onNext(event);
+    };
+    return super.subscribe(onStep, ...others);
   }
 
   /**
@@ -104,6 +109,8 @@ export class PageHistory extends Location {
     // Any other page lies straight on the tab, as it does in the kit's stack of pages; one tab follows another.
     const tab = pages.map(isTab).lastIndexOf(true);
     const login = pages.map(isLoginPath).lastIndexOf(true);
+    // Nothing but another tab lies beneath a tab.
+    if (tab < 0 && login < 0 && isTab(page)) return 0;
     // Nobody who is in comes back to the login form.
     return login > tab ? login : Math.min(Math.max(tab, 0) + 1, here);
   }

@@ -14,7 +14,7 @@ import { AppHelper } from '../app-helper/app-helper';
 import { CanDeactivateGuard, Page } from './can-deactivate.guard';
 import { PageHistory, WAY_BACK } from './page-history';
 
-/** An address that was typed is put back without a step in the history. */
+/** A browser says nothing of a step that only led back inside an embedded page. */
 const UNDO_TIME = 500;
 
 /** Allows, refuses, or refuses by naming the page to open instead. A guard never navigates itself. */
