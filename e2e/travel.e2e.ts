@@ -105,6 +105,7 @@ test("an approved application's second trip is booked, and its number is on the 
   await expect(cityButtons(page)).toContainText([/深圳/, /上海/]);
   await expectShown(page, new RegExp(date));
 
+  await page.reload();
   await searchFlights(page);
   await openCabinsOf(page, wellStockedFlights(date, 'SZX')[0]);
   await bookCabin(page, 'success');

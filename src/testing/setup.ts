@@ -30,12 +30,14 @@ afterEach(() => {
 
 // Test files run side by side under one address, so the browser's own stores would leak from one into another.
 function forgetDevice(): void {
-  const entries = new Map<string, string>();
-  vi.stubGlobal('localStorage', {
-    getItem: (key: string) => entries.get(key) ?? null,
-    setItem: (key: string, value: string) => entries.set(key, value),
-    removeItem: (key: string) => entries.delete(key),
-  });
+  for (const store of ['localStorage', 'sessionStorage']) {
+    const entries = new Map<string, string>();
+    vi.stubGlobal(store, {
+      getItem: (key: string) => entries.get(key) ?? null,
+      setItem: (key: string, value: string) => entries.set(key, value),
+      removeItem: (key: string) => entries.delete(key),
+    });
+  }
   const cookies = new Map<string, string>();
   Object.defineProperty(document, 'cookie', {
     configurable: true,

@@ -40,6 +40,18 @@ describe('the start link', () => {
     expect([location.search, location.hash]).toEqual(['?a=%26', '#/login']);
   });
 
+  it.each([
+    ['a reload', {}, '1', 'T1'],
+    ['a reload into the session of another user', {}, '2', ''],
+    ['a new link', null, '1', ''],
+  ])('%s leaves of a chosen travel application what is due', (_, state, userId, number) => {
+    AppHelper.chooseTravelForm({ number: 'T1', userId: '1' });
+    AppHelper.getQueryParamers()['TravelNumber'] = undefined;
+    openLink('?a=1#/search-train', state);
+    logInAs(userId);
+    expect(AppHelper.getTravelForm()).toBe(number);
+  });
+
   it('keeps from the next user what it brought for the former, and its demands until he has gone', () => {
     const names = () =>
       Object.entries(AppHelper.getQueryParamers())

@@ -1,4 +1,5 @@
 import { decode, decodeLegacy, normalizePath, parametersOf, rawParameter, splitAt } from '../routing/paths';
+import { ChosenForm, keepChosenForm, keptChosenForm } from './chosen-form';
 import { getCookieValue } from './cookies';
 import { getStorage } from './local-store';
 import { canNameTicket, isOwnParameter } from './ticket-names';
@@ -6,7 +7,7 @@ import { canNameTicket, isOwnParameter } from './ticket-names';
 /** What the link demands of its user, whichever company he works for. */
 const DEMANDS = ['IsForceBindMobile', 'IsForceModifyPassword'];
 /** The travel application that the user books from, as servers and clients spell it. */
-export const TRAVEL_FORM_NAMES = ['travelFormId', 'travelformid', 'travelNumber', 'travelnumber', 'TravelNumber'];
+const TRAVEL_FORM_NAMES = ['travelFormId', 'travelformid', 'travelNumber', 'travelnumber', 'TravelNumber'];
 
 /** The address that the app was opened with, before any navigation or login changed it. */
 export const LaunchUrl = location.href;
@@ -24,6 +25,9 @@ export function initlizeQueryParamers(address = location.href): void {
   const [link, page] = splitAt(address, '#');
   const found = parametersOf(isReload() ? link : address);
   Object.assign(parameters, found);
+  const chosenForm = keptChosenForm();
+  if (!isReload()) keepChosenForm(null);
+  else if (chosenForm) parameters['TravelNumber'] = chosenForm.number;
   const namesPage = found['path'] || (!isReload() && normalizePath(page));
   pageParameters = namesPage ? Object.keys(found).filter((name) => !isOwnParameter(name)) : [];
 }
@@ -40,6 +44,25 @@ export function setQueryParamers(name: string, value: string): void {
 export function removeQueryParamers(name: string): void {
   if (parameters[name]) parameters[name] = undefined;
   removeFromAddress(name);
+}
+
+export const getTravelForm = () => TRAVEL_FORM_NAMES.map((name) => parameters[name]).find(Boolean) ?? '';
+
+/** Among the start parameters every request carries it. */
+export function chooseTravelForm(form: ChosenForm): void {
+  forgetTravelForm();
+  setQueryParamers('TravelNumber', form.number);
+  keepChosenForm(form);
+}
+
+export function forgetTravelForm(): void {
+  TRAVEL_FORM_NAMES.forEach(removeQueryParamers);
+  keepChosenForm(null);
+}
+
+/** For when it is known who is logged in: after a reload it may be somebody else than before. */
+export function forgetTravelFormOfOthers(userId: string): void {
+  if ((keptChosenForm()?.userId ?? userId) !== userId) forgetTravelForm();
 }
 
 /** A reload reads the address again, and would undo what has used up or replaced this parameter. */
@@ -74,7 +97,8 @@ export function getStartPage(pageInHash: string): string {
 
 /** For when a user leaves, or works for another company: the next one shall neither see nor send what was meant for him. */
 export function forgetUserOfLink(isSamePerson: boolean): void {
-  const names = ['path', ...TRAVEL_FORM_NAMES, ...pageParameters, ...(isSamePerson ? [] : DEMANDS)];
+  forgetTravelForm();
+  const names = ['path', ...pageParameters, ...(isSamePerson ? [] : DEMANDS)];
   names.filter((name) => name !== getTicketName()).forEach(removeQueryParamers);
 }
 

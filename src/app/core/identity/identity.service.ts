@@ -54,6 +54,9 @@ export class IdentityService {
     if (identity?.Ticket) AppHelper.setTicket(identity.Ticket);
     const formerUser = this.user;
     this.user = userOf(identity);
+    if (identity?.Id && this.user) {
+      AppHelper.forgetTravelFormOfOthers(identity.Id);
+    }
     if (this.user !== formerUser) {
       if (formerUser) AppHelper.forgetUserOfLink(identity?.Id === this.identity.value?.Id);
       // First the turn, so that requests which followers of the stream send belong to the new user.
