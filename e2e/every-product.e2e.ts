@@ -25,14 +25,14 @@ for (const product of products) {
     });
 
     // After an expired login the app returns to the page itself, past the home tab, which would clear every product.
-    test('who logs in over the booking page finds nothing of the former user', async ({ page, server }) => {
+    test('who logs in again over the booking page finds nothing of the ended session', async ({ page, server }) => {
       await expect(product.form(page)).toContainText(product.traveller);
       server.api.fail(product.bookMethod, { Status: false, Code: 'NOLOGIN', Message: '登录已失效，请重新登录' });
       await tapBookThrice(product, page);
       await product.confirm?.(page);
       await answerAlert(page, '登录已失效');
       const requestsBefore = server.api.requests.length;
-      await logIn(page, 'chen');
+      await logIn(page, 'zhou');
 
       await expectShown(product.form(page), /^还没有选择/);
       await expect(page.locator('body')).not.toContainText(product.traveller);

@@ -131,13 +131,27 @@ test('the status of a previous flight leads back through the flight that follows
   await expect(statusCards(page).first()).toContainText(number);
 });
 
-test('who logs in for the page of a link does not come back to the login form', async ({ page }) => {
-  await page.goto('/?path=order-list');
-  await logIn(page, 'lin');
-  await expect(page).toHaveURL(/#\/order-list/);
-  await page.goBack();
-  await expect(page).toHaveURL('about:blank');
-});
+const strangersWays: Record<string, (page: Page) => Promise<unknown>> = {
+  'of a link': (page) => page.goto('/?path=message-list'),
+  'of a link, with no tab beneath,': (page) => page.goto('/?path=message-list&unroutehome=true'),
+  'that he typed over the login form': async (page) => {
+    await page.goto('/');
+    await expect(page).toHaveURL(/#\/login/);
+    await goTo(page, 'message-list');
+    await expect(page).toHaveURL(/#\/message-list/);
+    await expect(page).toHaveURL(/#\/login/);
+  },
+};
+for (const [name, open] of Object.entries(strangersWays)) {
+  test(`who logs in for the page ${name} finds it filled, and never comes back to the login form`, async ({ page }) => {
+    await open(page);
+    await logIn(page, 'lin');
+    await expect(page).toHaveURL(/#\/message-list/);
+    await expectShown(page.locator('app-message-list'), '航班时刻调整');
+    await page.goBack();
+    await expect(page).toHaveURL('about:blank');
+  });
+}
 
 test('behind a booked flight the back key finds none of the pages that led to it', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'search-flight' });

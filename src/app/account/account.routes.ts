@@ -70,7 +70,7 @@ export const accountRoutes: Routes = [
   pageRoute('member-detail', [LoginGuard, StyleRouteGuard], () =>
     import('./pages/member-detail/member-detail.page').then((m) => m.MemberDetailPage),
   ),
-  pageRoute('member-credential-list', [StyleRouteGuard], () =>
+  pageRoute('member-credential-list', [LoginGuard, StyleRouteGuard], () =>
     import('./pages/member-credential-list/member-credential-list.page').then((m) => m.MemberCredentialListPage),
   ),
   pageRoute(

@@ -145,13 +145,17 @@ describe('the code of an answer', () => {
   });
 
   it('remembers the page that the login interrupts, never the login page', async () => {
-    logInAs();
+    logInAs('7');
     await TestBed.inject(Router).navigateByUrl('/order-list?tabId=2');
     fakeApi({ [BOOK]: noLogin });
     await expect(book()).rejects.toBe('登录已失效');
     await expect.poll(routerUrl).toBe('/login');
     await expect(book()).rejects.toBe('登录已失效');
-    expect(AppHelper.getToPageAfterAuthorize()).toEqual({ path: '/order-list?tabId=2', queryParams: { tabId: '2' } });
+    expect(AppHelper.getToPageAfterAuthorize()).toEqual({
+      path: '/order-list?tabId=2',
+      queryParams: { tabId: '2' },
+      userId: '7',
+    });
   });
 
   it("does not let the late refusal of an old ticket end the next user's login", async () => {

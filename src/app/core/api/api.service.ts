@@ -12,7 +12,7 @@ import { IdentityService } from '../identity/identity.service';
 import { UserScope } from '../identity/user-scope';
 import { startTexts } from '../language/language';
 import { LogService } from '../log/log.service';
-import { interruptForLogin } from '../routing/login-page';
+import { injectLoginInterruption } from '../routing/login-page';
 import { isHistoryStep } from '../routing/page-history';
 import { StorageService } from '../storage/storage.service';
 import { ApiConfig, KEY_API_CONFIG_CACHE_KEY, LoadingState, ResponseEntity, SendOptions } from './api.models';
@@ -38,6 +38,7 @@ export class ApiService {
   private readonly logService = inject(LogService);
   private readonly storage = inject(StorageService);
   private readonly userScope = inject(UserScope);
+  private readonly interruptForLogin = injectLoginInterruption();
 
   private readonly loading = new LoadingTable();
   private readonly config = new SharedRequest(() => this.fetchApiConfig(), { keep: true });
@@ -166,9 +167,10 @@ export class ApiService {
   private endLogin<T>(request: RequestEntity, answer: ResponseEntity<T>): ResponseEntity<T> {
     // A late refusal of an old ticket says nothing about the login that has replaced it.
     if (ticketOf(request) !== heldTicket()) return answer;
+    const userId = this.identityService.getIdentity()?.Id;
     this.identityService.removeIdentity();
     if (request.IsShowMessage && answer.Message) AppHelper.alert(answer.Message);
-    if (request.IsRedirctLogin !== false) void interruptForLogin(this.router, !!ticketOf(request));
+    if (request.IsRedirctLogin !== false) void this.interruptForLogin(!!ticketOf(request), userId);
     return answer;
   }
 

@@ -4,6 +4,8 @@ import { BehaviorSubject, Subject, filter } from 'rxjs';
 export interface RememberedPage {
   path: string;
   queryParams?: Params;
+  /** Whose session ended on it, where that is known: nobody else goes on to it. */
+  userId?: string;
 }
 
 let pageAfterAuthorize: RememberedPage = { path: '' };
@@ -15,6 +17,11 @@ export function setToPageAfterAuthorize(page: RememberedPage): void {
 }
 
 export const getToPageAfterAuthorize = () => pageAfterAuthorize;
+
+/** For when it is known who is logged in. */
+export function forgetPageOfOthers(userId: string): void {
+  if ((pageAfterAuthorize.userId ?? userId) !== userId) setToPageAfterAuthorize({ path: '' });
+}
 
 export function setRouteData(value: unknown): void {
   routeData = value;

@@ -64,6 +64,15 @@ describe('the ticket check', () => {
   });
 });
 
+it.each([
+  ['1', '/order-detail'],
+  ['2', ''],
+])('after a session of user 1 has ended on a page, user %s goes on to "%s"', (id, path) => {
+  AppHelper.setToPageAfterAuthorize({ path: '/order-detail', userId: '1' });
+  logInAs(id);
+  expect(AppHelper.getToPageAfterAuthorize().path).toBe(path);
+});
+
 describe('the check for a login elsewhere', () => {
   async function logIn(answer: FakeMethod) {
     logInAs('1');

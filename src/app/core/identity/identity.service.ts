@@ -55,6 +55,7 @@ export class IdentityService {
     const formerUser = this.user;
     this.user = userOf(identity);
     if (identity?.Id && this.user) {
+      AppHelper.forgetPageOfOthers(identity.Id);
       AppHelper.forgetTravelFormOfOthers(identity.Id);
     }
     if (this.user !== formerUser) {
