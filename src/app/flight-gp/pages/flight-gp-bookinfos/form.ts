@@ -2,6 +2,7 @@ import { textsInUse } from '@app/core/language/text-table';
 import { FareRuleTexts, FlightCabinEntity, FlightSegmentEntity } from '@app/flight/models/flight.models';
 import { hasFlight } from '@app/flight/rules/flight-booking';
 import { OrderEntity } from '@app/order/models/order.models';
+import { present } from '@app/shared/optional-parts';
 import { bookingTexts } from '@app/tmc/booking/booking.texts';
 import { BookingForm, Insurable } from '@app/tmc/booking/form.models';
 import { getDefaultPayType, offeredPayTypes } from '@app/tmc/booking/offered-pay-types';
@@ -38,17 +39,17 @@ export function formOf(answer: FlightGpInitialBookDto, previous?: GpForm): GpFor
   const products = answer.InsuranceResult?.Products ?? [];
   const orderTravelPayTypes = offeredPayTypes(answer.PayTypes ?? {});
   const knownPayTypes = orderTravelPayTypes.filter(({ value }) => value in OrderTravelPayType);
-  const facts = [
+  const facts = present<string>(
     `${segment.CarrierName ?? ''}${segment.Number ?? ''}`,
     segment.PlaneType && `机型${segment.PlaneType}`,
     fare.TypeName,
     fare.Variables?.Baggage,
-  ];
+  );
   return {
     segment,
     fare,
     route,
-    facts: facts.filter((fact): fact is string => !!fact),
+    facts,
     isInsuranceCompulsory: !!answer.IsCompelBuyIns,
     insuranceProducts: products.map((insuranceResult) => ({ insuranceResult, disabled: false, showDetail: false })),
     selectedInsuranceProductId: previous?.selectedInsuranceProductId,

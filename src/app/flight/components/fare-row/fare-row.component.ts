@@ -1,5 +1,6 @@
 import { Component, EventEmitter, Input, OnChanges, Output } from '@angular/core';
 import { textsInUse } from '@app/core/language/text-table';
+import { present } from '@app/shared/optional-parts';
 import { PolicyButtonComponent } from '@app/tmc/components/policy-button/policy-button.component';
 import { PolicyColor } from '@app/tmc/passengers/policy-color';
 import { FlightPolicy } from '../../models/flight.models';
@@ -40,13 +41,10 @@ export class FareRowComponent implements OnChanges {
     const facts = this.isBrief
       ? [count >= 0 && this.langOpt.seats(count)]
       : [Cabin?.Variables?.Baggage, count < FEW_SEATS ? this.langOpt.fewSeats(count) : this.plentyText];
-    const marks = [
+    this.facts = present<string>(...facts);
+    this.marks = present<string>(
       isAgreementFare(Cabin) && this.langOpt.agreement,
       this.isAgent && !!Cabin?.FlightPolicy && this.langOpt.policyFare,
-    ];
-    this.facts = facts.filter(isText);
-    this.marks = marks.filter(isText);
+    );
   }
 }
-
-const isText = (value?: string | false): value is string => !!value;

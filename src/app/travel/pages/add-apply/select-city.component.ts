@@ -6,6 +6,7 @@ import flame from '@icons/flame.svg';
 import { PagedList } from '@app/core/async/paged-list';
 import { addIcons } from '@app/core/icons';
 import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { inBrackets } from '@app/shared/optional-parts';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { TravelCityEntity } from '@app/tmc/models/travel.models';
 import { TravelService } from '@app/tmc/travel.service';
@@ -53,7 +54,7 @@ export class TravelSelectCityComponent implements OnInit {
   protected noteOf({ Code, Pinyin, Country }: TravelCityEntity): string {
     const isDomestic = ['国内', 'Domestic', 'domestic'].includes(this.tripType ?? '');
     const note = isDomestic ? Pinyin : Country && this.nameOf(Country);
-    return Code && note ? `(${note})` : '';
+    return inBrackets(Code && note);
   }
 
   protected isCollected(city: TravelCityEntity): boolean {

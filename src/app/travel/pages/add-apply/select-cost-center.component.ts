@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { inBrackets } from '@app/shared/optional-parts';
 import { KeywordSearch } from '@app/shared/search/keyword-search';
 import { SearchModalComponent } from '@app/shared/search/search-modal.component';
 import { CostCenterEntity } from '@app/tmc/models/company.models';
@@ -17,7 +18,7 @@ export class TravelSelectCostCenterComponent {
 
   protected readonly search = new KeywordSearch<CostCenterEntity>((keyword) => this.find(keyword), {
     label: ({ Name }) => Name,
-    note: ({ Code }) => (Code ? `(${Code})` : ''),
+    note: ({ Code }) => inBrackets(Code),
     isLabelTranslated: true,
     refreshingText: '正在刷新数据',
     startsAtOnce: true,

@@ -1,4 +1,5 @@
 import { TaskStatusType } from '@app/order/models/order-status.models';
+import { inBrackets } from '@app/shared/optional-parts';
 import { TravelFormDetailEntity, TravelFormStatusType, TravelFormTripEntity } from '@app/tmc/models/travel.models';
 import { colourOf, dottedDate, stampsOf } from '../../status';
 
@@ -48,7 +49,7 @@ export function detailView(detail: TravelFormDetailEntity) {
     trips: (form.Trips ?? []).map(tripView),
     steps: Histories.map(({ Name, Status, StatusName }) => ({
       Name,
-      verdict: showsVerdicts && StatusName ? `(${StatusName})` : '',
+      verdict: inBrackets(showsVerdicts && StatusName),
       colour: colourOf(stepOutcomes[Number(Status)] ?? Waiting),
     })),
     outNumbers: OutNumbers.filter(({ Code }) => Code),

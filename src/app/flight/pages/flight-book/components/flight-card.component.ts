@@ -1,4 +1,5 @@
 import { Component, EventEmitter, Input, OnChanges, Output } from '@angular/core';
+import { present } from '@app/shared/optional-parts';
 import { chosenInsurance } from '@app/tmc/booking/prices';
 import { FlightRouteComponent } from '../../../booking-page/flight-route.component';
 import { mealText } from '../../../components/flight-row';
@@ -24,7 +25,7 @@ export class FlightCardComponent implements OnChanges {
   ngOnChanges(): void {
     const { segment = {}, cabin } = this.block;
     const { flightRow: texts } = this.langOpt;
-    this.facts = [
+    this.facts = present<string>(
       segment.Cabins?.some(isAgreementFare) && texts.agreement,
       segment.AirlineName,
       segment.CodeShareNumber && texts.common + segment.CodeShareNumber,
@@ -32,6 +33,6 @@ export class FlightCardComponent implements OnChanges {
       segment.FlyTimeName && segment.PlaneType && texts.planeType + segment.PlaneType,
       mealText(segment, texts),
       cabin?.Variables?.Baggage,
-    ].filter((fact): fact is string => !!fact);
+    );
   }
 }
