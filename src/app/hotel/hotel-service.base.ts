@@ -27,21 +27,12 @@ export abstract class HotelServiceBase<Guests extends GuestList, Search extends 
   protected readonly tmcService = inject(TmcService);
   private readonly pickStay: ReturnType<typeof injectStayCalendar>;
 
-  readonly getHotelQueryModel = () => this.search.getHotelQueryModel();
-  readonly setHotelQuerySource: ListState['setHotelQuerySource'] = (query) => this.search.setHotelQuerySource(query);
-  readonly getHotelQuerySource = () => this.search.getHotelQuerySource();
-
   readonly getBookInfos = () => this.guests.get();
   readonly setBookInfos: GuestList['publish'] = (entries) => this.guests.publish(entries);
   readonly getBookInfoSource = () => this.guests.source();
   readonly addBookInfo: GuestList['add'] = (entry) => this.guests.add(entry);
   readonly removeBookInfo: GuestList['drop'] = (...args) => this.guests.drop(...args);
   readonly removeAllBookInfos = () => this.guests.removeAll();
-  readonly initSelfBookTypeBookInfos = (isShowLoading?: boolean) =>
-    this.guests.initSelfBookTypeBookInfos(isShowLoading);
-  readonly getPassengerCredentials: GuestList['getPassengerCredentials'] = (...args) =>
-    this.guests.getPassengerCredentials(...args);
-  readonly setDefaultFilterPolicy = () => this.guests.setDefaultFilterPolicy();
 
   readonly getAvgPrice = plans.getAvgPrice;
   readonly getRoomRateRule = plans.getRoomRateRule;

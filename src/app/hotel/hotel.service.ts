@@ -24,7 +24,11 @@ export class HotelService extends extendedFront(
     'setDestination',
     'getSearchHotelModelSource',
     'initSearchHotelModel',
+    'getHotelQueryModel',
+    'setHotelQuerySource',
+    'getHotelQuerySource',
   ),
+  part(HotelGuests, 'initSelfBookTypeBookInfos', 'getPassengerCredentials', 'setDefaultFilterPolicy'),
   part(
     HotelConditions,
     'getConditions',
