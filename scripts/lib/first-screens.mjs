@@ -20,6 +20,7 @@ const GROUPS = {
   dialogs: ['defineDialogs'],
   register: ['RegisterPage', 'SlidvalidateComponent'],
   home: ['LoginService', 'MessagePopups', 'TabsPage', 'TmcHomeDfPage'],
+  my: ['MyPageDf'],
 };
 
 /**
@@ -38,7 +39,8 @@ export async function packFirstScreens(folder) {
   const groupOf = (path) => {
     const groups = needs.filter(({ needed }) => needed.has(basename(path))).map(({ group }) => group);
     // Who is logged in must not fetch the login page for the home tab's sake, nor the other way round.
-    return groups.length > 1 && groups.includes('home') ? 'common' : groups.at(0);
+    const isForBoth = groups.includes('home') && groups[0] !== 'home';
+    return isForBoth ? 'common' : groups.at(0);
   };
 
   // Not at the top: in a fresh clone this file is read before the packages are installed.

@@ -16,9 +16,14 @@ const isPage = (node: EventTarget | null): node is HTMLElement =>
 export function moveFocusWithPages(): void {
   let isByKeyboard = false;
   let page: HTMLElement | undefined;
+  let frame = 0;
   const waysOut = new WeakMap<HTMLElement, EventTarget[]>();
   // The name of a hotel or the title of a message comes late. The first page is hidden until the start's logo has gone.
-  const changes = new MutationObserver(settle);
+  // Once in a frame is enough: each try makes the browser lay the page out.
+  const changes = new MutationObserver(() => {
+    cancelAnimationFrame(frame);
+    frame = requestAnimationFrame(settle);
+  });
 
   function settle(): void {
     if (!page || page.closest('[aria-hidden=true]')) return;
