@@ -13,8 +13,10 @@ const SHEET = { cssClass: 'ui-sheet' };
     @if (time) {
       <ion-item>
         <ion-label class="ui-label">{{ label }}</ion-label>
-        <button type="button" (click)="pickDate()">{{ date }}</button>
-        <button type="button" (click)="pickTime()">{{ time }}</button>
+        <div>
+          <button type="button" (click)="pickDate()">{{ date }}</button>
+          <button type="button" (click)="pickTime()">{{ time }}</button>
+        </div>
       </ion-item>
     } @else {
       <app-picker-row [label]="label" [value]="date" [isReadonly]="isReadonly" (pick)="pickDate()" />
@@ -23,6 +25,10 @@ const SHEET = { cssClass: 'ui-sheet' };
   styles: `
     :host {
       display: block;
+    }
+    div {
+      display: flex;
+      flex-wrap: wrap;
     }
     button {
       min-height: var(--ui-touch);
