@@ -23,4 +23,10 @@ describe('PinFabComponent', () => {
     await expect.element(button).not.toBeVisible();
     expect((await content?.getScrollElement())?.scrollTop).toBe(0);
   });
+
+  it('does not make the page wider while it is hidden', async () => {
+    const content = render(LongListComponent).element.querySelector('ion-content');
+    await expect.element(page.getByLabelText('回到顶部')).not.toBeVisible();
+    expect(content?.scrollWidth).toBe(content?.clientWidth);
+  });
 });
