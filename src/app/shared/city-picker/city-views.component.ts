@@ -24,8 +24,9 @@ const viewTexts = textTable({ hot: '热门', history: '历史' }, { hot: 'Hot', 
       gap: var(--ui-gap-3);
     }
     ion-fab-button {
-      width: 52px;
-      height: 52px;
+      width: min(3.25rem, 72px);
+      height: min(3.25rem, 72px);
+      font-size: min(var(--ui-text-sm), 18px);
     }
     .is-on {
       --background: var(--ui-action);

@@ -33,8 +33,8 @@ const ANDROID_HELP =
     p {
       margin: var(--ui-gap-3) calc(var(--ui-gutter) + var(--ui-gap-4)) 0;
     }
-    ion-input[aria-label] {
-      --ui-text-input: min(max(1rem, 16px), var(--ui-app-width) / 16);
+    .mobile {
+      --ui-text-input: min(max(1rem, 16px), var(--ui-app-width) / 18);
     }
     ion-item ion-button {
       min-height: var(--ui-touch);

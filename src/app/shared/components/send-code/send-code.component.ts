@@ -14,7 +14,7 @@ import { SmsCountdown } from '../../sms-countdown';
       min-height: var(--ui-touch);
       padding: 0 0 0 var(--ui-gap-2);
       background: none;
-      font-size: 0.875rem;
+      font-size: min(0.875rem, var(--ui-app-width) / 20);
       font-variant-numeric: tabular-nums;
       white-space: nowrap;
       color: var(--ion-color-primary);
