@@ -56,7 +56,7 @@ describe('RegisterPage', () => {
     vi.spyOn(WechatHelper, 'checkStep').mockImplementation((_key, _api, done) => done(results.shift()));
     const api = fakeApi();
     const page = openFilled();
-    await settle();
+    await vi.waitFor(() => expect(results).toHaveLength(2));
 
     await page.useWechatMobile();
     expect(page.isGetWechatMiniMobile).toBe(false);
