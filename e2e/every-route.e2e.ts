@@ -31,8 +31,9 @@ async function look(toLeave?: Screen): Promise<Screen | undefined> {
   const all = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)];
   const pages = all('ion-app > ion-router-outlet > :not(.ion-page-hidden)');
   const passing = all('#start-logo, .ion-page-invisible, app-loading-comp .cover, ion-alert.overlay-hidden');
-  // The router gives a step of the history its state when it has accepted the address.
-  if (!history.state || pages.length !== 1 || passing.length || pages[0].matches('app-page404')) return undefined;
+  // The router gives a step of the history its number when it has accepted the address.
+  if (!history.state?.navigationId || pages.length !== 1 || passing.length || pages[0].matches('app-page404'))
+    return undefined;
 
   const nameOf = (button: Element) => (button.shadowRoot?.querySelector('button') ?? button).ariaLabel;
   const named = (name: RegExp) =>

@@ -124,7 +124,7 @@ test('a missing script leads to a restart, if the phone is online and the user a
   await expect(page.getByText(question)).toBeVisible();
   await page.unrouteAll();
   await Promise.all([page.waitForEvent('load'), answerAlert(page, question, '重新启动')]);
-  await expect(cityButtons(page).first()).toBeVisible();
+  await expectFlightList(page);
   await goTo(page, 'account-setting');
   await expect(page).toHaveURL(/#\/account-setting/);
   await expect(page.locator('ion-alert')).toHaveCount(0);

@@ -223,7 +223,7 @@ test('a ride is ordered for oneself at once, and for another after his code', as
 
   await goTo(page, `open-rental-car?url=${encodeURIComponent('https://evil.example/login')}`);
   await answerAlert(page, 'evil.example', '取消');
-  await expect(page).toHaveURL(HOME);
+  await expect(page).toHaveURL(/#\/rental-car/);
   expect(await shellCalls(page)).toEqual([ride]);
 
   await goTo(page, `open-rental-car?url=${encodeURIComponent('https://rides.example\\@evil.example')}`);
