@@ -4,6 +4,7 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { CredentialsComponent } from '@app/tmc/components/credentials/credentials.component';
 import { CredentialPipe } from '@app/tmc/credential.pipe';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { TakeFocusDirective } from '@app/shared/take-focus.directive';
 import { MemberCredentialManagementBasePage } from './member-credential-management.base';
 import { credentialManagementTexts } from './member-credential-management.texts';
 
@@ -12,7 +13,7 @@ import { credentialManagementTexts } from './member-credential-management.texts'
   selector: 'app-member-credential-management',
   templateUrl: './member-credential-management.page.html',
   styleUrls: ['../../account-page.scss', './member-credential-management.page.scss'],
-  imports: [PAGE_CONTROLS, CredentialPipe, CredentialsComponent, FormsModule, IonCheckbox],
+  imports: [PAGE_CONTROLS, CredentialPipe, CredentialsComponent, FormsModule, IonCheckbox, TakeFocusDirective],
 })
 export class MemberCredentialManagementPage extends MemberCredentialManagementBasePage {
   readonly langOpt = credentialManagementTexts.chinese;

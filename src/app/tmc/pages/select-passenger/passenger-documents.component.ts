@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, Input, OnChanges, ViewChild } from '@angular/core';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { TakeFocusDirective } from '@app/shared/take-focus.directive';
 import { CredentialsComponent } from '../../components/credentials/credentials.component';
 import { CREDENTIALS_TYPES, CredentialPipe } from '../../credential.pipe';
 import { CredentialsEntity, CredentialsType, fullName } from '../../models/credential.models';
@@ -15,7 +16,7 @@ import { PassengerChoice } from './staff-directory';
   selector: 'app-passenger-documents',
   templateUrl: './passenger-documents.component.html',
   styleUrl: './passenger-documents.component.scss',
-  imports: [CredentialPipe, CredentialsComponent, IonRadio, IonRadioGroup, NgTemplateOutlet],
+  imports: [CredentialPipe, CredentialsComponent, IonRadio, IonRadioGroup, NgTemplateOutlet, TakeFocusDirective],
 })
 export class PassengerDocumentsComponent implements OnChanges {
   @Input({ required: true }) choice?: PassengerChoice;
