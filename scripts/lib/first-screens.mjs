@@ -21,7 +21,10 @@ const GROUPS = {
   register: ['RegisterPage', 'SlidvalidateComponent'],
   home: ['LoginService', 'MessagePopups', 'TabsPage', 'TmcHomeDfPage'],
   my: ['MyPageDf'],
+  slides: ['SwiperSlidesComponent'],
 };
+
+const isAfterLogin = (group) => ['home', 'my', 'slides'].includes(group);
 
 /**
  * The build cuts shared code into a script for each set of pages that use it, so the login page and the home tab
@@ -38,8 +41,8 @@ export async function packFirstScreens(folder) {
   const needs = Object.entries(GROUPS).map(([group, exports]) => ({ group, needed: neededFor(exports, scripts) }));
   const groupOf = (path) => {
     const groups = needs.filter(({ needed }) => needed.has(basename(path))).map(({ group }) => group);
-    // Who is logged in must not fetch the login page for the home tab's sake, nor the other way round.
-    const isForBoth = groups.includes('home') && groups[0] !== 'home';
+    // Who is logged in must not fetch the login page for the sake of what both need, nor the other way round.
+    const isForBoth = groups.some(isAfterLogin) && !isAfterLogin(groups[0]);
     return isForBoth ? 'common' : groups.at(0);
   };
 
