@@ -1,13 +1,20 @@
 import { decode, decodeLegacy, normalizePath, parametersOf, rawParameter, splitAt } from '../routing/paths';
-import { ChosenForm, keepChosenForm, keptChosenForm } from './chosen-form';
 import { getCookieValue } from './cookies';
 import { getStorage } from './local-store';
 import { canNameTicket, isOwnParameter } from './ticket-names';
+import { readSession, writeSession } from '../storage/session-store';
 
 /** What the link demands of its user, whichever company he works for. */
 const DEMANDS = ['IsForceBindMobile', 'IsForceModifyPassword'];
 /** The travel application that the user books from, as servers and clients spell it. */
 const TRAVEL_FORM_NAMES = ['travelFormId', 'travelformid', 'travelNumber', 'travelnumber', 'TravelNumber'];
+/** It isn't put into the address for a reload: whoever was sent that would book from the application too. */
+const CHOSEN_FORM = 'chosen_travel_form';
+
+interface ChosenForm {
+  number: string;
+  userId?: string;
+}
 
 /** The address that the app was opened with, before any navigation or login changed it. */
 export const LaunchUrl = location.href;
@@ -25,9 +32,9 @@ export function initlizeQueryParamers(address = location.href): void {
   const [link, page] = splitAt(address, '#');
   const found = parametersOf(isReload() ? link : address);
   Object.assign(parameters, found);
-  const chosenForm = keptChosenForm();
-  if (!isReload()) keepChosenForm(null);
-  else if (chosenForm) parameters['TravelNumber'] = chosenForm.number;
+  if (!isReload()) writeSession(CHOSEN_FORM, null);
+  const chosenForm = readSession<ChosenForm>(CHOSEN_FORM);
+  if (chosenForm) parameters['TravelNumber'] = chosenForm.number;
   const namesPage = found['path'] || (!isReload() && normalizePath(page));
   pageParameters = namesPage ? Object.keys(found).filter((name) => !isOwnParameter(name)) : [];
 }
@@ -52,17 +59,17 @@ export const getTravelForm = () => TRAVEL_FORM_NAMES.map((name) => parameters[na
 export function chooseTravelForm(form: ChosenForm): void {
   forgetTravelForm();
   setQueryParamers('TravelNumber', form.number);
-  keepChosenForm(form);
+  writeSession(CHOSEN_FORM, form);
 }
 
 export function forgetTravelForm(): void {
   TRAVEL_FORM_NAMES.forEach(removeQueryParamers);
-  keepChosenForm(null);
+  writeSession(CHOSEN_FORM, null);
 }
 
 /** For when it is known who is logged in: after a reload it may be somebody else than before. */
 export function forgetTravelFormOfOthers(userId: string): void {
-  if ((keptChosenForm()?.userId ?? userId) !== userId) forgetTravelForm();
+  if ((readSession<ChosenForm>(CHOSEN_FORM)?.userId ?? userId) !== userId) forgetTravelForm();
 }
 
 /** A reload reads the address again, and would undo what has used up or replaced this parameter. */

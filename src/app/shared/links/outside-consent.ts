@@ -2,6 +2,7 @@ import { ApiService } from '@app/core/api/api.service';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 import { webAddressOf } from '@app/core/routing/web-address';
+import { readSession, writeSession } from '@app/core/storage/session-store';
 import { parseWebAddress } from './outside-address';
 
 // It has to outlast a reload, which looks like a link. No link can write it.
@@ -13,26 +14,14 @@ const texts = textTable(
   { question: (host) => `This opens the outside site ${host}. Go on?` },
 );
 
-let approved = restored();
-
-function restored(): string[] {
-  try {
-    return JSON.parse(sessionStorage.getItem(APPROVED_KEY) ?? '[]');
-  } catch {
-    return [];
-  }
-}
+let approved = readSession<string[]>(APPROVED_KEY) ?? [];
 
 /** For whoever opens a page that shows a web address, when the app itself or its user has chosen that address. */
 export function approveAddress(given: string | undefined): void {
   const address = parseWebAddress(webAddressOf(given))?.href;
   if (!address) return;
   approved = [address, ...approved].slice(0, MOST_APPROVED);
-  try {
-    sessionStorage.setItem(APPROVED_KEY, JSON.stringify(approved));
-  } catch {
-    // A browser may forbid the store. The page opens all the same, and asks only after a reload.
-  }
+  writeSession(APPROVED_KEY, approved);
 }
 
 /**
