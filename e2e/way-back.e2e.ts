@@ -74,8 +74,14 @@ for (const path of ['search-flight', 'order-list']) {
     await goTo(page, 'account-setting');
     await tap(page, '退出登陆');
     await expect(page).toHaveURL(/#\/login/);
-    await page.goBack();
-    await page.goBack();
+    for (const refused of ['account-setting', path]) {
+      const step = page.waitForURL(new RegExp(`#/${refused}`));
+      await page.goBack();
+      await step;
+      await expect(page).toHaveURL(/#\/login/);
+    }
+    // The form of the first refusal is still sliding away.
+    await expect(page.locator('app-login')).toHaveCount(1);
     await logIn(page, 'zhou');
     await expect(page).toHaveURL(HOME);
   });

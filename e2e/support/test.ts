@@ -1,6 +1,9 @@
 import { test as base, expect } from '@playwright/test';
 import { errorLog } from '../../server/methods/identity';
 import { StandInServer } from '../../server/stand-in-server';
+import { SHIFT_TO_MORNING, shiftClock } from './morning';
+
+shiftClock(SHIFT_TO_MORNING);
 
 const TRANSLATE = 'TmcApiHomeUrl-Translate-Translate';
 
@@ -23,6 +26,11 @@ export const test = base.extend<Fixtures>({
     await use(server);
     await server.close();
     expect([...server.api.faults, ...errorLog(server.world)]).toEqual([]);
+  },
+
+  context: async ({ context }, use) => {
+    await context.addInitScript(shiftClock, SHIFT_TO_MORNING);
+    await use(context);
   },
 
   baseURL: ({ server }, use) => use(server.url),

@@ -12,11 +12,14 @@ export function centreInStrip(strip: Element, element: Element | null | undefine
   strip.scrollTo({ left, behavior: isSmooth ? 'smooth' : 'auto' });
 }
 
-/** A hidden page cannot scroll, and gets its old place back as it shows. It then goes to its top before it is drawn. */
-export async function scrollToTop(page: HTMLElement, duration = 0): Promise<void> {
+/**
+ * At once, since a list whose end is in sight on the way asks for another page. A hidden page cannot scroll, and gets its
+ * old place back as it shows. It then goes to its top before it is drawn.
+ */
+export async function scrollToTop(page: HTMLElement): Promise<void> {
   const content = page.querySelector('ion-content');
   const scroller = await content?.getScrollElement();
-  if (!scroller || scroller.clientHeight) return content?.scrollToTop(duration);
+  if (!scroller || scroller.clientHeight) return content?.scrollToTop();
   const watch = new ResizeObserver(() => {
     if (!scroller.clientHeight) return;
     scroller.scrollTop = 0;

@@ -18,8 +18,6 @@ import { OrderSearchCondition } from '../../order-search';
 import { OrderFeed } from './order-feed';
 import { OrderListTexts } from './order-list.texts';
 
-const SCROLL_TIME = 100;
-
 /** A user's orders and coming trips, product by product. */
 @Directive()
 export abstract class OrderListBase implements OnInit {
@@ -63,12 +61,12 @@ export abstract class OrderListBase implements OnInit {
   /** Without a condition the search is cleared. */
   doRefresh(condition?: OrderSearchCondition): Promise<void> {
     this.knownChanges = this.orderChanges.count;
-    void scrollToTop(this.host, SCROLL_TIME);
+    void scrollToTop(this.host);
     return this.feed.showOrders(condition);
   }
 
   onshowMyTrips(): Promise<void> {
-    void scrollToTop(this.host, SCROLL_TIME);
+    void scrollToTop(this.host);
     return this.feed.showMyTrips();
   }
 
