@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
-import { FORM_CONTROLS } from '@app/shared/form-controls';
+import { SendCodeComponent } from '@app/shared/components/send-code/send-code.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { PasswordRowComponent } from '../../components/password-row/password-row.component';
+import { EntryRowComponent } from '../../components/entry-row/entry-row.component';
 import { PrivacyConsentComponent } from '../../components/privacy-consent/privacy-consent.component';
 import { SlidvalidateComponent } from '../../components/slidvalidate/slidvalidate.component';
 import { RegisterBasePage } from './register.base';
@@ -12,7 +12,7 @@ import { registerTexts } from './register.texts';
   selector: 'app-register-en',
   templateUrl: './register.page.html',
   styles: 'ion-title { font-size: min(var(--ui-text-lg), 5vw); }',
-  imports: [PAGE_CONTROLS, FORM_CONTROLS, PasswordRowComponent, PrivacyConsentComponent, SlidvalidateComponent],
+  imports: [PAGE_CONTROLS, EntryRowComponent, PrivacyConsentComponent, SendCodeComponent, SlidvalidateComponent],
 })
 export class RegisterEnPage extends RegisterBasePage {
   readonly langOpt = registerTexts.english;

@@ -1,5 +1,6 @@
 import { Directive, OnInit, ViewChild, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import lockClosedOutline from '@icons/lock-closed-outline.svg';
 import phonePortraitOutline from '@icons/phone-portrait-outline.svg';
 import shieldCheckmarkOutline from '@icons/shield-checkmark-outline.svg';
 import { startParameterFields } from '@app/core/api/request.entity';
@@ -45,7 +46,7 @@ export abstract class RegisterBasePage implements OnInit {
   private wechatMiniMobile?: WechatMiniMobile;
 
   constructor() {
-    addIcons({ phonePortraitOutline, shieldCheckmarkOutline });
+    addIcons({ lockClosedOutline, phonePortraitOutline, shieldCheckmarkOutline });
   }
 
   get isCodeOk(): boolean {

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
-import { FORM_CONTROLS } from '@app/shared/form-controls';
+import { SendCodeComponent } from '@app/shared/components/send-code/send-code.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { PasswordRowComponent } from '../../components/password-row/password-row.component';
+import { EntryRowComponent } from '../../components/entry-row/entry-row.component';
 import { PrivacyConsentComponent } from '../../components/privacy-consent/privacy-consent.component';
 import { SlidvalidateComponent } from '../../components/slidvalidate/slidvalidate.component';
 import { RegisterBasePage } from './register.base';
@@ -11,7 +11,7 @@ import { registerTexts } from './register.texts';
 @Component({
   selector: 'app-register',
   templateUrl: './register.page.html',
-  imports: [PAGE_CONTROLS, FORM_CONTROLS, PasswordRowComponent, PrivacyConsentComponent, SlidvalidateComponent],
+  imports: [PAGE_CONTROLS, EntryRowComponent, PrivacyConsentComponent, SendCodeComponent, SlidvalidateComponent],
 })
 export class RegisterPage extends RegisterBasePage {
   readonly langOpt = registerTexts.chinese;
