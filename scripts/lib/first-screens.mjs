@@ -16,9 +16,10 @@ const GROUPS = {
     'startKeyboardAssist',
     'startTapClick',
   ],
-  login: ['LoginPage'],
+  // Registration is next to nothing on top of the login page, and the first tap of every newcomer.
+  login: ['LoginPage', 'RegisterPage'],
   dialogs: ['defineDialogs'],
-  register: ['RegisterPage', 'SlidvalidateComponent'],
+  captcha: ['SlidvalidateComponent'],
   home: ['LoginService', 'MessagePopups', 'TabsPage', 'TmcHomeDfPage'],
   my: ['MyPageDf'],
   slides: ['SwiperSlidesComponent'],

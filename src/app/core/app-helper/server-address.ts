@@ -19,8 +19,13 @@ export const getRedirectUrl = () => getApiUrl().replace(buildDomain(), getDomain
 
 export const redirect = (address: string) => location.assign(address);
 
+/** Found out once: every request names it, and each try takes a phone some milliseconds. */
+let registrable: { domain?: string } | undefined;
+
+const registrableDomain = () => (registrable ??= { domain: probeDomain() }).domain;
+
 // Browsers refuse cookies for a public suffix, so the shortest domain that takes one is the registrable one.
-function registrableDomain(): string | undefined {
+function probeDomain(): string | undefined {
   const probe = `mh_${Math.random()}`;
   const labels = location.hostname.split('.');
   for (let length = 2; length <= labels.length; length++) {

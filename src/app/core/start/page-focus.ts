@@ -19,11 +19,13 @@ export function moveFocusWithPages(): void {
   let frame = 0;
   const waysOut = new WeakMap<HTMLElement, EventTarget[]>();
   // The name of a hotel or the title of a message comes late. The first page is hidden until the start's logo has gone.
-  // Once in a frame is enough: each try makes the browser lay the page out.
-  const changes = new MutationObserver(() => {
+  const changes = new MutationObserver(settleSoon);
+
+  /** Each try makes the browser lay the page out: once in a frame is enough, and not before the page can be seen. */
+  function settleSoon(): void {
     cancelAnimationFrame(frame);
-    frame = requestAnimationFrame(settle);
-  });
+    frame = requestAnimationFrame(() => setTimeout(settle));
+  }
 
   function settle(): void {
     if (!page || page.closest('[aria-hidden=true]')) return;
@@ -53,7 +55,7 @@ export function moveFocusWithPages(): void {
     page = target;
     changes.disconnect();
     changes.observe(document.body, { childList: true, characterData: true, subtree: true });
-    settle();
+    settleSoon();
   });
   // What lay above the page as it opened keeps the focus until it has gone, a moment after this event.
   on('didDismiss', () => setTimeout(settle));

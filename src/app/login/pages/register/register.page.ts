@@ -3,7 +3,7 @@ import { SendCodeComponent } from '@app/shared/components/send-code/send-code.co
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { EntryRowComponent } from '../../components/entry-row/entry-row.component';
 import { PrivacyConsentComponent } from '../../components/privacy-consent/privacy-consent.component';
-import { SlidvalidateComponent } from '../../components/slidvalidate/slidvalidate.component';
+import { DeferredCaptchaComponent } from '../../components/slidvalidate/deferred-captcha.component';
 import { RegisterBasePage } from './register.base';
 import { registerTexts } from './register.texts';
 
@@ -11,7 +11,7 @@ import { registerTexts } from './register.texts';
 @Component({
   selector: 'app-register',
   templateUrl: './register.page.html',
-  imports: [PAGE_CONTROLS, EntryRowComponent, PrivacyConsentComponent, SendCodeComponent, SlidvalidateComponent],
+  imports: [PAGE_CONTROLS, DeferredCaptchaComponent, EntryRowComponent, PrivacyConsentComponent, SendCodeComponent],
 })
 export class RegisterPage extends RegisterBasePage {
   readonly langOpt = registerTexts.chinese;
