@@ -1,10 +1,19 @@
 import { Directive, ElementRef, Input, inject } from '@angular/core';
-import { defineCustomElement } from '@ionic/core/components/ion-icon.js';
 
-/** Where every `ion-icon` looks a name up. */
-const registry = window as { Ionicons?: { map?: Map<string, string> } };
+const TAG = 'ion-icon';
+const pictures = new Map<string, string>();
 
-/** In this form an icon is drawn without a request. */
+const styles = new CSSStyleSheet();
+styles.replaceSync(`
+  :where(${TAG}) { display: inline-block; width: 1em; height: 1em; contain: layout style; fill: currentColor; }
+  :where(${TAG} > svg) { display: block; width: 100%; height: 100%; stroke: currentColor; }
+  :where(${TAG}) .ionicon-fill-none { fill: none; }
+  :where(${TAG}) .ionicon-stroke-width { stroke-width: 32px; }
+  ${TAG} { box-sizing: content-box !important; }
+  ${TAG}.ion-color { color: var(--ion-color-base) !important; }
+`);
+
+/** In this form the kit's controls take an icon, and style sheets too. */
 export const iconAddress = (markup: string): string => `data:image/svg+xml;utf8,${markup}`;
 
 /**
@@ -12,36 +21,57 @@ export const iconAddress = (markup: string): string => `data:image/svg+xml;utf8,
  * Each comes from its own file, `@icons/trash-outline.svg`, so that a page loads only its own.
  */
 export function addIcons(icons: Record<string, string>): void {
-  const known = ((registry.Ionicons ??= {}).map ??= new Map());
   for (const [key, markup] of Object.entries(icons)) {
     const name = key.replace(/[A-Z]/g, (capital) => `-${capital.toLowerCase()}`);
-    known.set(name, iconAddress(markup));
+    pictures.set(name, markup);
   }
 }
 
-/** Uses the element that Ionic's controls bring anyway; Ionic's own wrapper loads a second one, with its runtime. */
-@Directive({ selector: 'ion-icon' })
-export class IonIcon {
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-
-  constructor() {
-    defineCustomElement();
+/**
+ * Every icon of the app, also those within the kit's controls, which bring an element of the same name. Theirs reads each
+ * picture twice and puts it into a shadow root, for which the browser goes through all the others: a long list felt it.
+ */
+class IconElement extends HTMLElement {
+  connectedCallback(): void {
+    const { adoptedStyleSheets } = this.getRootNode() as Document | ShadowRoot;
+    if (!adoptedStyleSheets.includes(styles)) adoptedStyleSheets.push(styles);
+    if (this.ariaHidden !== 'true') this.role = 'img';
   }
 
+  set name(name: string) {
+    this.setAttribute('name', name);
+    this.icon = pictures.get(name);
+  }
+
+  /** The markup of an icon, or its address. */
+  set icon(icon: string | undefined) {
+    this.innerHTML = icon?.slice(icon.indexOf('<')) ?? '';
+  }
+}
+
+// The first one counts, and the kit leaves it alone.
+customElements.define(TAG, IconElement);
+
+@Directive({
+  selector: TAG,
+  host: {
+    '[class]': 'color && `ion-color ion-color-${color}`',
+    '[style.mask]': 'src && `url(${src}) center / contain no-repeat`',
+    '[style.background]': 'src && "currentColor"',
+  },
+})
+export class IonIcon {
+  @Input() color?: string;
+  /** The address of a picture whose shape the icon takes. */
+  @Input() src?: string;
+  private readonly element = inject<ElementRef<IconElement>>(ElementRef).nativeElement;
+
   @Input() set name(name: string | undefined) {
-    Object.assign(this.element, { name });
+    this.element.name = name ?? '';
   }
 
   /** An imported icon, for templates that take theirs from a table. */
   @Input() set icon(markup: string | undefined) {
-    this.src = markup && iconAddress(markup);
-  }
-
-  @Input() set src(src: string | undefined) {
-    Object.assign(this.element, { src });
-  }
-
-  @Input() set color(color: string | undefined) {
-    Object.assign(this.element, { color });
+    this.element.icon = markup;
   }
 }
