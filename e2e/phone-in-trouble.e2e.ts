@@ -1,12 +1,12 @@
 import { Page } from '@playwright/test';
 import dayjs from 'dayjs';
 import { flightsOn } from '../server/world/flights';
-import { answerAlert, expectToast, goTo, openAs } from './support/app';
+import { answerAlert, expectToast, goTo, openAs, tap } from './support/app';
 import { dayFromNow } from './support/flight-choice';
 import { allFlightRows, expectFlightList } from './support/flight-list';
 import { cityButtons, searchFlights } from './support/flight-search';
 import { stayDates } from './support/hotel-search';
-import { field, logIn } from './support/login';
+import { field, logIn, solveCaptcha } from './support/login';
 import { expect, test } from './support/test';
 import { travelDay } from './support/train-search';
 
@@ -98,6 +98,20 @@ for (const [state, spoil] of Object.entries(deviceStores)) {
     await expectFlightList(page);
   });
 }
+
+test('a captcha whose script did not come is there at the next try', async ({ page, browserErrors }) => {
+  await page.route('**/captcha-*.js', (route) => route.abort());
+  const failure = page.waitForEvent('requestfailed');
+  await page.goto('/#/login');
+  await failure;
+  await tap(page, '注册账号');
+  await tap(page, '发送验证码');
+  await answerAlert(page, '是否重新启动', '取消');
+  await page.unrouteAll();
+  await tap(page, '发送验证码');
+  await solveCaptcha(page);
+  browserErrors.length = 0;
+});
 
 test('a missing script leads to a restart, if the phone is online and the user agrees', async ({
   page,

@@ -76,6 +76,8 @@ async function axeFaults(
 /** The edge of a scrolled page may run through a text, which then seems to stand on two grounds. */
 async function faultsInView(page: Page, mode: 'light' | 'dark', target: NodeResult['target']): Promise<string[]> {
   const text = page.locator(target.flat().join(' ')).first();
+  // A slide may have moved on since.
+  if (!(await text.count())) return [];
   await text.evaluate((element) => element.scrollIntoView({ block: 'center' }));
   return axeFaults(page, mode, { runOnly: ['color-contrast'] }, target);
 }

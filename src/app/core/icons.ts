@@ -40,12 +40,13 @@ class IconElement extends HTMLElement {
 
   set name(name: string) {
     this.setAttribute('name', name);
-    this.icon = pictures.get(name);
+    this.icon = name;
   }
 
-  /** The markup of an icon, or its address. */
+  /** The markup of an icon, its address or its name. */
   set icon(icon: string | undefined) {
-    this.innerHTML = icon?.slice(icon.indexOf('<')) ?? '';
+    const picture = pictures.get(icon ?? '') ?? icon;
+    this.innerHTML = /<.*/s.exec(picture ?? '')?.[0] ?? '';
   }
 }
 

@@ -36,6 +36,10 @@ export class Preloader {
     });
   }
 
+  fetchWhenIdle(load: () => Promise<unknown>): void {
+    this.fetchPages([], () => idle().then(() => navigator.onLine && load()));
+  }
+
   /** Also for a page that knows where its user goes next. What fails here is fetched when it is needed. */
   fetchPages(paths: string[], before?: () => Promise<unknown>): void {
     void this.zone.runOutsideAngular(() => this.preload(paths, before).catch(() => undefined));

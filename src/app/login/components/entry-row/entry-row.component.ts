@@ -23,7 +23,7 @@ import { IonIcon } from '@app/core/icons';
         [attr.aria-label]="hint"
         [placeholder]="hint"
         (input)="valueChange.emit(field.value)"
-        (keyup.enter)="enter.emit()"
+        (keydown.enter)="onEnter($event)"
       />
     </label>
     <ng-content />
@@ -49,5 +49,10 @@ export class EntryRowComponent {
     const input = this.field?.nativeElement;
     // Written back while it is being composed, a Chinese word would be cut short.
     if (input && input.value !== value) input.value = value ?? '';
+  }
+
+  protected onEnter(event: Event): void {
+    // That key also ends the composing of a word.
+    if (!(event as KeyboardEvent).isComposing) this.enter.emit();
   }
 }

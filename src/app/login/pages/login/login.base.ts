@@ -24,6 +24,7 @@ import { isLoginPath, normalizePath } from '@app/core/routing/paths';
 import { SmsCountdown } from '@app/shared/sms-countdown';
 import { isBindingLink } from '../../binding-checks';
 import { PrivacyConsentComponent } from '../../components/privacy-consent/privacy-consent.component';
+import { fetchCaptcha } from '../../components/slidvalidate/deferred-captcha.component';
 import { LoginMethod } from '../../login.models';
 import { LoginService } from '../../login.service';
 import { loginFailedText } from '../../login.texts';
@@ -135,8 +136,7 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
   }
 
   async showCaptcha(unlocks: 'login' | 'sendmobilecode'): Promise<void> {
-    // The template fetches it too, but would keep a failure to itself and leave the button dead.
-    await import('../../components/slidvalidate/slidvalidate.component');
+    await fetchCaptcha();
     this.SlideEventType = unlocks;
   }
 

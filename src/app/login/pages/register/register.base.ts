@@ -13,6 +13,7 @@ import { LanguageHelper } from '@app/core/language/language-helper';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { SmsCountdown } from '@app/shared/sms-countdown';
 import { PrivacyConsentComponent } from '../../components/privacy-consent/privacy-consent.component';
+import { fetchCaptcha } from '../../components/slidvalidate/deferred-captcha.component';
 import { LoginMethod } from '../../login.models';
 import { LoginService } from '../../login.service';
 import { MiniProgram, WechatMiniMobile } from '../../mini-program';
@@ -64,6 +65,11 @@ export abstract class RegisterBasePage implements OnInit {
     this.wechatMiniMobile = await this.miniProgram.ask<WechatMiniMobile>('phonenumber', query);
     // Without a number from the platform the user needs the rows back to type one.
     this.isGetWechatMiniMobile = !!this.wechatMiniMobile;
+  }
+
+  async showCaptcha(): Promise<void> {
+    await fetchCaptcha();
+    this.isShowImageCode = true;
   }
 
   onSlideEvent(isPassed: boolean): void {
