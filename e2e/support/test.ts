@@ -40,10 +40,10 @@ export const test = base.extend<Fixtures>({
       const errors: string[] = [];
       page.on('pageerror', (error) => errors.push(error.stack ?? String(error)));
       page.on('console', (message) => {
-        const text = message.text();
         // Failed requests are the app's to handle, and tests cause them on purpose.
-        const isError = message.type() === 'error' && !/^(Failed to load resource|WebSocket connection)/.test(text);
-        if (isError || text.includes('Ionicons Warning')) errors.push(text);
+        const isError =
+          message.type() === 'error' && !/^(Failed to load resource|WebSocket connection)/.test(message.text());
+        if (isError) errors.push(message.text());
       });
       await use(errors);
       expect(errors).toEqual([]);

@@ -11,9 +11,10 @@ const MODULE = { ecmaVersion: 2022, sourceType: 'module' };
 export function cutUp(code, importedBy, choose) {
   const { statements, owners, exports } = takeApart(code);
   const running = withNeeds(statements.filter(({ names, isUsed }) => !names.length || !isUsed));
-  const needed = Object.entries(importedBy).map(([group, imported]) => {
-    return [group, withNeeds(imported.map((name) => owners.get(exports.get(name))))];
-  });
+  const needed = importedBy.map(([group, names]) => [
+    group,
+    withNeeds(names.map((name) => owners.get(exports.get(name)))),
+  ]);
   for (const one of statements) {
     const groups = needed.filter(([, all]) => all.has(one)).map(([group]) => group);
     one.part = running.has(one) ? 'main' : (choose(groups) ?? 'later');

@@ -42,7 +42,7 @@ export async function packFirstScreens(folder) {
 
   const needed = Object.entries(GROUPS).map(([group, exports]) => [group, neededFor(exports, scripts)]);
   const importedBy = needed.map(([group, users]) => [group, importedFrom(main, users, scripts)]);
-  const { parts, whole } = cutUp(scripts.get(main), Object.fromEntries(importedBy), chooseGroup);
+  const { parts, whole } = cutUp(scripts.get(main), importedBy, chooseGroup);
   scripts.set(main, whole);
   parts.forEach((code, part) => scripts.set(`${part}.js`, code));
   scripts.forEach((code, name) => writeFileSync(join(root, name), code));

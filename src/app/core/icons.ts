@@ -10,7 +10,6 @@ styles.replaceSync(`
   :where(${TAG}) .ionicon-fill-none { fill: none; }
   :where(${TAG}) .ionicon-stroke-width { stroke-width: 32px; }
   ${TAG} { box-sizing: content-box !important; }
-  ${TAG}.ion-color { color: var(--ion-color-base) !important; }
 `);
 
 /** In this form the kit's controls take an icon, and style sheets too. */
@@ -45,30 +44,31 @@ class IconElement extends HTMLElement {
 
   /** The markup of an icon, its address or its name. */
   set icon(icon: string | undefined) {
-    const picture = pictures.get(icon ?? '') ?? icon;
-    this.innerHTML = /<.*/s.exec(picture ?? '')?.[0] ?? '';
+    const picture = pictures.get(icon ?? '') ?? icon ?? '';
+    this.innerHTML = /<.*/s.exec(picture)?.[0] ?? '';
+    if (icon && !this.firstChild) console.error(`No icon has been added as ${icon}.`);
   }
 }
 
 // The first one counts, and the kit leaves it alone.
 customElements.define(TAG, IconElement);
 
-@Directive({
-  selector: TAG,
-  host: {
-    '[class]': 'color && `ion-color ion-color-${color}`',
-    '[style.mask]': 'src && `url(${src}) center / contain no-repeat`',
-    '[style.background]': 'src && "currentColor"',
-  },
-})
+// Each input is written once, not bound to the host: a page may have hundreds of icons.
+@Directive({ selector: TAG })
 export class IonIcon {
-  @Input() color?: string;
-  /** The address of a picture whose shape the icon takes. */
-  @Input() src?: string;
   private readonly element = inject<ElementRef<IconElement>>(ElementRef).nativeElement;
 
   @Input() set name(name: string | undefined) {
     this.element.name = name ?? '';
+  }
+
+  @Input() set color(color: string) {
+    this.element.style.setProperty('color', `var(--ion-color-${color})`, 'important');
+  }
+
+  /** The address of a picture whose shape the icon takes. */
+  @Input() set src(src: string) {
+    Object.assign(this.element.style, { mask: `url(${src}) center / contain no-repeat`, background: 'currentColor' });
   }
 
   /** An imported icon, for templates that take theirs from a table. */

@@ -21,6 +21,12 @@ const MOST_USED_PAGES = [
 
 const idle = () => ('requestIdleCallback' in window ? new Promise((done) => requestIdleCallback(done)) : delay(200));
 
+async function whenIdleOnline(load: () => Promise<unknown>): Promise<void> {
+  await idle();
+  // Browsers remember a failed import until the app is reloaded.
+  if (navigator.onLine) await load();
+}
+
 /** Fetches, one by one and when nothing else is going on, the code that will most likely be needed next. */
 @Injectable({ providedIn: 'root' })
 export class Preloader {
@@ -37,22 +43,22 @@ export class Preloader {
   }
 
   fetchWhenIdle(load: () => Promise<unknown>): void {
-    this.fetchPages([], () => idle().then(() => navigator.onLine && load()));
+    this.inBackground(() => whenIdleOnline(load));
   }
 
-  /** Also for a page that knows where its user goes next. What fails here is fetched when it is needed. */
+  /** Also for a page that knows where its user goes next. */
   fetchPages(paths: string[], before?: () => Promise<unknown>): void {
-    void this.zone.runOutsideAngular(() => this.preload(paths, before).catch(() => undefined));
+    const { config } = this.router;
+    this.inBackground(async () => {
+      await before?.();
+      for (const path of paths) {
+        await whenIdleOnline(async () => findRoute(config, variantOf(config, path) ?? path)?.loadComponent?.());
+      }
+    });
   }
 
-  private async preload(paths: string[], before?: () => Promise<unknown>): Promise<void> {
-    await before?.();
-    const { config } = this.router;
-    for (const path of paths) {
-      await idle();
-      // Browsers remember a failed import until the app is reloaded.
-      if (!navigator.onLine) return;
-      await findRoute(config, variantOf(config, path) ?? path)?.loadComponent?.();
-    }
+  /** What fails here is fetched when it is needed. */
+  private inBackground(work: () => Promise<unknown>): void {
+    void this.zone.runOutsideAngular(() => work().catch(() => undefined));
   }
 }

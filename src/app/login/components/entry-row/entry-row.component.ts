@@ -1,5 +1,25 @@
 import { Component, ElementRef, EventEmitter, Input, Output, ViewChild } from '@angular/core';
+import lockClosedOutline from '@icons/lock-closed-outline.svg';
+import personOutline from '@icons/person-outline.svg';
+import phonePortraitOutline from '@icons/phone-portrait-outline.svg';
+import shieldCheckmarkOutline from '@icons/shield-checkmark-outline.svg';
 import { IonIcon } from '@app/core/icons';
+
+interface Entry {
+  icon: string;
+  autocomplete: AutoFill;
+  type?: 'tel' | 'password';
+  inputMode?: 'numeric';
+  maxLength?: number;
+}
+
+const ENTRIES = {
+  account: { icon: personOutline, autocomplete: 'username' },
+  password: { icon: lockClosedOutline, autocomplete: 'current-password', type: 'password' },
+  newPassword: { icon: lockClosedOutline, autocomplete: 'new-password', type: 'password' },
+  mobile: { icon: phonePortraitOutline, autocomplete: 'tel', type: 'tel' },
+  code: { icon: shieldCheckmarkOutline, autocomplete: 'one-time-code', inputMode: 'numeric', maxLength: 6 },
+} satisfies Record<string, Entry>;
 
 /**
  * A form row of the login and registration pages, with room for a button at its end. It takes the browser's own field: the
@@ -9,16 +29,16 @@ import { IonIcon } from '@app/core/icons';
   selector: 'app-entry-row',
   template: `
     <label>
-      <ion-icon aria-hidden="true" [name]="icon" />
+      <ion-icon aria-hidden="true" [icon]="entry.icon" />
       <input
         #field
         autocapitalize="off"
         spellcheck="false"
         [name]="name"
-        [type]="type"
-        [autocomplete]="autocomplete"
-        [maxLength]="maxLength"
-        [attr.inputmode]="inputMode"
+        [type]="isReadable ? 'text' : (entry.type ?? 'text')"
+        [autocomplete]="entry.autocomplete"
+        [attr.maxlength]="entry.maxLength"
+        [attr.inputmode]="entry.inputMode"
         [attr.enterkeyhint]="enterKeyHint"
         [attr.aria-label]="hint"
         [placeholder]="hint"
@@ -32,15 +52,13 @@ import { IonIcon } from '@app/core/icons';
   imports: [IonIcon],
 })
 export class EntryRowComponent {
+  @Input({ required: true }) kind: keyof typeof ENTRIES = 'account';
   @Input({ required: true }) name = '';
-  @Input({ required: true }) icon = '';
   /** Stands in the empty field, and names it for screen readers. */
   @Input({ required: true }) hint = '';
-  @Input({ required: true }) autocomplete: AutoFill = '';
-  @Input() type: 'text' | 'tel' | 'password' = 'text';
-  @Input() inputMode?: 'numeric';
+  /** Shows a password as it is typed. */
+  @Input() isReadable = false;
   @Input() enterKeyHint?: 'go';
-  @Input() maxLength = 100;
   @Output() readonly valueChange = new EventEmitter<string>();
   @Output() readonly enter = new EventEmitter<void>();
   @ViewChild('field', { static: true }) private readonly field?: ElementRef<HTMLInputElement>;
@@ -49,6 +67,10 @@ export class EntryRowComponent {
     const input = this.field?.nativeElement;
     // Written back while it is being composed, a Chinese word would be cut short.
     if (input && input.value !== value) input.value = value ?? '';
+  }
+
+  protected get entry(): Entry {
+    return ENTRIES[this.kind];
   }
 
   protected onEnter(event: Event): void {

@@ -5,10 +5,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 import chatbubbles from '@icons/chatbubbles.svg';
 import eyeOffOutline from '@icons/eye-off-outline.svg';
 import eyeOutline from '@icons/eye-outline.svg';
-import lockClosedOutline from '@icons/lock-closed-outline.svg';
-import personOutline from '@icons/person-outline.svg';
-import phonePortraitOutline from '@icons/phone-portrait-outline.svg';
-import shieldCheckmarkOutline from '@icons/shield-checkmark-outline.svg';
 import { firstValueFrom } from 'rxjs';
 import { LOADING } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
@@ -75,10 +71,6 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
       chatbubbles,
       eyeOffOutline,
       eyeOutline,
-      lockClosedOutline,
-      personOutline,
-      phonePortraitOutline,
-      shieldCheckmarkOutline,
     });
   }
 

@@ -1,14 +1,10 @@
 import { Directive, OnInit, ViewChild, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import lockClosedOutline from '@icons/lock-closed-outline.svg';
-import phonePortraitOutline from '@icons/phone-portrait-outline.svg';
-import shieldCheckmarkOutline from '@icons/shield-checkmark-outline.svg';
 import { startParameterFields } from '@app/core/api/request.entity';
 import { LOADING, injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { AppConfig } from '@app/core/config/app-config';
-import { addIcons } from '@app/core/icons';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { SmsCountdown } from '@app/shared/sms-countdown';
@@ -45,10 +41,6 @@ export abstract class RegisterBasePage implements OnInit {
   private readonly miniProgram = new MiniProgram();
   private wechatMiniUser?: WechatMiniUser;
   private wechatMiniMobile?: WechatMiniMobile;
-
-  constructor() {
-    addIcons({ lockClosedOutline, phonePortraitOutline, shieldCheckmarkOutline });
-  }
 
   get isCodeOk(): boolean {
     const { MobileCode, Password, SurePassword } = this.form;
