@@ -22,3 +22,7 @@ export class IdentityEntity {
 export function isLoggedIn(identity: IdentityEntity | null | undefined): boolean {
   return !!identity?.Ticket && !!identity.Id && String(identity.Id) !== '0';
 }
+
+/** Names the user and the company that he works for: another company is as good as another user. Empty for nobody. */
+export const userOf = (identity: IdentityEntity | null | undefined) =>
+  isLoggedIn(identity) ? `${identity?.Id}|${identity?.Numbers?.TmcId ?? ''}` : '';

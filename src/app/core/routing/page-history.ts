@@ -21,7 +21,7 @@ export const isHistoryStep = ({ trigger, extras }: Navigation) => trigger === 'p
 export const isStepOfBrowser = (navigation: Navigation | null) =>
   navigation?.trigger === 'popstate' && !!navigation.extras.state;
 
-const isTab = (page: string) => page.startsWith('tabs/');
+export const isTab = (page: string) => page.startsWith('tabs/');
 
 /** What the browser keeps for an entry, also over a reload. The router's number serves to undo a step that a page refuses. */
 interface EntryState {

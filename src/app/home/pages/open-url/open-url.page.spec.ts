@@ -13,8 +13,9 @@ describe('OpenUrlPage', () => {
     const open = vi.fn((_address: string) => browser);
     fakeShell({ inAppBrowser: { open } });
     const leave = vi.spyOn(BackButtonComponent.prototype, 'popToPrePage').mockResolvedValue();
+    const router = TestBed.inject(Router);
     approveAddress(url);
-    await TestBed.inject(Router).navigate(['open-url'], { queryParams: { url, isOpenInAppBrowser: true } });
+    await router.navigate(['open-url'], { queryParams: { url, isOpenInAppBrowser: true } });
 
     const { component, element } = render(OpenUrlPage);
     await settle();
