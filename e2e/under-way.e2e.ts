@@ -136,8 +136,16 @@ test('the scanner hands the login over, shows a text, and leaves no camera runni
   await showCode(page, 'too late');
   await expect(page.locator('app-qrscan')).toHaveCount(0);
   await expect(page).toHaveURL(HOME);
+});
 
-  await showScanResult(page, `${server.url}/home/setidentity?key=expired`);
+test('a link must ask before it offers to log another screen in', async ({ page, server }) => {
+  const scanResult = `${server.url}/home/setidentity?key=expired`;
+  await openAs(page, server, 'lin', { path: 'scan-result', scanResult });
+  await answerAlert(page, '以您的身份登录', '取消');
+  await expect(page).toHaveURL(HOME);
+
+  await showScanResult(page, scanResult);
+  await answerAlert(page, '以您的身份登录');
   await tap(page, '允许登录');
   await answerAlert(page, '二维码已失效');
 });

@@ -1,4 +1,4 @@
-import { expectShown, goTo, openAs, tap } from '../support/app';
+import { answerAlert, expectShown, goTo, openAs, tap } from '../support/app';
 import { checkScreens } from '../support/screens';
 import { expect, test } from '../support/test';
 import {
@@ -32,6 +32,7 @@ test(
     },
     'login of a web screen': async (page, server) => {
       await showScanResult(page, `${server.url}/home/setidentity?key=1`);
+      await answerAlert(page, '以您的身份登录');
       await expectShown(page, '允许登录');
     },
   }),

@@ -45,6 +45,9 @@ export function approveAddress(given: string | undefined): void {
   if (address) approved().add(address);
 }
 
+/** Whether the app or its user has chosen the address, as by a scan. Any other may come from a stranger's link. */
+export const isApproved = (address: string) => approved().has(parseWebAddress(address)?.href ?? '');
+
 /**
  * What a page may show of the address in its query: nothing when its user refuses. Anybody can send such a link, and the
  * outside page would pass for ours. In "https://ours\\@theirs" a viewer could find another host, so it gets the parsed form.
