@@ -1,4 +1,5 @@
 import { Page } from '@playwright/test';
+import { TOKEN } from '../server/protocol';
 import { DEMO_PASSWORD, sessions } from '../server/world/accounts';
 import { DEMO_SMS_CODE } from '../server/world/sms-codes';
 import { sockets } from '../server/world/sockets';
@@ -24,6 +25,21 @@ test('a traveller agrees, solves the captcha, logs in and stays logged in after 
   await page.reload();
   await expectShown(page, '首页');
   expect(server.api.sent(LOGIN)).toEqual([{ Name: 'lin', Password: DEMO_PASSWORD, LoginType: 'H5' }]);
+});
+
+test('the cookie with the ticket of an https page never travels over http', async ({ context, page, server }) => {
+  const site = 'https://app.example';
+  server.api.intercept('/home/apiconfig', () => ({ Status: true, Data: { Token: TOKEN, Urls: {} } }));
+  await page.route(`${site}/**`, async (route) => {
+    const url = route
+      .request()
+      .url()
+      .replace(site, `http://127.0.0.1:${new URL(server.url).port}`);
+    await route.fulfill({ response: await route.fetch({ url }) });
+  });
+  await page.goto(`${site}/?ticket=${server.ticketOf('lin')}`);
+  await expectHomeTab(page);
+  expect(await context.cookies()).toMatchObject([{ name: 'ticket', secure: true }]);
 });
 
 test('every refusal is told, and the next try still works', async ({ page, server }) => {
