@@ -24,6 +24,17 @@ for (const [way, goBack] of Object.entries<(page: Page) => Promise<unknown>>({
   });
 }
 
+test('in the shell, who does not bind the device goes on to the whole address of his link', async ({
+  page,
+  server,
+}) => {
+  await installPaymentApps(page, server);
+  await page.goto('/#/order-list?tabId=2');
+  await logIn(page, 'lin');
+  await tap(page, '跳过');
+  await expect(page).toHaveURL(/#\/order-list_df\?tabId=2$/);
+});
+
 test.describe('in DingTalk', () => {
   test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 14) DingTalk/7.0' });
 

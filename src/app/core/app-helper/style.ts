@@ -18,6 +18,13 @@ export const getNormalizedPath = normalizePath;
 /** The route of a page in the current style, without its query: "login" gives "/login_df". */
 export const getRoutePath = (path: string) => styledPath(path, getStyle());
 
+/** The same with its query, to be opened as it is. */
+export function getRouteAddress(address: string): string {
+  const [path] = address.split(/[?;]/);
+  // Pages with route parameters have no variants.
+  return address[path.length] === ';' ? address : getRoutePath(path) + address.slice(path.length);
+}
+
 /** Settles the start path and, in a browser, lets the link alone decide the style. */
 export function processPath(address = location.href): void {
   const parameters = getQueryParamers();

@@ -59,12 +59,6 @@ function readStartLink(pageToCome?: string): StartLink {
   };
 }
 
-function styledAddress(address: string): string {
-  const [path] = address.split(/[?;]/);
-  // Pages with route parameters have no variants.
-  return address[path.length] === ';' ? address : AppHelper.getRoutePath(path) + address.slice(path.length);
-}
-
 /** What a reload has kept for the page is its user's. The home tab's guard waits for him; without that tab nobody may. */
 const isOnItsOwn = (page: string) => AppHelper.isReload() && !!page && !isLoginPath(page) && !isTab(basePath(page));
 
@@ -94,12 +88,12 @@ export class StartRouting {
   private async openOnTop(path: string): Promise<void> {
     // The login page repeats the check and leads on. A page without a guard would cover it, and stay empty.
     const isWaitingForNetwork = this.identityService.hasMissedCheck && isLoginPath(this.router.url);
-    if (isWaitingForNetwork) AppHelper.setToPageAfterAuthorize({ path: styledAddress(path) });
+    if (isWaitingForNetwork) AppHelper.setToPageAfterAuthorize({ path: AppHelper.getRouteAddress(path) });
     else await this.jumpToRoute(path);
   }
 
   private async jumpToRoute(path: string, extras = {}): Promise<void> {
-    await this.router.navigateByUrl(styledAddress(path), extras).catch((error) => {
+    await this.router.navigateByUrl(AppHelper.getRouteAddress(path), extras).catch((error) => {
       // Without any page the start offers the restart itself, and a second dialog would close that one.
       if (this.router.url !== '/' || !AppHelper.isMissingCode(error)) this.errorHandler.handleError(error);
     });

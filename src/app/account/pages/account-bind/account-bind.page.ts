@@ -70,7 +70,7 @@ export class AccountBindPage {
   }
 
   protected async jump(): Promise<void> {
-    await this.navController.navigateBack([AppHelper.getRoutePath(this.path)]);
+    await this.navController.navigateBack(AppHelper.getRouteAddress(this.path));
   }
 
   private async bindDevice(): Promise<unknown> {
