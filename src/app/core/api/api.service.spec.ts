@@ -38,12 +38,12 @@ describe('a request', () => {
 
   it('carries the start parameters, but none that steers it or is private', async () => {
     AppHelper.initlizeQueryParamers(
-      '/?Url=https://evil.example&Data=x&style=en&wechatCode=c&url=u&note=a%2526b&empty=',
+      '/?Url=https://evil.example&method=x&DATA=x&style=en&wechatCode=c&domain=d&note=a%2526b&empty=',
     );
     const { url, fields } = await sentCall();
     expect(url).toBe(`${AppHelper.getApiUrl()}/Home/Proxy`);
-    expect(fields).toMatchObject({ url: 'u', note: 'a&b', empty: '' });
-    expect(['Url', 'Data', 'style', 'wechatCode'].filter((name) => name in fields)).toEqual([]);
+    expect(fields).toMatchObject({ domain: 'd', note: 'a&b', empty: '' });
+    expect(['Url', 'method', 'DATA', 'style', 'wechatCode'].filter((name) => name in fields)).toEqual([]);
   });
 
   it.each([

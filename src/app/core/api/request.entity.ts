@@ -3,7 +3,7 @@ import { getDomain } from '../app-helper/server-address';
 import { getQueryParamers, getTicketName } from '../app-helper/start-link';
 import { getLanguage } from '../app-helper/style';
 import { getTicket } from '../app-helper/ticket';
-import { isProtocolField } from './protocol-fields';
+import { isProtocolFieldInAnyCase } from './protocol-fields';
 
 /** Start parameters that are the app's own business, in lower case. */
 export const PRIVATE_PARAMETERS = [
@@ -19,10 +19,13 @@ export const PRIVATE_PARAMETERS = [
   'path',
 ];
 
+/** Servers know two protocol names in lower case too. Both have the value that the app itself sends. */
+const mayTravel = (name: string) => !isProtocolFieldInAnyCase(name) || name === 'domain' || name === getTicketName();
+
 /** The start parameters as request fields: the only way from a link into a request. */
 export function startParameterFields(leftOut: readonly string[] = []): Record<string, string> {
   const entries = Object.entries(getQueryParamers())
-    .filter(([name]) => !isProtocolField(name) && !leftOut.includes(name.toLowerCase()))
+    .filter(([name]) => mayTravel(name) && !leftOut.includes(name.toLowerCase()))
     .map(([name, value]) => [name, value ?? '']);
   return Object.fromEntries(entries);
 }
