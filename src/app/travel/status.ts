@@ -1,5 +1,5 @@
 import { dateText, dateTimeText } from '@app/shared/calendar/date-texts';
-import { TravelFormStatusType } from '@app/tmc/models/travel.models';
+import { TravelFormStatusType } from './travel.models';
 
 /** How an application or a task has ended. */
 export type Stamp = 'pass' | 'deny' | 'close' | 'overdue';

@@ -2,7 +2,11 @@ import type { TmcEntity } from './company.models';
 import type { CredentialsEntity } from './credential.models';
 import type { OrderTravelPayType, OrderTravelType } from './order.models';
 import type { PolicyEntity, StaffEntity } from './staff.models';
-import type { OutNumberEntity } from './travel.models';
+
+export interface OutNumberEntity {
+  Name: string;
+  Code: string;
+}
 
 /** The language of somebody's notices; empty for none. */
 export type MessageLang = '' | 'cn' | 'en';

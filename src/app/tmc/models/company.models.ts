@@ -1,7 +1,6 @@
 import type { OrderEntity } from '@app/order/models/order.models';
 import type { OrderTravelPayType } from './order.models';
 import type { AccountEntity } from './staff.models';
-import type { TravelApprovalType } from './travel.models';
 
 /** The products of a company or an agency, as bits. */
 export enum TmcRegionType {
@@ -22,6 +21,13 @@ export enum TmcApprovalType {
   Approver = 3,
   ExceedPolicyFree = 4,
   ExceedPolicyApprover = 5,
+}
+
+/** How a travel application gets its approver. */
+export enum TravelApprovalType {
+  None = 1,
+  Free = 2,
+  Approver = 3,
 }
 
 export type BookRightKind =

@@ -17,11 +17,17 @@ import { dateTimeText } from '@app/shared/calendar/date-texts';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { pointAt } from '@app/shared/point-at';
 import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
-import { CostCenterEntity, OrganizationEntity, SelectItem, TmcEntity } from '@app/tmc/models/company.models';
-import { TravelApprovalType, TravelFormStatusType, TravelFormTripEntity } from '@app/tmc/models/travel.models';
+import {
+  CostCenterEntity,
+  OrganizationEntity,
+  SelectItem,
+  TmcEntity,
+  TravelApprovalType,
+} from '@app/tmc/models/company.models';
 import { TmcService } from '@app/tmc/tmc.service';
-import { TravelService } from '@app/tmc/travel.service';
 import { tellUnanswered } from '../../answers';
+import { TravelFormStatusType, TravelFormTripEntity } from '../../travel.models';
+import { TravelService } from '../../travel.service';
 import { formTexts } from './add-apply.texts';
 import { AddStrokeComponent, AddStrokeEnComponent } from './add-stroke.component';
 import {

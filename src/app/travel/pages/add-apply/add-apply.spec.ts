@@ -1,5 +1,5 @@
-import { TmcEntity } from '@app/tmc/models/company.models';
-import { TravelApprovalType, TravelFormTripEntity } from '@app/tmc/models/travel.models';
+import { TmcEntity, TravelApprovalType } from '@app/tmc/models/company.models';
+import { TravelFormTripEntity } from '../../travel.models';
 import {
   applicationToEdit,
   applicationToSend,

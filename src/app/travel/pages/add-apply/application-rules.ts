@@ -1,14 +1,13 @@
 import { variablesOf } from '@app/core/models/base.models';
-import { TmcEntity } from '@app/tmc/models/company.models';
+import { OutNumberEntity } from '@app/tmc/models/booking.models';
+import { TmcEntity, TravelApprovalType } from '@app/tmc/models/company.models';
+import { totalTravelDays } from '../../travel-days';
 import {
-  OutNumberEntity,
-  TravelApprovalType,
   TravelFormDetailEntity,
   TravelFormEntity,
   TravelFormTripEntity,
   TravelInitInfoEntity,
-} from '@app/tmc/models/travel.models';
-import { totalTravelDays } from '@app/tmc/travel-days';
+} from '../../travel.models';
 import { getNumberOfDays, hasHotelTool, tripToEdit } from './trip-rules';
 
 export interface Application extends TravelFormDetailEntity {

@@ -8,9 +8,9 @@ import { addIcons } from '@app/core/icons';
 import { injectOwnOverlay } from '@app/core/overlay/overlays';
 import { inBrackets } from '@app/shared/optional-parts';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { TravelCityEntity } from '@app/tmc/models/travel.models';
-import { TravelService } from '@app/tmc/travel.service';
 import { dataOf } from '../../answers';
+import { TravelCityEntity } from '../../travel.models';
+import { TravelService } from '../../travel.service';
 import { cityTexts } from './add-apply.texts';
 
 const imports = [PAGE_CONTROLS, IonSearchbar];

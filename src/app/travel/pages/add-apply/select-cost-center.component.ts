@@ -3,7 +3,7 @@ import { inBrackets } from '@app/shared/optional-parts';
 import { KeywordSearch } from '@app/shared/search/keyword-search';
 import { SearchModalComponent } from '@app/shared/search/search-modal.component';
 import { CostCenterEntity } from '@app/tmc/models/company.models';
-import { TravelService } from '@app/tmc/travel.service';
+import { TravelService } from '../../travel.service';
 
 /** A modal that closes with one of the cost centres open to applications. */
 @Component({

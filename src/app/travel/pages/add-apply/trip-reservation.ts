@@ -7,11 +7,11 @@ import { HotelService } from '@app/hotel/hotel.service';
 import { InternationalHotelService } from '@app/international-hotel/international-hotel.service';
 import type { InterHotelSearchCondition } from '@app/international-hotel/search-condition';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
-import { TravelFormTripEntity } from '@app/tmc/models/travel.models';
 import { TmcService } from '@app/tmc/tmc.service';
-import { TravelService } from '@app/tmc/travel.service';
 import type { TrainStationEntity } from '@app/train/train.models';
 import { TrainService } from '@app/train/train.service';
+import { TravelFormTripEntity } from '../../travel.models';
+import { TravelService } from '../../travel.service';
 import { searchDays } from './trip-rules';
 
 /** The cities of a trip, as each product knows them. */

@@ -2,7 +2,7 @@ import dayjs from 'dayjs/esm';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { dateText, nightsBetween } from '@app/shared/calendar/date-texts';
 import { TmcEntity } from '@app/tmc/models/company.models';
-import { TravelCityEntity, TravelFormTripEntity } from '@app/tmc/models/travel.models';
+import { TravelCityEntity, TravelFormTripEntity } from '../../travel.models';
 
 /** One of the company's travel tools. */
 export interface RegionTypeItem {

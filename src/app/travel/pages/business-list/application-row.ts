@@ -1,5 +1,5 @@
-import { TravelFormEntity, TravelFormStatusType } from '@app/tmc/models/travel.models';
 import { colourOf, dottedDate, stampsOf } from '../../status';
+import { TravelFormEntity, TravelFormStatusType } from '../../travel.models';
 
 const { Pass, Refuse, Waiting, WaiteSubmit } = TravelFormStatusType;
 

@@ -16,9 +16,9 @@ import { injectOpenPage } from '@app/core/routing/open-page';
 import { shellPlugin } from '@app/core/shell';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { scrollToTop } from '@app/shared/scrolling';
-import { TravelService } from '@app/tmc/travel.service';
 import { dataOf } from '../../answers';
 import { StampsComponent } from '../../components/stamps.component';
+import { TravelService } from '../../travel.service';
 import { ApplicationRow, rowOf } from './application-row';
 import { listTexts } from './business-list.texts';
 

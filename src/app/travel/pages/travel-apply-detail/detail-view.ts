@@ -1,7 +1,7 @@
 import { TaskStatusType } from '@app/order/models/order-status.models';
 import { inBrackets } from '@app/shared/optional-parts';
-import { TravelFormDetailEntity, TravelFormStatusType, TravelFormTripEntity } from '@app/tmc/models/travel.models';
 import { colourOf, dottedDate, stampsOf } from '../../status';
+import { TravelFormDetailEntity, TravelFormStatusType, TravelFormTripEntity } from '../../travel.models';
 
 const { Pass, Refuse, Waiting, WaiteSubmit, Closed } = TravelFormStatusType;
 

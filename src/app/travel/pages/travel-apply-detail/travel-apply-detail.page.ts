@@ -9,10 +9,10 @@ import { addIcons } from '@app/core/icons';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { TravelFormTripEntity } from '@app/tmc/models/travel.models';
 import { TmcService } from '@app/tmc/tmc.service';
-import { TravelService } from '@app/tmc/travel.service';
 import { StampsComponent } from '../../components/stamps.component';
+import { TravelFormTripEntity } from '../../travel.models';
+import { TravelService } from '../../travel.service';
 import { Product, detailView, searchQuery } from './detail-view';
 import { detailTexts } from './travel-apply-detail.texts';
 

@@ -1,7 +1,8 @@
 import type { BaseVariablesEntity } from '@app/core/models/base.models';
-import type { OrganizationEntity } from './company.models';
-import type { CountryEntity } from './place.models';
-import type { StaffEntity } from './staff.models';
+import type { OutNumberEntity } from '@app/tmc/models/booking.models';
+import type { OrganizationEntity } from '@app/tmc/models/company.models';
+import type { CountryEntity } from '@app/tmc/models/place.models';
+import type { StaffEntity } from '@app/tmc/models/staff.models';
 
 export enum TravelFormStatusType {
   Pass = 1,
@@ -9,18 +10,6 @@ export enum TravelFormStatusType {
   Waiting = 3,
   WaiteSubmit = 4,
   Closed = 5,
-}
-
-/** How a travel application gets its approver. */
-export enum TravelApprovalType {
-  None = 1,
-  Free = 2,
-  Approver = 3,
-}
-
-export interface OutNumberEntity {
-  Name: string;
-  Code: string;
 }
 
 export interface TravelCityEntity {

@@ -1,5 +1,5 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { TravelFormTripEntity } from './models/travel.models';
+import { TravelFormTripEntity } from './travel.models';
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 

@@ -1,5 +1,7 @@
 import { Injectable } from '@angular/core';
-import { CostCenterEntity } from './models/company.models';
+import { LOADING, injectRequests } from '@app/core/api/requests';
+import { CostCenterEntity } from '@app/tmc/models/company.models';
+import { totalTravelDays } from './travel-days';
 import {
   TravelCityEntity,
   TravelFormDetailEntity,
@@ -8,9 +10,7 @@ import {
   TravelFormTripEntity,
   TravelReserveEntity,
   TravelSearch,
-} from './models/travel.models';
-import { LOADING, injectRequests } from '@app/core/api/requests';
-import { totalTravelDays } from './travel-days';
+} from './travel.models';
 
 interface CitySearch {
   name: string;
