@@ -2,8 +2,8 @@ import { Component, EventEmitter, Input, Output } from '@angular/core';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { BookingTexts } from '@app/tmc/booking/booking.texts';
 import { Bill } from '@app/tmc/booking/prices';
-import { BookFooterComponent } from '@app/tmc/components/book-form/book-footer.component';
 import { WaitingCheckPayComponent } from '../components/waiting-check-pay/waiting-check-pay.component';
+import { BookFooterComponent } from './book-footer.component';
 import type { BookingFlow } from './booking-flow';
 
 type FrameTexts = BookFooterComponent['langOpt'] & Pick<BookingTexts, 'title' | 'requestFailed' | 'retry' | 'waiting'>;

@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Look } from '@app/hotel/components/hotel-summary/hotel-summary.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { untilAnswered } from '@app/shared/until-answered';
+import { untilAnswered } from '../../guests/until-answered';
 import { InternationalHotelDetailBasePage } from './international-hotel-detail.base';
 import { DETAIL_CONTROLS } from './international-hotel-detail.controls';
 import { interHotelDetailTexts } from './international-hotel-detail.texts';

@@ -7,8 +7,8 @@ import { averagePrices } from '@app/hotel/booking/room-prices';
 import { RoomReviewBase, roomReviewTexts } from '@app/hotel/booking/room-review.base';
 import { RoomReviewComponent } from '@app/hotel/components/room-review/room-review.component';
 import { HotelBookInfo, RoomPlanEntity } from '@app/hotel/hotel.models';
-import { untilAnswered } from '@app/shared/until-answered';
 import { isPassportHmTwPass } from '@app/tmc/passengers/documents';
+import { untilAnswered } from '../../guests/until-answered';
 import { InternationalHotelService } from '../../international-hotel.service';
 
 /** The rooms chosen abroad. Nobody goes on from here without a passport or a pass. */

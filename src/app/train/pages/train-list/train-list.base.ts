@@ -14,12 +14,12 @@ import { injectOpenPage } from '@app/core/routing/open-page';
 import { DayModel, TripType } from '@app/shared/calendar/calendar.models';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { SortBarTab } from '@app/shared/components/sort-bar/sort-bar.component';
-import { nextRows } from '@app/shared/next-rows';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { NO_POLICY_FILTER } from '@app/tmc/passengers/policy-filter';
 import { PolicyPopovers } from '@app/tmc/passengers/policy-popovers';
 import { StaffService } from '@app/tmc/staff.service';
 import { exchangeDays } from '../../rules/exchange-days';
+import { nextRows } from '../../rules/next-rows';
 import { filterTrains, isFiltered, sortTrains, trainKey } from '../../rules/train-list';
 import { travelDayOf } from '../../rules/train-offers';
 import {

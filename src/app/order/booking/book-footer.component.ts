@@ -4,8 +4,8 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import chevronDownOutline from '@icons/chevron-down-outline.svg';
 import chevronUpOutline from '@icons/chevron-up-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
-import { BookingTexts } from '../../booking/booking.texts';
-import { Bill, totalOf } from '../../booking/prices';
+import { BookingTexts } from '@app/tmc/booking/booking.texts';
+import { Bill, totalOf } from '@app/tmc/booking/prices';
 
 /** The total, the panel that explains it, and the buttons that book. */
 @Component({

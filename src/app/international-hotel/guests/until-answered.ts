@@ -1,7 +1,7 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { textsInUse } from '@app/core/language/text-table';
-import { loadingTexts } from './components/loading/loading.texts';
+import { loadingTexts } from '@app/shared/components/loading/loading.texts';
 
 /** For what a tap must know first. Shows each failure, and gives nothing once the user no longer tries again. */
 export async function untilAnswered<Answer>(ask: () => Promise<Answer>): Promise<Answer | undefined> {
