@@ -6,6 +6,12 @@ export interface ResponseEntity<T = unknown> {
   Code?: string;
 }
 
+/** The Data of an answer. A refusal throws its Message, or the envelope when it has none. */
+export function accepted<T>(answer: ResponseEntity<T>): T {
+  if (!answer.Status) throw answer.Message || answer;
+  return answer.Data;
+}
+
 export interface ApiConfig {
   Token: string;
   /** Base addresses by method family. */

@@ -15,7 +15,7 @@ import { LogService } from '../log/log.service';
 import { injectLoginInterruption } from '../routing/login-page';
 import { isHistoryStep } from '../routing/page-history';
 import { StorageService } from '../storage/storage.service';
-import { ApiConfig, KEY_API_CONFIG_CACHE_KEY, LoadingState, ResponseEntity, SendOptions } from './api.models';
+import { ApiConfig, KEY_API_CONFIG_CACHE_KEY, LoadingState, ResponseEntity, SendOptions, accepted } from './api.models';
 import { AJAX_MARK, dataText, sign } from './form';
 import { LoadingTable } from './loading-table';
 import { RequestEntity, ticketFields } from './request.entity';
@@ -61,9 +61,7 @@ export class ApiService {
 
   /** The answer's Data. A refusal rejects with its Message, or with the envelope when it has none. */
   async getPromiseData<T>(request: RequestEntity, options?: SendOptions): Promise<T> {
-    const answer = await this.getPromise<T>(request, options);
-    if (!answer.Status) throw answer.Message || answer;
-    return answer.Data;
+    return accepted(await this.getPromise<T>(request, options));
   }
 
   /** The envelope, whatever its Status. It rejects only when there is no answer: the outcome is then unknown. */

@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
-import { SendOptions } from './api.models';
+import { Observable, firstValueFrom } from 'rxjs';
+import { ResponseEntity, SendOptions, accepted } from './api.models';
 import { ApiService } from './api.service';
 import { RequestEntity } from './request.entity';
 import { getApiUrl } from '../app-helper/server-address';
@@ -30,6 +31,11 @@ export function injectRequests() {
     /** Not sent: for a request that goes out unsigned, or as the address of a page. */
     unsent: requestOf,
   };
+}
+
+/** The Data of a stream's answer. A refusal rejects, or it would read as an empty list. */
+export async function dataOf<T>(answers: Observable<ResponseEntity<T>>): Promise<T> {
+  return accepted(await firstValueFrom(answers));
 }
 
 /** For `catch`. An answer meant for another user stays a rejection, so that nobody carries on in his name. */

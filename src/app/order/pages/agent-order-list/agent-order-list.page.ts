@@ -1,4 +1,5 @@
 import { Component, DestroyRef, inject } from '@angular/core';
+import { dataOf } from '@app/core/api/requests';
 import { wholeList } from '@app/core/async/paged-list';
 import { UserScope } from '@app/core/identity/user-scope';
 import { TabsContainerComponent } from '@app/shared/components/tabs-container/tabs-container.component';
@@ -8,7 +9,7 @@ import { OrderItemComponent } from '../../components/order-card/order-item.compo
 import { OrderLinkDirective } from '../../components/order-link.directive';
 import { DISPLAYED_TABS, OrderType, ProductItem, ProductItemType, orderTypeOf } from '../../models/product-tabs';
 import { OrderChanges } from '../../order-changes';
-import { OrderService, dataOf } from '../../order.service';
+import { OrderService } from '../../order.service';
 
 /** An agent's newest orders, product by product. */
 @Component({

@@ -1,12 +1,13 @@
 import { inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
+import { dataOf } from '@app/core/api/requests';
 import { Page, PagedList } from '@app/core/async/paged-list';
 import { countOf } from '@app/core/models/base.models';
 import { OrderModel, TripAnchors } from '../../models/order-request.models';
 import { OrderEntity, OrderTripEntity } from '../../models/order.models';
 import { OrderType } from '../../models/product-tabs';
 import { OrderSearchCondition, TicketStatusChoices, transformSearchCondition } from '../../order-search';
-import { OrderService, dataOf } from '../../order.service';
+import { OrderService } from '../../order.service';
 
 const PAGE_SIZE = 20;
 /** The server gives fewer trips than it is asked for, also when more follow. */

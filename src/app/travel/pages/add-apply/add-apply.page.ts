@@ -25,7 +25,7 @@ import {
   TravelApprovalType,
 } from '@app/tmc/models/company.models';
 import { TmcService } from '@app/tmc/tmc.service';
-import { tellUnanswered } from '../../answers';
+import { tellUnanswered } from '../../tell-unanswered';
 import { TravelFormStatusType, TravelFormTripEntity } from '../../travel.models';
 import { TravelService } from '../../travel.service';
 import { formTexts } from './add-apply.texts';

@@ -5,7 +5,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { tellUnanswered } from '../../answers';
+import { tellUnanswered } from '../../tell-unanswered';
 import {
   DemandAirportServicesComponent,
   DemandItemCarComponent,

@@ -1,4 +1,3 @@
-import { Observable, firstValueFrom } from 'rxjs';
 import { isUnanswered } from '@app/core/api/unanswered';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 
@@ -8,13 +7,6 @@ const texts = textTable(
     unknown: 'The server did not answer, but your request may have gone through. Please check before sending it again.',
   },
 );
-
-/** The data of an answer; a refusal rejects, or it would read as an empty list. */
-export async function dataOf<T>(answers: Observable<{ Status?: boolean; Data: T; Message?: string }>): Promise<T> {
-  const answer = await firstValueFrom(answers);
-  if (!answer.Status) throw answer.Message || answer;
-  return answer.Data;
-}
 
 /** For `catch` after a request that stores something: without an answer, nobody knows that it failed. */
 export function tellUnanswered(reason: unknown): never {
