@@ -9,10 +9,10 @@ import { HotelConditionModel } from './hotel-query.models';
 export class CityConditions {
   private readonly requests = injectRequests();
   private readonly tmcService = inject(TmcService);
-  private readonly byCity = userRequest((cityCode: string) => this.load(cityCode), {
-    keep: (conditions) => !!(conditions?.Amenities && conditions.Brands && conditions.Geos),
-  });
-  private isShowLoading = true;
+  private readonly byCity = userRequest(
+    (cityCode: string, isShowLoading: boolean) => this.load(cityCode, isShowLoading),
+    { keep: (conditions) => !!(conditions?.Amenities && conditions.Brands && conditions.Geos) },
+  );
 
   constructor(
     private readonly method: string,
@@ -34,15 +34,14 @@ export class CityConditions {
   }
 
   getHotelConditionsAsync(cityCode?: string, isShowLoading = true): Promise<HotelConditionModel | null> {
-    this.isShowLoading = isShowLoading;
-    return this.byCity.refresh(cityCode ?? this.destination()?.Code ?? '');
+    return this.byCity.refresh(cityCode ?? this.destination()?.Code ?? '', isShowLoading);
   }
 
-  private async load(cityCode: string): Promise<HotelConditionModel | null> {
+  private async load(cityCode: string, IsShowLoading: boolean): Promise<HotelConditionModel | null> {
     const conditions = await this.requests.data<HotelConditionModel | null>(
       this.method,
       { cityCode },
-      { IsShowLoading: this.isShowLoading },
+      { IsShowLoading },
     );
     if (!conditions) return null;
     conditions.Geos?.forEach((geo) => variablesOf(geo));

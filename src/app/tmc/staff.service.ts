@@ -32,10 +32,13 @@ export class StaffService extends frontOf(
   /** The documents that were fetched last. */
   staffCredentials: CredentialsEntity[] = [];
 
-  /** Of those who share a request, the one who starts it decides this. */
-  private isShowLoading = false;
-  private readonly staff = userRequest(() => this.loadStaff(), { keep: Boolean });
-  private readonly credentials = userRequest((accountId: string) => this.loadCredentials(accountId), keepUnlessEmpty);
+  private readonly staff = userRequest((_: void, isShowLoading: boolean) => this.loadStaff(isShowLoading), {
+    keep: Boolean,
+  });
+  private readonly credentials = userRequest(
+    (accountId: string, isShowLoading: boolean) => this.loadCredentials(accountId, isShowLoading),
+    keepUnlessEmpty,
+  );
 
   readonly getHrInvitation = () => this.hrInvitation;
 
@@ -56,8 +59,7 @@ export class StaffService extends frontOf(
   async getStaff(isForced = false, isShowLoading = false): Promise<StaffEntity | undefined> {
     const identity = await this.identityService.getIdentityAsync();
     if (!identity?.Id || !identity.Ticket) return this.staff.peek();
-    this.isShowLoading = isShowLoading;
-    return isForced ? this.staff.refresh() : this.staff.get();
+    return isForced ? this.staff.refresh(undefined, isShowLoading) : this.staff.get(undefined, isShowLoading);
   }
 
   /** Nothing when the record cannot be had. */
@@ -81,8 +83,9 @@ export class StaffService extends frontOf(
 
   /** Empty on a failure. */
   getStaffCredentials(accountId: string, isForced = false, isShowLoading = true): Promise<CredentialsEntity[]> {
-    this.isShowLoading = isShowLoading;
-    const credentials = isForced ? this.credentials.refresh(accountId) : this.credentials.get(accountId);
+    const credentials = isForced
+      ? this.credentials.refresh(accountId, isShowLoading)
+      : this.credentials.get(accountId, isShowLoading);
     return credentials.catch(orElse<CredentialsEntity[]>([]));
   }
 
@@ -98,8 +101,8 @@ export class StaffService extends frontOf(
     return this.getStaff(false, isShowLoading).catch(orElse(undefined));
   }
 
-  private async loadStaff(): Promise<StaffEntity | undefined> {
-    const fields = { IsShowLoading: this.isShowLoading, forceRefresh: true };
+  private async loadStaff(IsShowLoading: boolean): Promise<StaffEntity | undefined> {
+    const fields = { IsShowLoading, forceRefresh: true };
     const staff = await this.requests.data<StaffEntity | null>('HrApiUrl-Staff-Get', undefined, fields);
     if (staff?.BookType === StaffBookType.Self) {
       const identity = this.identityService.getIdentity();
@@ -109,14 +112,10 @@ export class StaffService extends frontOf(
     return staff ?? undefined;
   }
 
-  private async loadCredentials(AccountId: string): Promise<CredentialsEntity[]> {
+  private async loadCredentials(AccountId: string, IsShowLoading: boolean): Promise<CredentialsEntity[]> {
     const method = 'TmcApiHomeUrl-Staff-Credentials';
     this.staffCredentials =
-      (await this.requests.data<CredentialsEntity[] | null>(
-        method,
-        { AccountId },
-        { IsShowLoading: this.isShowLoading },
-      )) ?? [];
+      (await this.requests.data<CredentialsEntity[] | null>(method, { AccountId }, { IsShowLoading })) ?? [];
     return this.staffCredentials;
   }
 

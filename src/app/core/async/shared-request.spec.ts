@@ -8,10 +8,14 @@ import { SharedRequest, userRequest } from './shared-request';
 
 describe('SharedRequest', () => {
   it('sends one request for all who ask for the same key', async () => {
-    const load = vi.fn(async (key: string) => key.toUpperCase());
+    const load = vi.fn(async (key: string, _isShowLoading: boolean) => key.toUpperCase());
     const request = new SharedRequest(load);
-    expect(await Promise.all([request.get('a'), request.get('a'), request.get('b')])).toEqual(['A', 'A', 'B']);
-    expect(load).toHaveBeenCalledTimes(2);
+    const answers = [request.get('a', true), request.get('a', false), request.get('b', false)];
+    expect(await Promise.all(answers)).toEqual(['A', 'A', 'B']);
+    expect(load.mock.calls).toEqual([
+      ['a', true],
+      ['b', false],
+    ]);
   });
 
   it('keeps the held answer when a refresh fails', async () => {

@@ -6,24 +6,26 @@ export interface SharedRequestOptions<T> {
   keep?: boolean | ((answer: T) => boolean);
 }
 
-/** One request in flight for each key, shared by all who ask. */
-export class SharedRequest<T, Key extends string | number | void = void> {
+type RequestKey = string | number | void;
+
+/** One request in flight for each key, shared by all who ask. What is `given` beside the key counts from the first alone. */
+export class SharedRequest<T, Key extends RequestKey = void, Given extends unknown[] = []> {
   private readonly pending = new Map<Key, Promise<T>>();
   private readonly held = new Map<Key, T>();
 
   constructor(
-    private readonly load: (key: Key) => Promise<T>,
+    private readonly load: (key: Key, ...given: Given) => Promise<T>,
     private readonly options: SharedRequestOptions<T> = {},
   ) {}
 
   /** The held answer, else that of the running request, else that of a new one. */
-  get(key: Key): Promise<T> {
-    return this.held.has(key) ? Promise.resolve(this.held.get(key) as T) : this.refresh(key);
+  get(key: Key, ...given: Given): Promise<T> {
+    return this.held.has(key) ? Promise.resolve(this.held.get(key) as T) : this.refresh(key, ...given);
   }
 
   /** Like `get`, but passes over the held answer, which stays if the request fails. */
-  refresh(key: Key): Promise<T> {
-    return this.pending.get(key) ?? this.start(key);
+  refresh(key: Key, ...given: Given): Promise<T> {
+    return this.pending.get(key) ?? this.start(key, given);
   }
 
   peek(key: Key): T | undefined {
@@ -36,10 +38,10 @@ export class SharedRequest<T, Key extends string | number | void = void> {
     this.held.clear();
   }
 
-  private start(key: Key): Promise<T> {
+  private start(key: Key, given: Given): Promise<T> {
     const { keep } = this.options;
     const isOurs = () => this.pending.get(key) === request;
-    const request: Promise<T> = this.load(key)
+    const request: Promise<T> = this.load(key, ...given)
       .then((answer) => {
         if (isOurs() && (typeof keep === 'function' ? keep(answer) : keep)) this.held.set(key, answer);
         return answer;
@@ -51,12 +53,12 @@ export class SharedRequest<T, Key extends string | number | void = void> {
 }
 
 /** A shared request for data of the user: forgotten when the user changes, and late answers are dropped. */
-export function userRequest<T, Key extends string | number | void = void>(
-  load: (key: Key) => Promise<T>,
+export function userRequest<T, Key extends RequestKey = void, Given extends unknown[] = []>(
+  load: (key: Key, ...given: Given) => Promise<T>,
   options?: SharedRequestOptions<T>,
-): SharedRequest<T, Key> {
+): SharedRequest<T, Key, Given> {
   const userScope = inject(UserScope);
-  const request = new SharedRequest((key: Key) => userScope.keep(load(key)), options);
+  const request = new SharedRequest((key: Key, ...given: Given) => userScope.keep(load(key, ...given)), options);
   userScope.onChange(() => request.forget());
   return request;
 }

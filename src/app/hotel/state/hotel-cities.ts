@@ -25,17 +25,16 @@ const withFirstLetter = (city: HotelCityEntity): HotelCityEntity => ({
 export class HotelCities {
   private readonly requests = injectRequests();
   private readonly storage = inject(StorageService);
-  private readonly changes = new SharedRequest((LastUpdateTime: number) =>
+  private readonly changes = new SharedRequest((LastUpdateTime: number, IsShowLoading: boolean) =>
     this.requests.data<{ Trafficlines?: HotelCityEntity[] } | null>(
       'ApiHomeUrl-Resource-DomesticHotelCity',
       { LastUpdateTime },
-      { IsShowLoading: this.isShowLoading },
+      { IsShowLoading },
       { isForAnyUser: true },
     ),
   );
   private cities: HotelCityEntity[] = [];
   private lastUpdateTime = 0;
-  private isShowLoading = true;
 
   /** Never fails: it gives what it has, which may be nothing. */
   async getHotelCityAsync(forceRefresh = false, isShowLoading = true): Promise<HotelCityEntity[]> {
@@ -54,8 +53,7 @@ export class HotelCities {
   }
 
   loadHotelCitiesFromServer(lastUpdateTime: number, isShowLoading = true) {
-    this.isShowLoading = isShowLoading;
-    return this.changes.get(lastUpdateTime);
+    return this.changes.get(lastUpdateTime, isShowLoading);
   }
 
   async setLocalHotelCityCache(HotelCities: HotelCityEntity[]): Promise<void> {

@@ -6,15 +6,12 @@ import { TmcService } from '../tmc.service';
 /** Asks for the documents of accounts, by account id. Callers share a request only when they ask for the same accounts. */
 export function injectCredentialsRequest() {
   const tmcService = inject(TmcService);
-  let showsLoading = false;
-  const request = userRequest((ids: string) =>
-    tmcService.getPassengerCredentials(ids.split(',').filter(Boolean), showsLoading),
+  const request = userRequest((ids: string, isShowLoading: boolean) =>
+    tmcService.getPassengerCredentials(ids.split(',').filter(Boolean), isShowLoading),
   );
   return (
     accountIds: readonly string[],
     isShowLoading = false,
-  ): Promise<Partial<Record<string, CredentialsEntity[]>>> => {
-    showsLoading = isShowLoading;
-    return request.get([...new Set(accountIds)].sort().join(','));
-  };
+  ): Promise<Partial<Record<string, CredentialsEntity[]>>> =>
+    request.get([...new Set(accountIds)].sort().join(','), isShowLoading);
 }
