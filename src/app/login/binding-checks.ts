@@ -23,7 +23,7 @@ export class BindingChecks {
   private readonly requests = injectRequests();
   private readonly userScope = inject(UserScope);
 
-  async checkDevice(DeviceNumber: string): Promise<void> {
+  async checkIsDeviceBinded(DeviceNumber: string): Promise<void> {
     const answer = await this.ask<UnboundDevice | null>('ApiPasswordUrl-Device-Check', { DeviceNumber });
     if (!answer?.Status || !answer.Data) return;
     const { IsActiveMobile = false, Mobile } = answer.Data;
@@ -32,11 +32,11 @@ export class BindingChecks {
     await this.router.navigate(['/account-bind', parameters]);
   }
 
-  async checkDingtalk(): Promise<void> {
+  async checkIsDingtalkBind(): Promise<void> {
     if (AppHelper.isDingtalkH5()) await this.offer('ApiPasswordUrl-DingTalk-Check', 'DingTalk', 'account-dingtalk');
   }
 
-  async checkWechat(): Promise<void> {
+  async checkIsWechatBind(): Promise<void> {
     if (!AppHelper.isWechatH5() && !AppHelper.isWechatMini()) return;
     await this.offer('ApiPasswordUrl-Wechat-Check', AppHelper.isWechatMini() ? 'Mini' : '', 'account-wechat');
   }

@@ -19,7 +19,7 @@ const modals = () => [...document.querySelectorAll('ion-modal')];
 function start(...parameters: string[]): Promise<void> {
   logInAs();
   parameters.forEach((name) => AppHelper.setQueryParamers(name, 'true'));
-  return inApp(() => TestBed.inject(ForcedSteps).run());
+  return inApp(() => TestBed.inject(ForcedSteps).checkIfForceAction());
 }
 
 describe('ForcedSteps', () => {
@@ -68,7 +68,7 @@ describe('ForcedSteps', () => {
     await run;
     await vi.waitFor(() => expect(modals()).toEqual([]));
 
-    await TestBed.inject(ForcedSteps).run();
+    await TestBed.inject(ForcedSteps).checkIfForceAction();
     expect(modals()).toEqual([]);
   });
 });

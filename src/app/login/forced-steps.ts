@@ -12,7 +12,8 @@ export class ForcedSteps {
   private readonly userScope = inject(UserScope);
   private running?: Promise<void>;
 
-  run(): Promise<void> {
+  /** Resolves when no step is pending. Callers share one run. */
+  checkIfForceAction(): Promise<void> {
     this.running ??= this.walkSteps().finally(() => (this.running = undefined));
     return this.running;
   }
