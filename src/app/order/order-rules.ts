@@ -1,8 +1,8 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { GetVariable, variablesOf } from '@app/core/models/base.models';
-import { OrderStatusType, OrderTravelPayType, isPaidByTraveller } from '@app/tmc/models/order.models';
+import { OrderTravelPayType, isPaidByTraveller } from '@app/tmc/models/order.models';
 import { isSameId } from '@app/tmc/models/same-id';
-import { OrderFlightTicketStatusType, OrderInsuranceStatusType } from './models/order-status.models';
+import { OrderFlightTicketStatusType, OrderInsuranceStatusType, OrderStatusType } from './models/order-status.models';
 import { OrderEntity, OrderItemEntity, OrderPassengerEntity, OrderTicketEntity } from './models/order.models';
 
 const { Booking, BookExchanging, ChangeTicket } = OrderFlightTicketStatusType;

@@ -1,5 +1,5 @@
-import { OrderStatusType } from '@app/tmc/models/order.models';
 import { OrderListAnswer, OrderModel, TripAnchors } from './models/order-request.models';
+import { OrderStatusType } from './models/order-status.models';
 
 export type TicketStatusChoices = NonNullable<OrderListAnswer['OrderFlightTicketStatusTypes']>;
 

@@ -1,4 +1,4 @@
-import { OrderStatusType, OrderTravelPayType, OrderTravelType } from '@app/tmc/models/order.models';
+import { OrderTravelPayType, OrderTravelType } from '@app/tmc/models/order.models';
 import { OrderItemHelper } from './models/order-item-helper';
 import {
   OrderFlightTicketStatusType,
@@ -6,6 +6,7 @@ import {
   OrderFlightTripStatusType,
   OrderInsuranceStatusType,
   OrderPayStatusType,
+  OrderStatusType,
 } from './models/order-status.models';
 import { OrderDetailModel } from './models/order.models';
 

@@ -1,6 +1,5 @@
 import type { OrderEntity, OrderTrainTicketEntity } from '@app/order/models/order.models';
 import { TripType } from '@app/shared/calendar/calendar.models';
-import { ExchangeInfoEntity } from '@app/tmc/models/company.models';
 import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import { AccountEntity, StaffEntity } from '@app/tmc/models/staff.models';
 import { PassengerBookInfo } from '@app/tmc/passengers/passenger-list';
@@ -170,8 +169,17 @@ export interface TrainBookInfo {
   isExchange?: boolean;
 }
 
+/** A train ticket change under way. */
+export interface ExchangeInfoEntity {
+  isRangeExchange?: boolean;
+  ticket?: OrderTrainTicketEntity;
+  order?: OrderEntity;
+  insurnanceAmount?: number;
+  rangeExchangeDateTip?: string;
+}
+
 export interface TrainPassengerBookInfo extends PassengerBookInfo<TrainBookInfo> {
-  exchangeInfo?: ExchangeInfoEntity<OrderTrainTicketEntity>;
+  exchangeInfo?: ExchangeInfoEntity;
 }
 
 /** What the server tells about a ticket that is to be changed. */

@@ -10,8 +10,8 @@ import {
 import { InternationalFlightTrip } from '../international-search.models';
 import { CombineedSelectedInfo as Block, ChosenJourney, JourneyForm } from './journey-booking.models';
 import { JourneyBookingTexts } from './journey-booking.texts';
+import { regionsOf, startingDocument, tipForPass } from './journey-documents';
 import { JourneyStyle } from './journey-styles';
-import { regionsOf, startingDocument, tipForPass } from './travel-documents';
 
 /** Nothing until every trip has its route, and the last route its fare. */
 export function chosenJourney(

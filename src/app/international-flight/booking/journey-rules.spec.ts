@@ -2,8 +2,8 @@ import { CredentialsEntity, CredentialsType } from '@app/tmc/models/credential.m
 import { InternationalFlightFare } from '../international-flight.models';
 import { ChosenJourney } from './journey-booking.models';
 import { documentAdvice } from './journey-booking.texts';
+import { regionsOf, startingDocument, tipForPass } from './journey-documents';
 import { flightsOfFare, flightsOfList } from './journey-flights';
-import { regionsOf, startingDocument, tipForPass } from './travel-documents';
 
 const { IdCard, Passport, HmPass, HvPass } = CredentialsType;
 const documentOf = (Type: CredentialsType, Name = 'LIN/YUAN'): CredentialsEntity => ({

@@ -4,8 +4,7 @@ import closeCircle from '@icons/close-circle.svg';
 import syncCircle from '@icons/sync-circle.svg';
 import time from '@icons/time.svg';
 import { variablesOf } from '@app/core/models/base.models';
-import { OrderStatusType } from '@app/tmc/models/order.models';
-import { OrderFlightTicketStatusType as TicketStatus } from '../models/order-status.models';
+import { OrderFlightTicketStatusType as TicketStatus, OrderStatusType } from '../models/order-status.models';
 import { OrderEntity, OrderTicketEntity } from '../models/order.models';
 
 type Signs = Record<number, string | undefined>;

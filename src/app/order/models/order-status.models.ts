@@ -1,3 +1,12 @@
+export enum OrderStatusType {
+  Cancel = 1,
+  Finish = 2,
+  WaitHandle = 3,
+  WaitPay = 4,
+  WaitDelivery = 5,
+  WaitSign = 6,
+}
+
 export enum OrderFlightTicketType {
   Domestic = 1,
   International = 2,

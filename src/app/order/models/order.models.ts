@@ -1,6 +1,6 @@
 import type { BaseVariablesEntity } from '@app/core/models/base.models';
 import type { MessageLang } from '@app/tmc/models/booking.models';
-import type { OrderStatusType, OrderTravelPayType } from '@app/tmc/models/order.models';
+import type { OrderTravelPayType } from '@app/tmc/models/order.models';
 import type {
   HotelPaymentType,
   OrderFlightTicketStatusType,
@@ -10,6 +10,7 @@ import type {
   OrderHotelType,
   OrderInsuranceStatusType,
   OrderPayStatusType,
+  OrderStatusType,
   TaskStatusType,
   TrainBookType,
   TrainSupplierType,

@@ -1,4 +1,3 @@
-import type { OrderEntity } from '@app/order/models/order.models';
 import type { OrderTravelPayType } from './order.models';
 import type { AccountEntity } from './staff.models';
 
@@ -110,13 +109,4 @@ export interface SelectItem {
 /** A reason for booking against the policy. */
 export interface TmcEmptyModel {
   Name: string;
-}
-
-/** A train ticket change under way. */
-export interface ExchangeInfoEntity<Ticket = { Id?: string }> {
-  isRangeExchange?: boolean;
-  ticket?: Ticket;
-  order?: OrderEntity;
-  insurnanceAmount?: number;
-  rangeExchangeDateTip?: string;
 }

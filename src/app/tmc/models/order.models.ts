@@ -11,15 +11,6 @@ export enum OrderTravelType {
   Person = 2,
 }
 
-export enum OrderStatusType {
-  Cancel = 1,
-  Finish = 2,
-  WaitHandle = 3,
-  WaitPay = 4,
-  WaitDelivery = 5,
-  WaitSign = 6,
-}
-
 export interface PreparedEmail {
   ToEmails: string[];
   Subject: string;

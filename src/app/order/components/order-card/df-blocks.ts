@@ -1,8 +1,7 @@
 import { variablesOf } from '@app/core/models/base.models';
 import { dateText, dateTimeText, nightsBetween } from '@app/shared/calendar/date-texts';
 import { present, yuan } from '@app/shared/optional-parts';
-import { OrderStatusType } from '@app/tmc/models/order.models';
-import { OrderFlightTicketType } from '../../models/order-status.models';
+import { OrderFlightTicketType, OrderStatusType } from '../../models/order-status.models';
 import { OrderEntity, OrderHotelEntity, OrderTicketEntity, OrderTrainTicketEntity } from '../../models/order.models';
 import { isOneOf, passengerOf, shownTickets } from '../../order-rules';
 import {

@@ -6,7 +6,7 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
 import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
 import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
-import { OrderStatusType } from '@app/tmc/models/order.models';
+import { OrderStatusType } from '../../models/order-status.models';
 import { OrderSearchCondition } from '../../order-search';
 import { SearchTicketTexts, searchTicketTexts } from './search-ticket-modal.texts';
 
