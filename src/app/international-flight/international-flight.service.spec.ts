@@ -80,6 +80,18 @@ describe('an international journey', () => {
     expect(api.sent(CHECK)).toEqual([]);
   });
 
+  it.each([
+    ['refuses', 'with', traveller('7'), '未获取到差标，请重试'],
+    ['lets', 'without', traveller('7', { Policy: undefined }), true],
+  ])('%s a traveller %s a policy when the check brings no verdict', async (_, __, entry, outcome) => {
+    const { service, routes } = roundTrip(false);
+    fakeApi({ [LIST]: () => ({ ...list, FlightFares: [] }), [CHECK]: () => null });
+    service.initOneWaySearModel();
+    service.addPassengerBookInfo(entry);
+    const check = service.checkPolicy((await routes())[0], fare('A', '900'));
+    expect(await check.catch((reason) => reason)).toBe(outcome);
+  });
+
   it('colours the routes of all legs by a check of the whole list', async () => {
     const { service, routes } = roundTrip();
     await routes();

@@ -4,6 +4,7 @@ import { injectRequests } from '@app/core/api/requests';
 import { UserScope } from '@app/core/identity/user-scope';
 import { textsInUse } from '@app/core/language/text-table';
 import { StaffEntity } from '@app/tmc/models/staff.models';
+import { policyTexts } from '@app/tmc/passengers/policy.texts';
 import { unrestrictedAccounts } from '@app/tmc/passengers/unrestricted';
 import { TmcService } from '@app/tmc/tmc.service';
 import { chosenTrain, getNotWhitelistPolicyTrains, judgedTrain, verdictsOf } from '../rules/train-policy';
@@ -57,7 +58,7 @@ export class TrainVerdicts {
     const unrestricted = unrestrictedAccounts(this.passengers.get(), judged);
     const policies = [...unrestricted.map((id) => getNotWhitelistPolicyTrains(id, trains)), ...verdicts];
     // Nothing could be booked, and an empty list would read as a day without trains.
-    if (!policies.length) throw textsInUse(trainTexts).policyMissing;
+    if (!policies.length) throw textsInUse(policyTexts).missing;
     this.totalPolicies = policies;
     return trains;
   }
