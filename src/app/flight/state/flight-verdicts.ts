@@ -4,6 +4,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { UserScope } from '@app/core/identity/user-scope';
 import { textsInUse } from '@app/core/language/text-table';
 import { TripType } from '@app/shared/calendar/calendar.models';
+import { mayTake } from '@app/tmc/passengers/policy-color';
 import { unrestrictedAccounts } from '@app/tmc/passengers/unrestricted';
 import { TmcService } from '@app/tmc/tmc.service';
 import { flightTexts } from '../flight.texts';
@@ -79,7 +80,7 @@ export class FlightVerdicts {
       ...choice,
       tripType,
       flightPolicy: withCabin(verdict, flight.Cabins?.find(({ Id }) => Id === verdict.Id) ?? cabin),
-      isDontAllowBook: !verdict.IsAllowBook && !this.tmcService.isAgent,
+      isDontAllowBook: !mayTake(verdict, this.tmcService.isAgent),
       lowerSegmentInfo: this.getLowerFlight(verdict, tripType),
     };
   }
@@ -89,9 +90,7 @@ export class FlightVerdicts {
     cabin?: FlightCabinEntity,
     flight?: FlightSegmentEntity,
   ): boolean {
-    if (this.tmcService.isAgent) return true;
-    const choice = this.getPolicyCabinBookInfo(entry, cabin, flight);
-    return !!choice && !choice.isDontAllowBook;
+    return mayTake(this.getPolicyCabinBookInfo(entry, cabin, flight)?.flightPolicy, this.tmcService.isAgent);
   }
 
   private currentLeg(): TripType {

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { StaffService } from '@app/tmc/staff.service';
+import { TmcService } from '@app/tmc/tmc.service';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { PassengerList } from '@app/tmc/passengers/passenger-list';
 import { HotelEntity, HotelPassengerBookInfo, HotelPolicyModel, PlanColor } from '../hotel.models';
@@ -14,8 +15,12 @@ const hotelWith = (...keys: string[]): HotelEntity => ({
 const REFUSED = { IsAllowBook: false, Rules: ['太贵', '太远'] };
 
 /** Each account's policy says the same of every plan, or nothing. */
-async function start(policies: Record<string, HotelPolicyModel | undefined>, { hasGuests = true } = {}) {
+async function start(
+  policies: Record<string, HotelPolicyModel | undefined>,
+  { hasGuests = true, isAgent = false } = {},
+) {
   logInAs();
+  vi.spyOn(TestBed.inject(TmcService), 'isAgent', 'get').mockReturnValue(isAgent);
   vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(false);
   const { alerts } = fakeDialogs();
   const steps = { onSelectPassenger: vi.fn(async () => true), onShowBookInfos: vi.fn(async () => true) };
@@ -49,6 +54,12 @@ describe('RoomChoice', () => {
     const { choice, tapped, alerts, steps, plans } = await start({ 1: REFUSED });
     await choice.onBookRoomPlan(tapped(color));
     expect([alerts, plans(), steps.onShowBookInfos.mock.calls]).toEqual([[alert], [undefined], []]);
+  });
+
+  it('only warns an agent of a forbidden plan', async () => {
+    const { choice, tapped, alerts, plans } = await start({ 1: REFUSED }, { isAgent: true });
+    await choice.onBookRoomPlan(tapped('danger_disabled'));
+    expect([alerts, plans()]).toMatchObject([['超标,太贵,太远(提示)'], [{ Name: 'b' }]]);
   });
 
   it('books for nobody whose policy is unknown, even while the plans are coloured by none', async () => {

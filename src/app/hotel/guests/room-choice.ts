@@ -3,10 +3,11 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { textsInUse } from '@app/core/language/text-table';
 import { TripType } from '@app/shared/calendar/calendar.models';
+import { mayTake } from '@app/tmc/passengers/policy-color';
 import { StaffService } from '@app/tmc/staff.service';
 import { TmcService } from '@app/tmc/tmc.service';
 import { HotelBookInfo, HotelEntity, HotelPassengerBookInfo, RoomPlanEntity, RoomRequest } from '../hotel.models';
-import { findOffer, planWithRoom, policyOf, verdictOn } from '../rules/plan-policy';
+import { colorAllows, findOffer, planWithRoom, policyOf, verdictOn } from '../rules/plan-policy';
 import { getRoomPlanUniqueId, isFull } from '../rules/room-plans';
 import { GuestList } from './guest-list';
 import { PlanVerdicts } from './plan-verdicts';
@@ -80,14 +81,14 @@ export class RoomChoice {
     return this.steps.onShowBookInfos();
   }
 
-  private async passesColor({ color, roomPlan, isFreeBookRoom }: Choice): Promise<boolean> {
-    const { isAgent } = this.tmcService;
+  private async passesColor({ color = 'success', roomPlan, isFreeBookRoom }: Choice): Promise<boolean> {
+    const isAllowed = colorAllows(color, this.tmcService.isAgent);
     if (color === 'danger_full' || isFull(roomPlan)) return refuse(refusals.full);
     if (isFreeBookRoom) return true;
-    if (color === 'danger_nopermission') return isAgent || refuse(refusals.noPermission);
+    if (color === 'danger_nopermission') return isAllowed || refuse(refusals.noPermission);
     if (color !== 'danger_disabled') return true;
     const detail = this.breachText(roomPlan);
-    if (!isAgent) return refuse(refusals.overPolicy(detail));
+    if (!isAllowed) return refuse(refusals.overPolicy(detail));
     await AppHelper.alert(refusals.overPolicyForAgent(detail));
     return true;
   }
@@ -112,8 +113,9 @@ export class RoomChoice {
   /** Tells whether anybody got it. Who is refused also loses the room that he had. */
   private giveRoom(choice: Choice, hotel: HotelEntity): boolean {
     const guests = this.guests.get();
-    const isChecked = !choice.isFreeBookRoom && !this.tmcService.isAgent;
-    const reasons = guests.map((guest) => (isChecked ? this.refusalFor(guest, choice.roomPlan) : undefined));
+    const reasons = guests.map((guest) =>
+      choice.isFreeBookRoom ? undefined : this.refusalFor(guest, choice.roomPlan),
+    );
     const refused = guests.filter((_, at) => reasons[at] !== undefined);
     const losers = refused.filter(({ bookInfo }) => bookInfo).map(({ credential }) => credential?.Name);
     for (const guest of guests) {
@@ -128,11 +130,11 @@ export class RoomChoice {
 
   /** Nothing when he may book the plan; empty when he is refused without a word. */
   private refusalFor(guest: HotelPassengerBookInfo, plan: RoomPlanEntity): string | undefined {
-    if (!guest.passenger?.AccountId) return '';
     const verdict = this.verdictFor(guest, plan);
-    if (verdict && !verdict.IsAllowBook) return refusals.guestOverPolicy(guest.passenger.Name);
-    if (isFull(plan)) return refusals.guestFull;
-    return verdict ? undefined : textsInUse(roomChoiceTexts).noPolicy(guest.passenger.Name);
+    if (mayTake(verdict, this.tmcService.isAgent)) return undefined;
+    if (!guest.passenger?.AccountId) return '';
+    const { Name } = guest.passenger;
+    return verdict ? refusals.guestOverPolicy(Name) : textsInUse(roomChoiceTexts).noPolicy(Name);
   }
 
   /** Each guest has a plan of his own, or he would carry another's breaches into the booking. */

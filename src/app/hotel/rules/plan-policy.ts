@@ -1,4 +1,4 @@
-import { policyColor } from '@app/tmc/passengers/policy-color';
+import { mayTake, policyColor } from '@app/tmc/passengers/policy-color';
 import {
   HotelEntity,
   HotelPolicyModel,
@@ -48,11 +48,15 @@ export function planColors(hotel: HotelEntity, policy?: PassengerHotelPolicy, he
   );
 }
 
-/** Whether a tap on the plan may lead on. An agent books over any policy. Until verdicts are in, nothing is ruled out. */
+/** Whether the user may take a plan of this colour, unless it is full. */
+export const colorAllows = (color: PlanColor, isAgent: boolean) =>
+  mayTake({ IsAllowBook: !color.startsWith('danger') }, isAgent);
+
+/** Whether a tap on the plan may lead on. Until verdicts are in, nothing is ruled out. */
 export function canBook(plan: RoomPlanEntity, colors: PlanColors, isAgent: boolean): boolean {
   const unjudged = Object.keys(colors).length ? 'danger_disabled' : 'success';
   const color = colors[getRoomPlanUniqueId(plan)] ?? (isFull(plan) ? 'danger_full' : unjudged);
-  return color !== 'danger_full' && (isAgent || !color.startsWith('danger'));
+  return color !== 'danger_full' && colorAllows(color, isAgent);
 }
 
 export function isFullOnly({ RoomPlans = [] }: RoomEntity, colors: PlanColors): boolean {

@@ -1,13 +1,17 @@
 /** Within the policy, over it but bookable, not bookable; "secondary" when no policy applies. */
 export type PolicyColor = 'success' | 'warning' | 'danger' | 'secondary';
 
-export function policyColor({
-  IsAllowBook,
-  Rules,
-}: {
+interface Verdict {
   IsAllowBook?: boolean;
   Rules?: readonly unknown[] | null;
-}): PolicyColor {
+}
+
+/** Whether a passenger may get the offer. An agent books over any policy; to anybody else no verdict is a refusal. */
+export function mayTake(verdict: Verdict | undefined, isAgent: boolean): boolean {
+  return isAgent || !!verdict?.IsAllowBook;
+}
+
+export function policyColor({ IsAllowBook, Rules }: Verdict): PolicyColor {
   if (!IsAllowBook) return 'danger';
   return Rules?.length ? 'warning' : 'success';
 }

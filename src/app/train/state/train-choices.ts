@@ -5,6 +5,7 @@ import { textsInUse } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
 import { TripType } from '@app/shared/calendar/calendar.models';
 import { passengerLabels } from '@app/tmc/passengers/passenger-labels';
+import { mayTake } from '@app/tmc/passengers/policy-color';
 import { TmcService } from '@app/tmc/tmc.service';
 import { TrainChoice, TrainPassengerBookInfo as Entry } from '../train.models';
 import { trainTexts } from '../train.texts';
@@ -92,7 +93,7 @@ export class TrainChoices {
     for (const entry of entries) {
       const bookInfo = this.verdicts.getTrainInfo(choice, entry);
       if (!bookInfo?.isAllowBook) overPolicy.push(entry);
-      if (bookInfo && (bookInfo.isAllowBook || isAgent)) entry.bookInfo = bookInfo;
+      if (bookInfo && mayTake(bookInfo.trainPolicy, isAgent)) entry.bookInfo = bookInfo;
     }
     if (!overPolicy.length) return;
     const names = passengerLabels(overPolicy, 'Number');

@@ -4,6 +4,7 @@ import { injectRequests } from '@app/core/api/requests';
 import { UserScope } from '@app/core/identity/user-scope';
 import { textsInUse } from '@app/core/language/text-table';
 import { StaffEntity } from '@app/tmc/models/staff.models';
+import { mayTake } from '@app/tmc/passengers/policy-color';
 import { policyTexts } from '@app/tmc/passengers/policy.texts';
 import { unrestrictedAccounts } from '@app/tmc/passengers/unrestricted';
 import { TmcService } from '@app/tmc/tmc.service';
@@ -96,7 +97,7 @@ export class TrainVerdicts {
   }
 
   checkIfSeatIsAllowBook(entry: TrainPassengerBookInfo, selectedSeat: TrainSeatEntity, train: TrainEntity): boolean {
-    return this.tmcService.isAgent || !!this.getTrainInfo({ train, selectedSeat }, entry)?.isAllowBook;
+    return mayTake(this.getTrainInfo({ train, selectedSeat }, entry)?.trainPolicy, this.tmcService.isAgent);
   }
 
   private startTurn(): number {

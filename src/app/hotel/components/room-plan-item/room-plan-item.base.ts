@@ -4,6 +4,7 @@ import { HotelPaymentType } from '@app/order/models/order-status.models';
 import { PolicyColor } from '@app/tmc/passengers/policy-color';
 import { TmcService } from '@app/tmc/tmc.service';
 import { PlanColor, PlanColors, RoomEntity, RoomPlanEntity, RoomRequest } from '../../hotel.models';
+import { colorAllows } from '../../rules/plan-policy';
 import * as plans from '../../rules/room-plans';
 import { injectFreebookTip } from '../show-freebook-tip/show-freebook-tip.component';
 import { ShowMsgComponent } from '../show-msg/show-msg.component';
@@ -96,7 +97,8 @@ export abstract class RoomPlanItemBase implements OnChanges {
       [HotelPaymentType.Settle]: MonthlyPay,
     };
     const isOver = color === 'danger_disabled';
-    const note = isOver && !this.tmcService.isAgent ? NonBook : payTypes[Number(this.roomPlan.PaymentType)];
+    const note =
+      isOver && !colorAllows(color, this.tmcService.isAgent) ? NonBook : payTypes[Number(this.roomPlan.PaymentType)];
     return {
       price: plans.getAvgPrice(this.roomPlan),
       button: {

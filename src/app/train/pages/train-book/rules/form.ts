@@ -39,14 +39,6 @@ export function presetPayType(form: TrainBookForm, answer: InitialAnswer, style:
     form.orderTravelPayType = Number(form.tmc.TrainPayType) || undefined;
 }
 
-const { approver, credentialNumber, illegalReason, mobile, outNumber, payType, payTypes } = usualChecks;
+const { credentialType, ...others } = usualChecks;
 
-export const trainChecks: Checks<Block> = {
-  approver,
-  credentialNumber,
-  illegalReason,
-  mobile,
-  outNumber,
-  payType,
-  payTypes,
-};
+export const trainChecks: Checks<Block> = others;
