@@ -26,6 +26,7 @@ import { addColleagues, passengerSelection } from './support/passengers';
 import { expect, test } from './support/test';
 
 const LIST = 'TmcApiHotelUrl-Home-List';
+const DETAIL = 'TmcApiHotelUrl-Home-Detail';
 const BEING_BOOKED = '您的订单正在预订';
 
 const newestOrder = (server: StandInServer) => allOrders(server.world)[0];
@@ -118,6 +119,20 @@ test('a refusal can be tried again, and double taps book once', async ({ page, s
   await answerAlert(page, BEING_BOOKED);
   await expectHotelOrders(page);
   expect(server.api.sent(HOTEL_BOOK)).toHaveLength(2);
+});
+
+test('a room that is refused for its new price is offered at that price on the way back', async ({ page, server }) => {
+  const priceRises = server.api.intercept(DETAIL, async (proceed) =>
+    JSON.parse(JSON.stringify(await proceed()), (name, value) => (name === 'TotalAmount' ? value - 100 : value)),
+  );
+  await openPlans(page, server, 'lin');
+  await bookPlan(page, '标准价');
+  await expectShown(page, /房价已变化/);
+  priceRises();
+  await page.goBack();
+  await tapRoom(page);
+  await bookPlan(page, '标准价');
+  await expect(orderButton(page)).toBeEnabled();
 });
 
 test('a booking without an answer is found among the orders', async ({ page, server }) => {

@@ -101,6 +101,18 @@ test('what was typed outlasts a visit to the documents, and personal pay waits f
   ]);
 });
 
+test('after a refused booking, the way back leads past the review to rooms loaded anew', async ({ page, server }) => {
+  await chooseRoomAbroad(page, server, 'cn');
+  await tap(page, '下一步');
+  server.api.fail(INTER_HOTEL_BOOK, { Status: false, Message: '房价已变动' });
+  await submitButton(page).click();
+  await acceptWarranty(page);
+  await answerAlert(page, '房价已变动');
+  await page.goBack();
+  await tapRoom(page);
+  expect(server.api.sent('TmcApiInternationalHotelUrl-Home-Detail')).toHaveLength(2);
+});
+
 test('in English a room abroad is looked over first, under a masked number', async ({ page, server }) => {
   await openAs(page, server, 'lin', { style: 'en', path: 'search-international-hotel' });
   await searchAbroad(page);

@@ -31,6 +31,7 @@ export const roomsFirst = nextPaint;
 export interface HotelDesk {
   showImages: HotelPicture[];
   showRoomDetailInfo?: RoomDetailInfo;
+  areRoomsOutdated: boolean;
   readonly HotelDefaultImg?: string;
   readonly RoomDefaultImg?: string;
   getBookInfos(): readonly HotelPassengerBookInfo[];
@@ -90,6 +91,7 @@ export abstract class HotelRoomsBase implements OnInit {
     if (!hotelId) return;
     // Prices of other nights and colours of other guests must not stay under the user's finger.
     if (this.isOutdated()) this.verdicts.clear();
+    this.hotelService.areRoomsOutdated = false;
     this.asked = this.wanted();
     await this.loading.run(
       () => this.loadHotel(hotelId),
@@ -161,7 +163,7 @@ export abstract class HotelRoomsBase implements OnInit {
 
   private isOutdated(): boolean {
     const { rooms, guests } = this.wanted();
-    return rooms !== this.asked.rooms || guests !== this.asked.guests;
+    return this.hotelService.areRoomsOutdated || rooms !== this.asked.rooms || guests !== this.asked.guests;
   }
 
   private wanted() {
