@@ -8,10 +8,16 @@ const USUAL_PLACES = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   'C:\\Program Files\\Google\\Chrome\\Application\\chrome.exe',
 ];
+const APT_INSTALL = 'DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends';
+/** With a Chinese font, or the picture of a failed test would show boxes. The tests pass without it too. */
 const SYSTEM_INSTALLS = {
-  'apt-get': 'apt-get update && DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends chromium',
-  dnf: 'dnf install -y chromium',
-  apk: 'apk add chromium',
+  'apt-get': [
+    'apt-get update',
+    `${APT_INSTALL} chromium-headless-shell || ${APT_INSTALL} chromium`,
+    `${APT_INSTALL} fonts-wqy-microhei`,
+  ],
+  dnf: ['dnf install -y chromium', 'dnf install -y wqy-microhei-fonts'],
+  apk: ['apk add chromium', 'apk add font-wqy-zenhei'],
 };
 
 const onPath = (name) =>
@@ -20,37 +26,46 @@ const onPath = (name) =>
     .map((folder) => join(folder, name))
     .find(existsSync);
 
-/** The path of a Chromium that starts; it gets one when there is none. */
+/** As `findBrowser`, but gets a browser when there is none. */
 export async function ensureBrowser() {
   for (const obtain of [() => undefined, downloadBrowser, installSystemBrowser]) {
     await obtain();
     const browser = await findBrowser();
-    if (browser) return browser;
+    if (browser || (await starts())) return browser;
   }
   stop('The tests need a browser: install Chromium or Google Chrome, or name one in CHROME_BIN.');
 }
 
+/** The path of a Chromium that starts. Without one Playwright takes its own download, if there is any. */
 export async function findBrowser() {
-  const { chromium } = await import('@playwright/test');
-  const candidates = [process.env.CHROME_BIN, ...NAMES.map(onPath), ...USUAL_PLACES, chromium.executablePath()];
-  for (const executablePath of candidates.filter((path) => path && existsSync(path))) {
-    // Being there is not enough: a download may lack system libraries, and a package may be a mere pointer.
-    const browser = await chromium.launch({ executablePath }).catch(() => null);
-    await browser?.close();
-    if (browser) return executablePath;
+  for (const path of [process.env.CHROME_BIN, ...NAMES.map(onPath), ...USUAL_PLACES]) {
+    if (path && existsSync(path) && (await starts(path))) return path;
   }
   return undefined;
 }
 
+/** Being there is not enough: a download may lack system libraries, and a package may be a mere pointer. */
+async function starts(executablePath) {
+  const { chromium } = await import('@playwright/test');
+  const browser = await chromium.launch({ executablePath }).catch(() => null);
+  await browser?.close();
+  return !!browser;
+}
+
 async function downloadBrowser() {
   console.log('No browser found; downloading Chromium…');
-  await runTool('playwright', ['install', '--no-shell', 'chromium'], { timeout: 180_000 });
+  await runTool('playwright', ['install', 'chromium-headless-shell'], { timeout: 180_000 });
 }
 
 async function installSystemBrowser() {
   const manager = Object.keys(SYSTEM_INSTALLS).find(onPath);
   if (!manager) return;
   console.log(`Installing Chromium with ${manager}…`);
-  const [command, ...args] = [...(process.getuid() === 0 ? [] : ['sudo', '-n']), 'sh', '-c', SYSTEM_INSTALLS[manager]];
+  const [command, ...args] = [
+    ...(process.getuid() === 0 ? [] : ['sudo', '-n']),
+    'sh',
+    '-c',
+    SYSTEM_INSTALLS[manager].join('\n'),
+  ];
   await run(command, args);
 }
