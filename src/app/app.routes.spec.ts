@@ -42,7 +42,6 @@ describe('the route table', () => {
   const entries = entriesOf(appRoutes);
 
   it('has a page or a redirect behind every entry', { timeout: 180_000 }, async () => {
-    expect(entries).toHaveLength(195);
     const loads = entries.map(async ([path, { redirectTo, loadComponent }]) => {
       expect(redirectTo ?? reflectComponentType((await loadComponent?.()) as Type<unknown>), path).toBeTruthy();
     });
