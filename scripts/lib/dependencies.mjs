@@ -3,13 +3,13 @@ import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { run, stop } from './run.mjs';
 
 const STAMP = 'node_modules/.installed-from';
-const LEAST_MINOR = { 20: 19, 22: 12 };
+const LEAST_MINOR = { 20: 19, 22: 13 };
 
 /** Installs the packages unless those of this very lock file are there. */
 export async function ensureDependencies() {
   const [major, minor] = process.versions.node.split('.').map(Number);
   if (major < 24 && !(minor >= LEAST_MINOR[major])) {
-    stop(`Node.js ${process.versions.node} will not do: install 20.19, 22.12, 24 or a later release of one of them.`);
+    stop(`Node.js ${process.versions.node} will not do: install 20.19, 22.13, 24 or a later release of one of them.`);
   }
 
   const lock = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
