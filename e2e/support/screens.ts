@@ -12,13 +12,15 @@ const ALSO_KEPT = ['label-content-name-mismatch', 'meta-viewport', 'landmark-ban
 
 /**
  * Hides from axe-core what lies under a dialog, which has its turn while it is on top; the pale number behind a month's
- * days, which its heading repeats; and the ridges, whose mask axe-core doesn't know: they are pale enough for any words.
+ * days, which its heading repeats; the ridges, whose mask axe-core doesn't know: they are pale enough for any words; and
+ * the dots that end a journey's line, which it takes for the ground of the word above when the letters are narrow.
  */
 const OUT_OF_SIGHT = `
   ion-router-outlet[aria-hidden=true],
   :is(ion-modal, ion-popover):has(~ :is(ion-modal, ion-popover, ion-alert):not(.overlay-hidden)),
   .ui-month__no { visibility: hidden }
-  .ui-band--art::before, .ui-foothills { display: none }
+  .ui-band--art::before, .ui-foothills,
+  .ui-route__way::before, .ui-route__way::after { display: none }
 `;
 
 /**
