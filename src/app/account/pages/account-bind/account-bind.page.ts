@@ -48,6 +48,7 @@ export class AccountBindPage {
   ]);
 
   protected onMobileChange(mobile: string): void {
+    this.form.Mobile = mobile;
     this.isMobileNumberOk ||= mobile.length >= MOBILE_LENGTH;
   }
 

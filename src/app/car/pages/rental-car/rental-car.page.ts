@@ -56,7 +56,7 @@ const ANDROID_HELP =
 export class RentalCarPage {
   /** After the way back from the ride-hailing page, the number that the ride was ordered for. */
   protected mobile = inject(ActivatedRoute).snapshot.queryParamMap.get('mobile') ?? '';
-  protected verifySmsCode: string | null = '';
+  protected verifySmsCode = '';
   protected message = '';
   protected searchMobiles: string[] = [];
   protected isModify = false;
@@ -109,8 +109,8 @@ export class RentalCarPage {
     this.typing.after(FOCUS_DELAY, () => void this.mobileField?.setFocus());
   }
 
-  protected onMobileChange(text: string | null): void {
-    this.mobile = text ?? '';
+  protected onMobileChange(mobile: string): void {
+    this.mobile = mobile;
     this.searchMobiles = [];
     this.typing.cancelAll();
     this.typing.after(TYPING_PAUSE, () => {
