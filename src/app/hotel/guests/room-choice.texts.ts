@@ -9,6 +9,7 @@ export const refusals = {
   noPermission: '您没有权限预订该类型产品！',
   full: '已满房，不可预订',
   guestOverPolicy: (name = '') => `房客${name}超标不可预订`,
+  guestFull: '满房不可预订',
   roomsRemoved: (names: string) => `${names}预订信息因差标变化已被删除`,
 };
 

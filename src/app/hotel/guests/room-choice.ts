@@ -131,7 +131,7 @@ export class RoomChoice {
   /** Nothing when he may book the plan; empty when he is refused without a word. */
   private refusalFor(guest: HotelPassengerBookInfo, plan: RoomPlanEntity): string | undefined {
     const verdict = this.verdictFor(guest, plan);
-    if (mayTake(verdict, this.tmcService.isAgent)) return undefined;
+    if (mayTake(verdict, this.tmcService.isAgent)) return isFull(plan) ? refusals.guestFull : undefined;
     if (!guest.passenger?.AccountId) return '';
     const { Name } = guest.passenger;
     return verdict ? refusals.guestOverPolicy(Name) : textsInUse(roomChoiceTexts).noPolicy(Name);
