@@ -5,9 +5,14 @@ import { documentAdvice } from './journey-booking.texts';
 
 export function regionsOf(legs: readonly Pick<ChosenLeg, 'route'>[]): Regions {
   const routes = legs.map(({ route }) => route);
+  const leadsTo = (regions: readonly string[]) =>
+    routes.some(
+      ({ FromCountry = '', ToCountry = '' }) =>
+        regions.includes(ToCountry) || (regions.includes(FromCountry) && ToCountry === 'CN'),
+    );
   return {
-    toHongKongOrMacau: routes.some(({ ToCountry = '' }) => HONG_KONG_OR_MACAU.includes(ToCountry)),
-    toTaiwan: routes.some(({ ToCountry }) => ToCountry === 'TW'),
+    toHongKongOrMacau: leadsTo(HONG_KONG_OR_MACAU),
+    toTaiwan: leadsTo(['TW']),
     touchesMainland: routes.some(({ FromCountry, ToCountry }) => FromCountry === 'CN' || ToCountry === 'CN'),
   };
 }

@@ -5,7 +5,7 @@ import { documentAdvice } from './journey-booking.texts';
 import { regionsOf, startingDocument, tipForPass } from './journey-documents';
 import { flightsOfFare, flightsOfList } from './journey-flights';
 
-const { IdCard, Passport, HmPass, HvPass } = CredentialsType;
+const { IdCard, Passport, HmPass, TwPass, HvPass } = CredentialsType;
 const documentOf = (Type: CredentialsType, Name = 'LIN/YUAN'): CredentialsEntity => ({
   Type,
   Name,
@@ -15,8 +15,12 @@ const guests = (Type: CredentialsType, Name = 'GU/KE'): CredentialsEntity => ({
   ...documentOf(Type, Name),
   variables: 'FrequentPassenger',
 });
-const going = (countries: string) =>
-  regionsOf(countries.split(' ').map((ToCountry) => ({ route: { Id: '', FromCountry: 'CN', ToCountry } })));
+function going(way: string) {
+  const [start, ...stops] = way.split(' ');
+  return regionsOf(
+    stops.map((ToCountry, index) => ({ route: { Id: '', FromCountry: stops[index - 1] ?? start, ToCountry } })),
+  );
+}
 
 describe('the documents of an international journey', () => {
   const hosts = documentOf(Passport);
@@ -31,15 +35,18 @@ describe('the documents of an international journey', () => {
   });
 
   it.each([
-    [IdCard, 'CN', 'SG', documentAdvice.passportOnly],
-    [Passport, 'CN', 'SG', ''],
-    [Passport, 'CN', 'HK', documentAdvice.toHongKongOrMacau],
-    [HmPass, 'CN', 'TW MO', `${documentAdvice.toTaiwan} // ${documentAdvice.toHongKongOrMacau}`],
-    [Passport, 'MO', 'SG', documentAdvice.ofHongKongOrMacau],
-    [HvPass, 'HK', 'CN', documentAdvice.ofHongKongOrMacau],
-    [Passport, 'TW', 'SG', documentAdvice.ofTaiwan],
-  ])('of type %s from %s to %s bring their advice', (type, home, countries, advice) => {
-    expect(tipForPass(documentOf(type), home, going(countries))).toBe(advice);
+    [IdCard, 'CN', 'CN SG', documentAdvice.passportOnly],
+    [Passport, 'CN', 'CN SG', ''],
+    [Passport, 'CN', 'CN HK', documentAdvice.toHongKongOrMacau],
+    [HmPass, 'CN', 'CN TW MO', `${documentAdvice.toTaiwan} // ${documentAdvice.toHongKongOrMacau}`],
+    [HmPass, 'CN', 'HK CN', documentAdvice.toHongKongOrMacau],
+    [TwPass, 'CN', 'TW CN', documentAdvice.toTaiwan],
+    [HmPass, 'CN', 'HK JP CN', documentAdvice.passportOnly],
+    [Passport, 'MO', 'CN SG', documentAdvice.ofHongKongOrMacau],
+    [HvPass, 'HK', 'HK CN', documentAdvice.ofHongKongOrMacau],
+    [Passport, 'TW', 'CN SG', documentAdvice.ofTaiwan],
+  ])('of type %s, for who comes from %s, bring on the way %s their advice', (type, home, way, advice) => {
+    expect(tipForPass(documentOf(type), home, going(way))).toBe(advice);
   });
 });
 
