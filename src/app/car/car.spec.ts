@@ -1,8 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
+import { render } from '@testing/render';
 import { handOffAddress, isVerified, soundMobiles } from './car-rules';
 import { CarService } from './car.service';
+import { RentalCarPage } from './pages/rental-car/rental-car.page';
 
 const MOBILE = '13900001111';
 
@@ -32,6 +34,16 @@ describe('cars', () => {
     expect(await service.getLocalMobiles()).toEqual({});
     logInAs('1001');
     expect(await service.checkIfMobileIsVerified(MOBILE)).toBe(true);
+  });
+
+  it('offers the number that the account has now, not the one that it had', async () => {
+    logInAs();
+    for (const Mobile of [MOBILE, '13900002222']) {
+      fakeApi({ 'ApiAccountUrl-Home-Get': () => ({ Mobile }) });
+      const { component, element } = render(RentalCarPage);
+      component.ionViewWillEnter();
+      await expect.poll(() => element.querySelector<HTMLIonInputElement>('.mobile')?.value).toBe(Mobile);
+    }
   });
 
   it('hands over to nothing but a web address', async () => {

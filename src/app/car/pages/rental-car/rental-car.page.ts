@@ -88,9 +88,10 @@ export class RentalCarPage {
     void this.checkCanLocatePos();
     const { carService } = this;
     this.start.run(
-      () => Promise.all([carService.getAccountInfo().catch(orElse(null)), carService.getLocalMobiles()]),
+      // Anew each time: the user may have changed his number since.
+      () => Promise.all([carService.getAccountInfo(true).catch(orElse(null)), carService.getLocalMobiles()]),
       ([account, mobiles]) => {
-        this.defaultMobile = String(account?.Mobile ?? '');
+        if (account) this.defaultMobile = String(account.Mobile ?? '');
         this.verifiedMobiles = Object.keys(mobiles);
         // A number that was entered stays: else the next ride would be ordered for the wrong person.
         if (!this.isModify) this.takeMobile(this.mobile);
