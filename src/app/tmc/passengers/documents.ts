@@ -1,4 +1,5 @@
 import { CredentialsEntity, CredentialsType, isCredentialsType, isSameCredential } from '../models/credential.models';
+import { isSameId } from '../models/same-id';
 import { PassengerBookInfo } from './passenger-list';
 
 const { Passport, HmPass, TwPass, Taiwan, HvPass, TaiwanEp, ResidencePermit } = CredentialsType;
@@ -6,7 +7,10 @@ const { Passport, HmPass, TwPass, Taiwan, HvPass, TaiwanEp, ResidencePermit } = 
 /** Whether a document serves. `home` is its holder's country, for documents that do not name theirs. */
 export type DocumentRule = (document: CredentialsEntity, home?: string) => boolean;
 
-/** The borders that a flight abroad crosses. */
+/** Picks the one that somebody starts with. */
+export type DocumentChoice = (documents: readonly CredentialsEntity[]) => CredentialsEntity | undefined;
+
+/** The borders that a flight abroad crosses. The way home from a region to the mainland counts as the way to it. */
 export interface Regions {
   toHongKongOrMacau: boolean;
   toTaiwan: boolean;
@@ -70,6 +74,20 @@ export function documentsOnOffer({ own, ofAccount, home }: Holder, serves: Docum
   const isOwn = (one: CredentialsEntity) => !!own?.Number && isSameCredential(one, own);
   const others = ofAccount.filter((one) => !isOwn(one) && serves(one, home));
   return own?.Number ? [ofAccount.find(isOwn) ?? own, ...others] : others;
+}
+
+/** Whether an entry travels on a document that this account holds, and not on a typed one or on a ticket's. */
+export const isOnDocumentOf = (accountId = '', { passenger, credential, exchangeInfo }: PassengerBookInfo) =>
+  !!accountId && isSameId(passenger?.AccountId, accountId) && !credential?.variables && !exchangeInfo;
+
+/** Once the holder has been at his documents: the one that he had, as it reads now, if it serves; else another. */
+export function renewedDocument(
+  held: CredentialsEntity = {},
+  documents: readonly CredentialsEntity[],
+  choose: DocumentChoice,
+): CredentialsEntity | undefined {
+  const same = documents.filter((one) => isSameId(one.Id, held.Id) || isSameCredential(one, held));
+  return (same.length ? choose(same) : undefined) ?? choose(documents) ?? same.at(0);
 }
 
 /** The entry's document, which the server takes only with an account. */

@@ -13,6 +13,8 @@ export interface PassengerBookInfo<Choice = unknown> {
   /** No policy restricts this passenger. */
   isNotWhitelist?: boolean;
   bookInfo?: Choice;
+  /** The ticket that is being changed. */
+  exchangeInfo?: unknown;
   /** This passenger's policy colours the offers. */
   isFilterPolicy?: boolean;
   isReselect?: boolean;

@@ -3,7 +3,7 @@ import { injectOwnDocument } from '@app/hotel/booking/own-document';
 import { RoomBookingBase } from '@app/hotel/booking/room-booking.base';
 import { RoomBookingForm } from '@app/hotel/booking/room-booking.models';
 import { roomToInitialize } from '@app/hotel/booking/room-requests';
-import { credentialOf, travelDocuments } from '@app/tmc/passengers/documents';
+import { travelDocuments } from '@app/tmc/passengers/documents';
 import { BookingFormRequests } from '@app/tmc/booking/form-requests';
 import { Bill } from '@app/tmc/booking/prices';
 import { TmcService } from '@app/tmc/tmc.service';
@@ -14,7 +14,6 @@ import {
   checkRounds,
   initOrderTravelPayTypes,
   interHotelProduct,
-  renewedDocument,
 } from './inter-hotel-book.rules';
 import { InterHotelBookStyle } from './inter-hotel-book.styles';
 import { InterHotelBookTexts } from './inter-hotel-book.texts';
@@ -36,15 +35,9 @@ export abstract class InterHotelBookBase extends RoomBookingBase {
     return this.flow.form ? billsAbroad(this.flow.form, this.langOpt) : [];
   }
 
-  /** Only the documents are read anew: all that was typed stays. */
-  override async onBackFromDocuments(): Promise<void> {
-    const { form } = this.flow;
-    if (!form) return;
-    for (const block of form.vmCombindInfos) {
-      await this.formRequests.reloadCredentials(block, form);
-      block.modal.credential = renewedDocument(block);
-      block.vmCredential = credentialOf(block.modal);
-    }
+  /** The blocks have read the documents anew; all that was typed stays. */
+  protected override onBackFromDocuments(): Promise<void> {
+    return Promise.resolve();
   }
 
   protected async loadForm(): Promise<RoomBookingForm> {

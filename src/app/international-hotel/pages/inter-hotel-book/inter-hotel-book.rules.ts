@@ -17,7 +17,6 @@ import { CONTACT_FIELDS } from '@app/tmc/booking/passes-checks';
 import { Bill, areFeesCounted } from '@app/tmc/booking/prices';
 import { passengersToBook } from '@app/tmc/booking/requests';
 import { OrderBookDto } from '@app/tmc/models/booking.models';
-import { CredentialsEntity, isSameCredential } from '@app/tmc/models/credential.models';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
 import { travelDocuments } from '@app/tmc/passengers/documents';
 import { InterHotelCombindInfo as Block, checkInPersonsChecks, namesToBook } from './check-in-persons';
@@ -57,12 +56,6 @@ export function billsAbroad(form: RoomBookingForm, texts: RoomBookingTexts): Bil
     nightsOf: averagePrices,
     amountOf: ({ roomPlan, ownServiceFee }) => AppHelper.add(roomPlan.TotalAmount, hasHiddenFees ? ownServiceFee : 0),
   });
-}
-
-/** After the guest has been at his documents: the chosen one as it reads now, else his first passport. */
-export function renewedDocument({ credentials, vmCredential: chosen }: Block): CredentialsEntity | undefined {
-  const isChosen = (one: CredentialsEntity) => (one.Id && one.Id === chosen.Id) || isSameCredential(one, chosen);
-  return credentials.find(isChosen) ?? credentials.at(0);
 }
 
 export function checkRounds(): Checks<Block>[] {

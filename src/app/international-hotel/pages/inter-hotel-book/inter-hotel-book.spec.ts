@@ -5,6 +5,7 @@ import { Overlays } from '@app/core/overlay/overlays';
 import { HotelPassengerBookInfo, RoomPlanEntity } from '@app/hotel/hotel.models';
 import { BookingFormRequests } from '@app/tmc/booking/form-requests';
 import { totalOf } from '@app/tmc/booking/prices';
+import { MemberService } from '@app/tmc/member.service';
 import { TmcEntity } from '@app/tmc/models/company.models';
 import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import { StaffService } from '@app/tmc/staff.service';
@@ -12,7 +13,7 @@ import { TmcService } from '@app/tmc/tmc.service';
 import { COMPANY_ACCOUNT, initialAnswer } from '@testing/booking';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { render } from '@testing/render';
+import { render, settle } from '@testing/render';
 import { InternationalHotelService } from '../../international-hotel.service';
 import {
   InternationalHotelBookinfosEnPage,
@@ -51,6 +52,7 @@ function chooseRoom({ guest, plan, tmc, documents = [], isSelf = false, isAgent 
     'TmcApiBookUrl-InternationalHotel-Initialize': () => ({ ...initialAnswer(settings), ServiceFees: { entry: '30' } }),
     [BOOK]: () => ({ TradeNo: '7' }),
     [DOCUMENTS]: () => ({ 1: documents, [COMPANY_ACCOUNT]: documents }),
+    'TmcApiHomeUrl-Credentials-Modify': () => true,
   });
   const stay = { BeginDate: '2030-03-01T00:00:00', EndDate: '2030-03-03T00:00:00' };
   const roomPlan = { ...stay, TotalAmount: '900.3', PaymentType: 1, ...plan };
@@ -116,6 +118,11 @@ describe('a hotel booking abroad', () => {
 });
 
 describe('the document of a guest abroad', () => {
+  async function changeDocuments() {
+    await TestBed.inject(MemberService).modifyCredentials({});
+    await settle();
+  }
+
   it('is the Taiwan pass of a self-booker who came without one', async () => {
     const documents = [ID_CARD, { ...PASSPORT, Type: 4 }];
     const { book } = await openPage({ guest: { credential: undefined }, documents, isSelf: true });
@@ -137,9 +144,9 @@ describe('the document of a guest abroad', () => {
       { ...PASSPORT, Id: '3', Number: 'E5' },
       { ...PASSPORT, Number: 'E999' },
     ];
-    const { page, block, book } = await openPage({ documents, isSelf: true });
+    const { block, book } = await openPage({ documents, isSelf: true });
     block.credentialStaffOtherMobile = '137';
-    await page.onBackFromDocuments();
+    await changeDocuments();
     expect(await book()).toMatchObject({ Mobile: '138,137', Credentials: { Number: 'E999' } });
   });
 
@@ -147,9 +154,9 @@ describe('the document of a guest abroad', () => {
     ['is given up when he has deleted his last', false],
     ['is kept when his documents cannot be read anew', true],
   ])('%s', async (_, isUnreadable) => {
-    const { page, book } = await openPage({ documents: [], isSelf: true });
+    const { book } = await openPage({ documents: [], isSelf: true });
     if (isUnreadable) vi.spyOn(TestBed.inject(TmcService), 'getPassengerCredentials').mockRejectedValue('offline');
-    await page.onBackFromDocuments();
+    await changeDocuments();
     expect(!!(await book())).toBe(isUnreadable);
   });
 
