@@ -1,5 +1,5 @@
 import { ID_NUMBER, acceptAgreement, enterCode, fillIdCard, pickPhoto, press } from './support/account';
-import { answerAlert, expectShown, goTo, openAs, shown, tap } from './support/app';
+import { answerAlert, expectShown, expectToast, goTo, openAs, shown, tap } from './support/app';
 import { swipeLeft } from './support/gestures';
 import { field, logIn } from './support/login';
 import { installPaymentApps } from './support/payment';
@@ -174,4 +174,17 @@ test('an invitation keeps what was typed while its places are picked', async ({ 
   expect(server.api.sent('HrApiUrl-Invitation-Add')).toMatchObject([
     { HrId: '11', Name: '顾行舟', Gender: 'F', OrganizationName: '华东研发部', CountryCode: 'JP', Birthday: '' },
   ]);
+});
+
+test('a picker that was reloaded leads back to its invitation, with what was picked', async ({ page, server }) => {
+  await openAs(page, server, 'guest');
+  await goTo(page, 'hr-invitation?hrid=11&number=E9');
+  await tap(page, '国家:');
+  await expect(page).toHaveURL(/hr-invitation-search/);
+  await page.reload();
+  await page.getByRole('searchbox').fill('JP');
+  await tap(page, /\(JP\)/);
+  await expectToast(page, '请重新填写');
+  await expectShown(page, '日本');
+  await expect(page.getByRole('textbox', { name: '工号:' })).toHaveValue('E9');
 });

@@ -75,7 +75,9 @@ export class HrInvitationPage {
   }
 
   protected onPick(type: string): void {
-    this.router.navigate(['hr-invitation-search'], { queryParams: { type, hrId: this.invitation.hrId } });
+    // With the invitation's own query, from which a reloaded picker finds the way back.
+    const queryParams = { type, hrId: this.invitation.hrId };
+    this.router.navigate(['hr-invitation-search'], { queryParams, queryParamsHandling: 'merge' });
   }
 
   protected async onSelectBirthday(): Promise<void> {
