@@ -36,6 +36,8 @@ export class PageHistory extends Location {
   /** What the start has yet to open on top of the page shown, or a reload until then would lose it. */
   pageToCome = this.entry?.pageToCome;
 
+  /** What a reload shows again. */
+  private readonly reloadedPage = this.entry && basePath(this.pageToCome ?? this.path());
   private readonly pages: string[];
   private lastPlace = 0;
   private moving = Promise.resolve();
@@ -44,6 +46,10 @@ export class PageHistory extends Location {
   constructor() {
     super(inject(LocationStrategy));
     this.pages = [...(this.entry?.beneath ?? []), basePath(this.path())];
+  }
+
+  get isOnReloadedPage(): boolean {
+    return basePath(this.path()) === this.reloadedPage;
   }
 
   /** Where a step of the browser, which the router has yet to follow, leads to. */

@@ -37,7 +37,6 @@ export class SearchStart {
   }
 
   async initTravelCondition({ FromCityCode, ToCityCode, StartDate }: Params): Promise<void> {
-    if (!FromCityCode || !ToCityCode || !StartDate) return;
     const places = await this.userScope.keep(this.flightService.getAllLocalAirports());
     const [fromCity, toCity] = [FromCityCode, ToCityCode].map((code) =>
       places.find(({ CityCode }) => CityCode === code),

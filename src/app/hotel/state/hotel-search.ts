@@ -25,6 +25,11 @@ export class HotelSearch extends ListState {
   constructor() {
     super();
     inject(UserScope).onChange(() => this.startOver());
+    this.keep(
+      'hotel',
+      () => this.model.value,
+      (search) => this.setSearchHotelModel(search),
+    );
   }
 
   startOver(): void {

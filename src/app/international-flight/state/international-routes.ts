@@ -115,6 +115,7 @@ export class InternationalRoutes {
   private async fetch(): Promise<InternationalFlightListResult> {
     const turn = ++this.turn;
     this.search.reopenTrips();
+    this.search.movePastDates();
     const query = {
       ...searchQuery(this.search.getSearchModel()),
       travelformid: this.tmcService.getTravelFormNumber() || '',

@@ -9,8 +9,18 @@ import { InterHotelSearchCondition, initialCondition } from '../search-condition
 export class InterHotelSearch extends ListState {
   private readonly condition = new BehaviorSubject(initialCondition());
 
-  /** A copy, which shares its nested records. */
+  constructor() {
+    super();
+    this.keep(
+      'international-hotel',
+      () => this.condition.value,
+      (condition) => this.setSearchConditionSource(condition),
+    );
+  }
+
+  /** A copy, which shares its nested records. An app left open for days must not ask for the past. */
   getSearchCondition(): InterHotelSearchCondition {
+    this.movePastStay();
     return { ...this.condition.value };
   }
 
@@ -26,7 +36,7 @@ export class InterHotelSearch extends ListState {
     this.setSearchConditionSource({ ...this.condition.value, ...fields });
   }
 
-  /** An app left open for days must not ask for the past. */
+  /** For a form that opens. */
   movePastStay(): void {
     if (this.condition.value.checkInDate >= AppHelper.getAddDaysDate()) return;
     const { checkInDate, checkOutDate } = initialCondition();

@@ -192,7 +192,7 @@ export abstract class TmcHomeBase implements OnInit {
   }
 
   private async locate(): Promise<void> {
-    if (this.isGetLocation) return;
+    if (this.isGetLocation || this.hotelLocator.hasLocated) return;
     this.isGetLocation = true;
     if (!(await this.hotelLocator.getMyPosition())) this.isGetLocation = false;
   }

@@ -7,9 +7,6 @@ import { datePart } from '@app/shared/calendar/days';
 import { HotelCityEntity, SearchHotelModel } from '../../hotel.models';
 import { Stay, calcTotalNights } from '../../rules/stay';
 
-export const namesTrip = ({ FromCityCode, ToCityCode, StartDate }: Params) =>
-  !!(FromCityCode && ToCityCode && StartDate);
-
 /** What the trip of a travel application changes in the search. The stay moves, and keeps its length. */
 export function handOff(
   { FromCityCode, ToCityCode, StartDate }: Params,

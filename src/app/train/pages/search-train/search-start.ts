@@ -19,9 +19,6 @@ export function startDay(
   return notPast(model.isLocked || model.isExchange ? model.Date : lastSearched) ?? today;
 }
 
-export const namesJourney = ({ FromCityCode, ToCityCode, StartDate }: Params) =>
-  !!(FromCityCode && ToCityCode && StartDate);
-
 /** The journey of a travel application's link; nothing when a city has no station. */
 export function journeyOf(
   { FromCityCode, ToCityCode, StartDate }: Params,

@@ -1,0 +1,107 @@
+import { Page } from '@playwright/test';
+import { openAs, tap } from './support/app';
+import { changeDay, pickDays } from './support/calendar';
+import { dayFromNow } from './support/flight-choice';
+import { cityButtons, cityPicker, pickCity } from './support/flight-search';
+import { destination, fillHotelSearch, stayDates } from './support/hotel-search';
+import { pickEntry } from './support/international-hotel-search';
+import { pickDestination } from './support/international-search';
+import { expect, test } from './support/test';
+import { fillTrainSearch } from './support/train-search';
+
+const [day, laterDay] = [dayFromNow(10), dayFromNow(12)];
+
+const days = (page: Page) => page.locator('app-search-day-comp, app-search-day-dy-comp').filter({ visible: true });
+const swapCities = (page: Page) => page.locator('.swap, .ui-swap').filter({ visible: true }).last().click();
+
+async function fillFlightSearch(page: Page) {
+  await cityButtons(page).last().click();
+  await cityPicker(page).getByRole('searchbox').fill('pvg');
+  await pickCity(page, '上海浦东机场');
+  await swapCities(page);
+  await changeDay(days(page).first(), day);
+}
+
+/** What each `fill` leaves was never sent by a form, and so cannot come from what the device remembers of the last search. */
+const searches = [
+  {
+    path: 'search-flight',
+    method: 'TmcApiFlightUrl-Home-Index',
+    fill: fillFlightSearch,
+    fields: { Date: day, FromCode: 'PVG', ToCode: 'BJS', FromAsAirport: true, ToAsAirport: false },
+    changeList: swapCities,
+  },
+  {
+    path: 'search-flight-gp',
+    method: 'TmcApiFlightGpUrl-Home-Index',
+    fill: fillFlightSearch,
+    fields: { Date: day, FromCode: 'PVG', ToCode: 'BJS', FromAsAirport: true, ToAsAirport: false },
+    changeList: swapCities,
+  },
+  {
+    path: 'search-train',
+    method: 'TmcApiTrainUrl-Home-Search',
+    fill: (page: Page) => fillTrainSearch(page, { from: '杭州东', date: day }),
+    fields: { Date: day, FromStation: 'HGH', ToStation: 'SHH' },
+    changeList: swapCities,
+  },
+  {
+    path: 'search-hotel',
+    method: 'TmcApiHotelUrl-Home-List',
+    fill: (page: Page) => fillHotelSearch(page, { city: '杭州', stay: [day, laterDay] }),
+    fields: { BeginDate: day, EndDate: laterDay, CityName: '杭州' },
+  },
+  {
+    path: 'search-international-hotel',
+    method: 'TmcApiInternationalHotelUrl-Home-List',
+    fill: async (page: Page) => {
+      await destination(page).click();
+      await pickEntry(page, '曼谷');
+      await stayDates(page).first().click();
+      await pickDays(page, day, laterDay);
+    },
+    fields: { BeginDate: day, EndDate: laterDay, CityCode: expect.stringMatching(/^TH/) },
+  },
+  {
+    path: 'search-international-flight',
+    method: 'TmcApiInternationalFlightUrl-Home-Index',
+    fill: async (page: Page) => {
+      await tap(page, /^\s*往返\s*$/);
+      await pickDestination(page, 'TYO');
+      await changeDay(days(page).last(), laterDay);
+      await changeDay(days(page).first(), day);
+    },
+    fields: { Date: `${day},${laterDay}`, ToAirport: 'TYO', VoyageType: 2 },
+  },
+  {
+    path: 'search-flight-dynamic',
+    method: 'TmcApiFlightDynamicUrl-Home-Search',
+    open: (page: Page) => tap(page, '按起降地'),
+    fill: async (page: Page) => {
+      await swapCities(page);
+      await days(page).click();
+      await pickDays(page, day);
+    },
+    fields: { Date: day, FromAirport: 'PVG', ToAirport: 'PEK' },
+  },
+];
+
+for (const { path, method, open, fill, fields, changeList } of searches) {
+  test(`${path}: neither the form nor the list is changed by a reload`, async ({ page, server }) => {
+    const asked = () => server.api.sent(method);
+    await openAs(page, server, 'lin', { path });
+    await open?.(page);
+    await fill(page);
+    await page.reload();
+    await open?.(page);
+    await page.getByRole('button', { name: /^(查\s*询|查询酒店|查询航班)$/ }).click();
+    await expect.poll(asked).toMatchObject([fields]);
+
+    await changeList?.(page);
+    const count = changeList ? 2 : 1;
+    await expect.poll(asked).toHaveLength(count);
+    await page.reload();
+    await expect.poll(asked).toHaveLength(count + 1);
+    expect(asked().at(-1)).toEqual(asked().at(-2));
+  });
+}
