@@ -1,10 +1,10 @@
 import { Page } from '@playwright/test';
-import { openAs, tap } from './support/app';
+import { goTo, openAs, tap } from './support/app';
 import { changeDay, pickDays } from './support/calendar';
 import { dayFromNow } from './support/flight-choice';
 import { cityButtons, cityPicker, pickCity } from './support/flight-search';
 import { destination, fillHotelSearch, stayDates } from './support/hotel-search';
-import { pickEntry } from './support/international-hotel-search';
+import { chooseInPanel, pickEntry } from './support/international-hotel-search';
 import { pickDestination } from './support/international-search';
 import { expect, test } from './support/test';
 import { fillTrainSearch } from './support/train-search';
@@ -25,6 +25,7 @@ async function fillFlightSearch(page: Page) {
 /** What each `fill` leaves was never sent by a form, and so cannot come from what the device remembers of the last search. */
 const searches = [
   {
+    name: 'flights',
     path: 'search-flight',
     method: 'TmcApiFlightUrl-Home-Index',
     fill: fillFlightSearch,
@@ -32,6 +33,7 @@ const searches = [
     changeList: swapCities,
   },
   {
+    name: 'GP flights',
     path: 'search-flight-gp',
     method: 'TmcApiFlightGpUrl-Home-Index',
     fill: fillFlightSearch,
@@ -39,6 +41,7 @@ const searches = [
     changeList: swapCities,
   },
   {
+    name: 'trains',
     path: 'search-train',
     method: 'TmcApiTrainUrl-Home-Search',
     fill: (page: Page) => fillTrainSearch(page, { from: '杭州东', date: day }),
@@ -46,23 +49,28 @@ const searches = [
     changeList: swapCities,
   },
   {
+    name: 'hotels',
     path: 'search-hotel',
     method: 'TmcApiHotelUrl-Home-List',
     fill: (page: Page) => fillHotelSearch(page, { city: '杭州', stay: [day, laterDay] }),
     fields: { BeginDate: day, EndDate: laterDay, CityName: '杭州' },
   },
   {
-    path: 'search-international-hotel',
+    name: 'hotels abroad',
+    path: 'search-hotel',
     method: 'TmcApiInternationalHotelUrl-Home-List',
     fill: async (page: Page) => {
+      await tap(page, '国际*港澳台');
       await destination(page).click();
       await pickEntry(page, '曼谷');
       await stayDates(page).first().click();
       await pickDays(page, day, laterDay);
     },
     fields: { BeginDate: day, EndDate: laterDay, CityCode: expect.stringMatching(/^TH/) },
+    changeList: (page: Page) => chooseInPanel(page, '推荐排序', '低价优先'),
   },
   {
+    name: 'flights abroad',
     path: 'search-international-flight',
     method: 'TmcApiInternationalFlightUrl-Home-Index',
     fill: async (page: Page) => {
@@ -74,10 +82,11 @@ const searches = [
     fields: { Date: `${day},${laterDay}`, ToAirport: 'TYO', VoyageType: 2 },
   },
   {
+    name: 'the status of flights',
     path: 'search-flight-dynamic',
     method: 'TmcApiFlightDynamicUrl-Home-Search',
-    open: (page: Page) => tap(page, '按起降地'),
     fill: async (page: Page) => {
+      await tap(page, '按起降地');
       await swapCities(page);
       await days(page).click();
       await pickDays(page, day);
@@ -86,15 +95,14 @@ const searches = [
   },
 ];
 
-for (const { path, method, open, fill, fields, changeList } of searches) {
-  test(`${path}: neither the form nor the list is changed by a reload`, async ({ page, server }) => {
+for (const { name, path, method, fill, fields, changeList } of searches) {
+  test(`a reload changes the search for ${name} neither on its form nor on its list`, async ({ page, server }) => {
     const asked = () => server.api.sent(method);
+    const search = () => page.getByRole('button', { name: /^查\s*询(航班|酒店)?$/ }).click();
     await openAs(page, server, 'lin', { path });
-    await open?.(page);
     await fill(page);
     await page.reload();
-    await open?.(page);
-    await page.getByRole('button', { name: /^(查\s*询|查询酒店|查询航班)$/ }).click();
+    await search();
     await expect.poll(asked).toMatchObject([fields]);
 
     await changeList?.(page);
@@ -102,6 +110,13 @@ for (const { path, method, open, fill, fields, changeList } of searches) {
     await expect.poll(asked).toHaveLength(count);
     await page.reload();
     await expect.poll(asked).toHaveLength(count + 1);
-    expect(asked().at(-1)).toEqual(asked().at(-2));
+    // The home tab beneath the list locates the device, and a form starts with the last search.
+    await page.goBack();
+    await expect(page).toHaveURL(/#\/tabs/);
+    await goTo(page, path);
+    await search();
+    await expect.poll(asked).toHaveLength(count + 2);
+    const last = asked()[count - 1];
+    expect(asked().slice(count)).toEqual([last, last]);
   });
 }

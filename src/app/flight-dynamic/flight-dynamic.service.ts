@@ -29,12 +29,16 @@ export class FlightDynamicService {
   private readonly flightCityService = inject(FlightCityService);
   private readonly tmcService = inject(TmcService);
   private readonly model = new BehaviorSubject<SearchDynamicModel>({});
+  private dayChosenOn = '';
 
   constructor() {
     inject(TabMemory).keep(
       'flight-dynamic',
-      () => this.model.value.fromCity && this.model.value,
-      (model) => this.setSearchDynamicModelSource(model),
+      () => this.model.value.fromCity && { model: this.model.value, dayChosenOn: this.dayChosenOn },
+      ({ model, dayChosenOn }) => {
+        this.setSearchDynamicModelSource(model);
+        this.dayChosenOn = dayChosenOn;
+      },
     );
   }
 
@@ -75,12 +79,21 @@ export class FlightDynamicService {
   }
 
   setSearchDynamicModelSource(model: SearchDynamicModel): void {
+    if (model.Date !== this.model.value.Date) this.dayChosenOn = todayDate();
     const { fromCity, toCity } = model;
     if (fromCity && toCity) {
       model.FromAirport = model.FromAsAirport ? fromCity.Code : fromCity.AirportCityCode;
       model.ToAirport = model.ToAsAirport ? toCity.Code : toCity.AirportCityCode;
     }
     this.model.next(model);
+  }
+
+  /** For a form left open over midnight. A day that had passed when it was chosen is meant, and a list stays with its flights. */
+  movePastDay(): void {
+    const { Date: day = '' } = this.model.value;
+    const today = todayDate();
+    if (day && day >= this.dayChosenOn && day < today)
+      this.setSearchDynamicModelSource({ ...this.model.value, Date: today });
   }
 
   onSwapsCity(): void {

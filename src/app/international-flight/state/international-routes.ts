@@ -114,8 +114,7 @@ export class InternationalRoutes {
 
   private async fetch(): Promise<InternationalFlightListResult> {
     const turn = ++this.turn;
-    this.search.reopenTrips();
-    this.search.movePastDates();
+    this.search.startOver();
     const query = {
       ...searchQuery(this.search.getSearchModel()),
       travelformid: this.tmcService.getTravelFormNumber() || '',

@@ -52,7 +52,14 @@ export class SearchFlightDynamicPage implements CanComponentDeactivate {
       .getSearchDynamicModelSource()
       .pipe(takeUntilDestroyed())
       .subscribe((model) => (this.model = model));
-    if (!inject(TabMemory).takeRestored('flight-dynamic')) void this.initFlightCities();
+    const tabMemory = inject(TabMemory);
+    if (!tabMemory.takeRestored('flight-dynamic')) void this.initFlightCities();
+    tabMemory.keepWhileOpen(
+      'search-flight-dynamic form',
+      () => ({ isFlightNum: this.isFlightNum, fliNumber: this.fliNumber }),
+      (form) => Object.assign(this, form),
+    );
+    this.service.movePastDay();
   }
 
   protected get goDate(): string {
@@ -97,6 +104,7 @@ export class SearchFlightDynamicPage implements CanComponentDeactivate {
   }
 
   protected searchFlight(): void {
+    this.service.movePastDay();
     const flightNo = this.fliNumber ?? '';
     this.fliNumber = '';
     if (!flightNo.trim()) return void AppHelper.alert('请输入正确的输入条件');
@@ -109,6 +117,7 @@ export class SearchFlightDynamicPage implements CanComponentDeactivate {
   }
 
   protected queryFlight(): void {
+    this.service.movePastDay();
     const { fromCity, toCity } = this.model;
     if (!fromCity || !toCity) return;
     void this.storage.set(FROM_KEY, fromCity);

@@ -5,6 +5,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
+import { TabMemory } from '@app/core/storage/tab-memory';
 import { InterSearchRowsComponent } from '@app/international-hotel/components/inter-search-rows/inter-search-rows.component';
 import { InterHotelSearchCondition } from '@app/international-hotel/search-condition';
 import { SearchDayDfComponent } from '@app/shared/calendar/search-day/search-day-df.component';
@@ -43,6 +44,11 @@ export class SearchHotelDfPage extends SearchHotelBasePage implements CanCompone
   constructor() {
     super();
     addIcons({ locateOutline });
+    inject(TabMemory).keepWhileOpen(
+      'search-hotel tab',
+      () => this.isDomestic,
+      (isDomestic) => (this.isDomestic = isDomestic),
+    );
   }
 
   get interHotelSearchCondition(): InterHotelSearchCondition {
@@ -66,7 +72,7 @@ export class SearchHotelDfPage extends SearchHotelBasePage implements CanCompone
   }
 
   initSegment(): Promise<void> {
-    return this.tabSwitch.run(async () => (this.isDomestic = await this.checkHasAuth()));
+    return this.tabSwitch.run(async () => (this.isDomestic &&= await this.checkHasAuth()));
   }
 
   onToggleDomestic(isDomestic: boolean): Promise<void> {

@@ -1,5 +1,6 @@
 import { Directive, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { Params } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { isEnglish } from '@app/core/language/language';
 import { textsInUse } from '@app/core/language/text-table';
@@ -27,7 +28,7 @@ const passengerPicker = async () =>
     ? (await import('@app/tmc/pages/select-passenger/select-passenger-en.page')).SelectPassengerEnPage
     : (await import('@app/tmc/pages/select-passenger/select-passenger.page')).SelectPassengerPage;
 
-/** The hotel abroad that the list has handed over. */
+/** The hotel abroad that the list has handed over, or after a reload the one that the address names. */
 @Directive()
 export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
   abstract override readonly langOpt: InterHotelDetailTexts;
@@ -90,10 +91,11 @@ export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
     return this.router.navigate([isEnglish() ? 'international-hotel-bookinfos_en' : 'international-hotel-bookinfos']);
   }
 
-  protected onEntry(): void {
+  protected onEntry({ hotelId }: Params): void {
     const hotel = (this.handedOver = this.hotelService.viewHotel);
-    if (hotel?.Id !== this.hotelId) this.setHotel(hotel);
-    this.hotelId = hotel?.Id;
+    const id = hotel?.Id ?? hotelId;
+    if (id !== this.hotelId) this.setHotel(hotel);
+    this.hotelId = id;
   }
 
   protected searched(): unknown {

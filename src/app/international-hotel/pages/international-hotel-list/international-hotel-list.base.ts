@@ -128,7 +128,7 @@ export abstract class InternationalHotelListBase extends PanelledListBase implem
 
   onViewHotel(hotel: InterHotelEntity): void {
     this.hotelService.viewHotel = hotel;
-    this.openPage('international-hotel-detail');
+    this.openPage('international-hotel-detail', { hotelId: hotel.Id });
   }
 
   private get isCurrent(): boolean {
