@@ -7,6 +7,7 @@ import { MapService } from '@app/core/map/map.service';
 import { HotelService } from '@app/hotel/hotel.service';
 import { FakeMethod, envelope, fakeApi, later, networkFailure } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
+import { testProviders } from '@testing/providers';
 import { inApp, render, settle } from '@testing/render';
 import { TmcHomeDfPage } from './tmc-home-df.page';
 
@@ -120,6 +121,17 @@ describe('the home tab', () => {
     locate();
     await pass(0);
     expect(destination()).toBe('4401');
+  });
+
+  it('leaves the city alone that was picked before a reload', async () => {
+    (await openHome()).locate();
+    await pass(0);
+    TestBed.inject(HotelService).setDestination({ Code: '3301', CityCode: '3301', Name: '杭州', CityName: '杭州' });
+    window.dispatchEvent(new Event('pagehide'));
+    TestBed.resetTestingModule().configureTestingModule({ providers: testProviders });
+    (await openHome()).locate();
+    await pass(0);
+    expect(destination()).toBe('3301');
   });
 
   it('opens a recommended hotel in its own city, which a late position leaves alone', async () => {
