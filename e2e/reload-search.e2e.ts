@@ -1,11 +1,12 @@
 import { Page } from '@playwright/test';
-import { goTo, openAs, tap } from './support/app';
+import { answerAlert, goTo, openAs, tap } from './support/app';
 import { changeDay, pickDays } from './support/calendar';
 import { dayFromNow } from './support/flight-choice';
 import { cityButtons, cityPicker, pickCity } from './support/flight-search';
 import { destination, fillHotelSearch, stayDates } from './support/hotel-search';
 import { chooseInPanel, pickEntry } from './support/international-hotel-search';
-import { pickDestination } from './support/international-search';
+import { bookFare, chooseRoute, chosenTrips } from './support/international-list';
+import { pickDestination, searchJourney } from './support/international-search';
 import { expect, test } from './support/test';
 import { fillTrainSearch } from './support/train-search';
 
@@ -120,3 +121,33 @@ for (const { name, path, method, fill, fields, changeList } of searches) {
     expect(asked().slice(count)).toEqual([last, last]);
   });
 }
+
+test('a reload keeps what was changed in a trip that the address names, and the next address is obeyed', async ({
+  page,
+  server,
+}) => {
+  const trip = `search-train?FromCityCode=4403&ToCityCode=3101&StartDate=${day}`;
+  await openAs(page, server, 'lin');
+  await goTo(page, trip);
+  await expect(cityButtons(page)).toHaveText(['深圳', '', '上海']);
+  await swapCities(page);
+  await page.reload();
+  await expect(cityButtons(page)).toHaveText(['上海', '', '深圳']);
+  await page.goBack();
+  await goTo(page, trip);
+  await expect(cityButtons(page)).toHaveText(['深圳', '', '上海']);
+});
+
+test('a journey that a reload has interrupted between its flights begins with the first, and says so', async ({
+  page,
+  server,
+}) => {
+  await openAs(page, server, 'lin');
+  await searchJourney(page, { isRoundTrip: true });
+  await chooseRoute(page);
+  await page.reload();
+  await answerAlert(page, '请从第1程起重新选择航班');
+  await expect(chosenTrips(page)).toHaveCount(0);
+  await chooseRoute(page);
+  await bookFare(page);
+});

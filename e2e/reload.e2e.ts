@@ -4,6 +4,8 @@ import { expectShown, goTo, openAs, tap } from './support/app';
 import { dayFromNow } from './support/flight-choice';
 import { expectFlightList } from './support/flight-list';
 import { searchFlights } from './support/flight-search';
+import { roomRows } from './support/hotel-detail';
+import { openHotelAbroad } from './support/international-hotel-detail';
 import { logIn } from './support/login';
 import { orderCards } from './support/orders';
 import { addColleagues, passengerSelection } from './support/passengers';
@@ -26,6 +28,14 @@ const pages = [
     open: openApplication('待提交'),
     expectContent: (page: Page) =>
       expect(page.getByRole('textbox', { name: '出差事由' })).toHaveValue('供应商年度审核'),
+  },
+  {
+    name: 'a hotel abroad',
+    open: async (page: Page, server: StandInServer) => {
+      await openAs(page, server, 'lin');
+      await openHotelAbroad(page);
+    },
+    expectContent: (page: Page) => expect(roomRows(page).first()).toBeVisible(),
   },
   {
     name: 'a notice',

@@ -61,8 +61,8 @@ export class InternationalSearch {
     );
     tabMemory.keepBegun(
       'international-routes',
-      () => this.model.value.trips.some(({ bookInfo }) => bookInfo),
-      (hasRoutes) => (this.hasLostRoutes = hasRoutes),
+      () => !!this.model.value.trips[0].bookInfo && !!openTrip(this.model.value.trips),
+      (isHalfChosen) => (this.hasLostRoutes = isHalfChosen),
     );
   }
 

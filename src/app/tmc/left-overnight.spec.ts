@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { FlightDynamicService } from '@app/flight-dynamic/flight-dynamic.service';
 import { FlightService } from '@app/flight/flight.service';
 import { InternationalFlightService } from '@app/international-flight/international-flight.service';
 import { TrainService } from '@app/train/train.service';
@@ -9,6 +10,7 @@ import { StaffService } from './staff.service';
 const flights = () => TestBed.inject(FlightService);
 const trains = () => TestBed.inject(TrainService);
 const abroad = () => TestBed.inject(InternationalFlightService);
+const status = () => TestBed.inject(FlightDynamicService);
 
 // Hotels have tests of their own: who arrives after midnight still books last night.
 it.each([
@@ -29,6 +31,15 @@ it.each([
     () => (abroad().getSearchModel().trips[0].date = '2030-03-01'),
     () => abroad().getFlightList(),
     '2030-03-03',
+  ],
+  [
+    'TmcApiFlightDynamicUrl-Home-Search',
+    () => status().setSearchDynamicModelSource({ Date: '2030-03-01' }),
+    () => {
+      status().movePastDay();
+      return status().getFlightDynamicList(status().getSearchDynamicModel());
+    },
+    '2030-03-02',
   ],
 ])('a search left open over midnight asks %s for a day to come', async (method, fill, search, day) => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2030-03-01T23:59+08:00') });
