@@ -88,7 +88,7 @@ export class FlightDynamicService {
     this.model.next(model);
   }
 
-  /** For a form left open over midnight. A day that had passed when it was chosen is meant, and a list stays with its flights. */
+  /** For a form left open over midnight. Past days may be asked for, so one that had passed when it was chosen stays. */
   movePastDay(): void {
     const { Date: day = '' } = this.model.value;
     const today = todayDate();

@@ -36,7 +36,7 @@ export class PageHistory extends Location {
   /** What the start has yet to open on top of the page shown, or a reload until then would lose it. */
   pageToCome = this.entry?.pageToCome;
 
-  /** What a reload shows again. */
+  /** What is shown again after a reload. */
   private readonly reloadedPage = this.entry && basePath(this.pageToCome ?? this.path());
   private readonly pages: string[];
   private lastPlace = 0;

@@ -128,7 +128,7 @@ export class FlightSearch {
     this.change({ Date: day, BackDate: BackDate > day ? BackDate : dayjs(day).add(1, 'day').format('YYYY-MM-DD') });
   }
 
-  /** For after a reload. Whoever changes a ticket then goes on by fetching it anew. Nothing while no form or list has been open. */
+  /** What outlasts a reload, once a page has asked. Whoever changes a ticket goes on by fetching it anew. */
   private ordinarySearch(): SearchFlightModel | undefined {
     const { isExchange, ...search } = this.goSearch();
     return search.toCity && { ...search, isLocked: search.isLocked && !isExchange };

@@ -89,7 +89,7 @@ export class TrainSearch {
     return AppHelper.isDay(stored) ? stored : undefined;
   }
 
-  /** For after a reload. Whoever changes a ticket then goes on by fetching it anew. Nothing while no form or list has been open. */
+  /** What outlasts a reload, once a page has asked. Whoever changes a ticket goes on by fetching it anew. */
   private ordinarySearch(): SearchTrainModel | undefined {
     const { isExchange, IsRangeExchange: _, ...search } = this.model.value;
     return search.Date ? { ...search, isLocked: search.isLocked && !isExchange } : undefined;
