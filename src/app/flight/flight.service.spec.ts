@@ -9,6 +9,7 @@ import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { fakeApi, later, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { BACK_DAY, DETAIL, GO_DAY, LIST, POLICY, flightOn, flightSearch, places, traveller } from '@testing/flights';
+import { testProviders } from '@testing/providers';
 import { settle } from '@testing/render';
 import { FlightService } from './flight.service';
 
@@ -40,6 +41,16 @@ describe('the search', () => {
     service.onSwapCity();
     service.onCitySelected(places.beijing, false);
     expect(service.getSearchFlightModel()).toMatchObject({ FromCode: 'PVG', FromAsAirport: true, ToCode: 'BJS' });
+  });
+
+  it('names the flight out that a reload has taken from a round trip', async () => {
+    await flightSearch({ isRoundTrip: true }).choose('GO1');
+    window.dispatchEvent(new Event('pagehide'));
+    TestBed.resetTestingModule().configureTestingModule({ providers: testProviders });
+    const { alerts } = fakeDialogs();
+    logInAs();
+    TestBed.inject(FlightService);
+    expect(alerts).toEqual([expect.stringContaining('GO1')]);
   });
 
   it('leaves nothing to the next user, not even a late list', async () => {
