@@ -1,18 +1,25 @@
 import { Injectable, inject } from '@angular/core';
-import { FlightChangeStart } from '@app/flight/flight-change';
+import { GuardVerdict } from '@app/core/routing/page-route';
+import { Resumable } from '@app/core/routing/resume.guard';
+import { BookingAdapter, FlightChangeStart } from '@app/flight/flight-change';
 import { FlightChangeEvent } from '@app/order/components/order-card/order-card.models';
 import { FlightGpService } from './flight-gp.service';
 
 /** Begins the change of a GP ticket: the domestic steps, on the GP booking state. */
 @Injectable({ providedIn: 'root' })
-export class FlightGpChangeStart {
+export class FlightGpChangeStart implements Resumable {
   private readonly flightChange = inject(FlightChangeStart);
   private readonly service = inject(FlightGpService);
+  private readonly booking: BookingAdapter = {
+    service: this.service,
+    hold: (entry) => this.service.setPassengerBookInfoGpSource([entry]),
+  };
 
   begin(wish: FlightChangeEvent): Promise<void> {
-    return this.flightChange.begin(wish, {
-      service: this.service,
-      hold: (entry) => this.service.setPassengerBookInfoGpSource([entry]),
-    });
+    return this.flightChange.begin(wish, this.booking);
+  }
+
+  resume(page: string): Promise<GuardVerdict> {
+    return this.flightChange.resume(page, this.booking);
   }
 }

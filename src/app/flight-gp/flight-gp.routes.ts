@@ -4,29 +4,30 @@ import { LoginGuard } from '@app/core/routing/login.guard';
 import { pageRoute } from '@app/core/routing/page-route';
 import { StyleRouteGuard } from '@app/core/routing/style-route.guard';
 import { TmcGuard } from '@app/core/routing/tmc.guard';
+import { FlightGpChangeGuard } from './flight-gp-change.guard';
 
 export const flightGpRoutes: Routes = [
   pageRoute(
     'search-flight-gp',
-    [StyleRouteGuard, LoginGuard, TmcGuard, ConfirmInformationGuard],
+    [StyleRouteGuard, LoginGuard, TmcGuard, ConfirmInformationGuard, FlightGpChangeGuard],
     () => import('./pages/search-flight-gp/search-flight-gp.page').then((m) => m.SearchFlightGpPage),
     { leaveGuard: true },
   ),
   pageRoute(
     'flight-gp-list',
-    [StyleRouteGuard],
+    [StyleRouteGuard, FlightGpChangeGuard],
     () => import('./pages/flight-gp-list/flight-gp-list.page').then((m) => m.FlightGpListPage),
     { leaveGuard: true },
   ),
   pageRoute('select-flight-city', [StyleRouteGuard], () =>
     import('./pages/select-flight-city-gp/select-flight-city-gp.page').then((m) => m.SelectFlightCityGpPage),
   ),
-  pageRoute('flight-gp-item-cabins', [TmcGuard, StyleRouteGuard], () =>
+  pageRoute('flight-gp-item-cabins', [TmcGuard, StyleRouteGuard, FlightGpChangeGuard], () =>
     import('./pages/flight-gp-item-cabins/flight-gp-item-cabins.page').then((m) => m.FlightGpItemCabinsPage),
   ),
   pageRoute(
     'flight-gp-bookinfos',
-    [StyleRouteGuard],
+    [StyleRouteGuard, FlightGpChangeGuard],
     () => import('./pages/flight-gp-bookinfos/flight-gp-bookinfos.page').then((m) => m.FlightGpBookinfosPage),
     { leaveGuard: true },
   ),
@@ -60,7 +61,7 @@ export const flightGpRoutes: Routes = [
   ),
   pageRoute(
     'selected-confirm-bookinfos-gp',
-    [StyleRouteGuard],
+    [StyleRouteGuard, FlightGpChangeGuard],
     () =>
       import('./pages/selected-confirm-bookinfos-gp/selected-confirm-bookinfos-gp.page').then(
         (m) => m.SelectedConfirmBookInfosGpPage,

@@ -47,6 +47,10 @@ export class TabMemory {
     this.keep(BEGUN + name, read, restore);
   }
 
+  hasBegun(name: string): boolean {
+    return BEGUN + name in this.values;
+  }
+
   forgetBegun(): void {
     this.forget((name) => name.startsWith(BEGUN));
   }

@@ -3,14 +3,16 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { UserScope } from '@app/core/identity/user-scope';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { TripType } from '@app/shared/calendar/calendar.models';
+import { BegunChange } from '@app/tmc/booking/begun-change';
 import { FreshStart } from '@app/tmc/fresh-start';
 import { StaffEntity } from '@app/tmc/models/staff.models';
 import { PassengerList } from '@app/tmc/passengers/passenger-list';
 import { travelDocuments } from '@app/tmc/passengers/documents';
 import { SelfEntry, idCardOrFirst } from '@app/tmc/passengers/self-entry';
 import { StaffService } from '@app/tmc/staff.service';
-import { FlightPassengerBookInfo } from '../models/flight-choice.models';
+import { ChangedTicket, FlightPassengerBookInfo } from '../models/flight-choice.models';
 import { defaultPolicyEntries, hasChoice, returnSlotOf } from '../rules/flight-entries';
+import { FLIGHT_PRODUCT } from './flight-product';
 import { FlightSearch } from './flight-search';
 
 /** Holds who flies: one entry for each passenger and leg. */
@@ -20,6 +22,7 @@ export class FlightPassengers extends PassengerList<FlightPassengerBookInfo> {
   private readonly staffService = inject(StaffService);
   private readonly userScope = inject(UserScope);
   private readonly selfEntry = new SelfEntry(this, idCardOrFirst(travelDocuments.flightDf));
+  readonly begunChange = new BegunChange<ChangedTicket>(`${inject(FLIGHT_PRODUCT).bookRight}-change`);
 
   constructor() {
     super();
@@ -55,6 +58,7 @@ export class FlightPassengers extends PassengerList<FlightPassengerBookInfo> {
 
   override removeAll(): void {
     this.publish([]);
+    this.begunChange.ticket = undefined;
     this.search.endReturnLeg({ isLocked: false, isExchange: false });
   }
 
@@ -66,6 +70,7 @@ export class FlightPassengers extends PassengerList<FlightPassengerBookInfo> {
 
   /** Ends a ticket change, whether it was sent or given up. */
   endExchange(): void {
+    this.begunChange.ticket = undefined;
     this.search.change({ isExchange: false, isLocked: false });
     // The ticket's holder may be a mere name without an account, for whom nothing else can be booked.
     this.publish(this.get().filter((entry) => !entry.exchangeInfo));

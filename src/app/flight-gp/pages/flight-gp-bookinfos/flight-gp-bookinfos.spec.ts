@@ -97,6 +97,13 @@ describe('the GP booking page', () => {
     expect([!!page.flow.failure, api.sent(BOOK)]).toEqual([true, []]);
   });
 
+  it('orders nothing for what began as the change of a ticket', async () => {
+    const { page, api, dialogs, service } = await openPage();
+    service.begunChange.ticket = { orderId: 'o', ticketId: 't' };
+    await page.flow.submit();
+    expect([api.sent(BOOK), dialogs.alerts]).toEqual([[], [expect.stringContaining('改签已中断')]]);
+  });
+
   it('books no stale fare, and leads to the list with the passengers kept', async () => {
     const { page, api, service, navigate, chosen, mayLeaveFor } = await openPage(answer, true);
     const notice = vi.spyOn(service, 'showTimeoutPop').mockResolvedValue(true);

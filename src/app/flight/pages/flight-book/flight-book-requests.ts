@@ -33,6 +33,7 @@ export class FlightBookRequests {
   }
 
   bookingOf(form: FlightBookForm, contacts: AddContactEntity[], isSave: boolean): Omit<Booking, 'product'> {
+    this.flightService.begunChange.forbidNewOrder();
     const request = {
       IsFromOffline: isSave,
       IsForbidAutoIssue: isSave,

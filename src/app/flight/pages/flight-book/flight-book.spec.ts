@@ -93,6 +93,13 @@ describe('the flight booking page', () => {
     expect(navigate).toHaveBeenCalledWith(['flight-list'], { queryParams: { isClearBookInfos: true } });
   });
 
+  it('orders nothing for what began as the change of a ticket', async () => {
+    const { page, api, dialogs, service } = await openPage();
+    service.begunChange.ticket = { orderId: 'o', ticketId: 't' };
+    await page.flow.submit(false);
+    expect([api.sent(BOOK), dialogs.alerts]).toEqual([[], [expect.stringContaining('改签已中断')]]);
+  });
+
   it('names the contact that is incomplete', async () => {
     const { page, api, dialogs } = await openPage();
     page.addContacts = [

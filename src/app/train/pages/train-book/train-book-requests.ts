@@ -75,6 +75,7 @@ export class TrainBookRequests {
   }
 
   private async book(request: Request): Promise<BookResult | null | undefined> {
+    this.trainService.begunChange.forbidNewOrder();
     const answer = await this.trainService.bookTrain(request);
     if (answer.Status) return answer.Data;
     // Without its `Data`, which may echo the request and the railway password in it.

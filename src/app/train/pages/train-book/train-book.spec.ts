@@ -151,6 +151,13 @@ describe('the train booking page', () => {
     expect([dialogs.alerts, sent()]).toEqual([['第1个联系人信息不能为空', '林 【】 证件号 信息不能为空'], []]);
   });
 
+  it('orders nothing for what began as the change of a ticket', async () => {
+    const { page, sent, dialogs, service } = await openPage();
+    service.begunChange.ticket = 't';
+    await page.bookTrain();
+    expect([sent(), dialogs.alerts]).toEqual([[], [expect.stringContaining('改签已中断')]]);
+  });
+
   describe('and the railway', () => {
     it('books once when the second tap comes while the account is being verified', async () => {
       const { page, sent, modal } = await openPage({ answer: { AccountNumber12306: { Name: 'lin' } } });

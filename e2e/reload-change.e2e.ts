@@ -1,0 +1,128 @@
+import { Page } from '@playwright/test';
+import { StandInServer } from '../server/stand-in-server';
+import { Order, State } from '../server/world/orders';
+import { allOrders } from '../server/world/orders-book';
+import { answerAlert, goTo, tap } from './support/app';
+import { bookCabin, dayFromNow, openCabinsOf, wellStockedFlights } from './support/flight-choice';
+import { bookGpFare, openGpFlight } from './support/flight-gp';
+import { beginChange, openOrders, orderCard } from './support/orders';
+import { expect, test } from './support/test';
+import { beginTrainChange, bookButton, chooseTrain } from './support/train-booking';
+import { confirmChosenTrains, expectTrainList, tapSeat } from './support/train-list';
+import { fillTrainSearch, searchTrains } from './support/train-search';
+
+const day = dayFromNow(5);
+
+const expectFlights = (page: Page) =>
+  expect(page.locator('.flights > [role="button"]').filter({ visible: true }).first()).toBeVisible();
+
+async function beginFlightChange(page: Page, server: StandInServer, isGp: boolean) {
+  const orders = await openOrders(page, server, 'lin');
+  const order = isGp ? orders.filter(({ items }) => items[0].isGp)[0] : orders[2];
+  await beginChange(page, orderCard(page, order));
+  await expectFlights(page);
+  return order;
+}
+
+async function changeDay(page: Page) {
+  await expectFlights(page);
+  await page.locator(`[data-date="${day}"]`).filter({ visible: true }).click();
+}
+
+async function confirmFlightChange(page: Page) {
+  await tap(page, '确认改签');
+  await answerAlert(page, '是否确认更改？');
+}
+
+const flightFor = ({ items: [{ journey }] }: Order) => wellStockedFlights(day, journey.from.code, journey.to.code)[0];
+
+/** `begin` ends on the first page of the change, `search` on the list of another day, `choose` where the change is sent. */
+const roads = [
+  {
+    product: 'train',
+    begin: async (page: Page, server: StandInServer) => {
+      const order = await beginTrainChange(page, server);
+      await fillTrainSearch(page, { to: '杭州东', date: day });
+      return order;
+    },
+    search: searchTrains,
+    expectList: expectTrainList,
+    choose: async (page: Page) => {
+      await tapSeat(page);
+      await confirmChosenTrains(page);
+    },
+    send: (page: Page) => bookButton(page).click(),
+  },
+  {
+    product: 'flight',
+    begin: (page: Page, server: StandInServer) => beginFlightChange(page, server, false),
+    search: changeDay,
+    expectList: expectFlights,
+    choose: async (page: Page, order: Order) => {
+      await openCabinsOf(page, flightFor(order));
+      await bookCabin(page);
+      await expect(page).toHaveURL(/#\/selected-flight-bookinfos/);
+    },
+    send: confirmFlightChange,
+  },
+  {
+    product: 'GP flight',
+    begin: (page: Page, server: StandInServer) => beginFlightChange(page, server, true),
+    search: changeDay,
+    expectList: expectFlights,
+    choose: async (page: Page, order: Order) => {
+      await openGpFlight(page, flightFor(order));
+      await bookGpFare(page);
+    },
+    send: confirmFlightChange,
+  },
+];
+
+for (const { product, begin, search, expectList, choose, send } of roads) {
+  test(`the change of a ${product} ticket outlasts every reload, and buys no second one`, async ({ page, server }) => {
+    test.slow();
+    const order = await begin(page, server);
+    const known = allOrders(server.world).length;
+    await page.reload();
+    await search(page);
+    await expectList(page);
+    await page.reload();
+    await expectList(page);
+    await choose(page, order);
+    await page.reload();
+    // What was chosen is gone.
+    await expectList(page);
+    await choose(page, order);
+    await send(page);
+
+    const [ticket] = order.items;
+    await expect.poll(() => ticket.state).toBe(State.Exchanging);
+    expect(ticket.change?.journey.start).toContain(day);
+    if (product === 'train') expect(ticket.change?.journey.to.name).toBe('杭州东');
+    expect(allOrders(server.world)).toHaveLength(known);
+    await expect(page).toHaveURL(/#\/(order-list|checkout-success)/);
+  });
+}
+
+test('a change that cannot go on after a reload is told, and ends only when it is given up', async ({
+  page,
+  server,
+}) => {
+  test.slow();
+  await beginTrainChange(page, server);
+  await searchTrains(page);
+  const mend = server.api.fail('TmcApiTrainUrl-Home-GetExchangeInfo');
+  await page.reload();
+  await expect(page.locator('ion-alert')).toContainText('改签未能继续');
+  mend();
+  await answerAlert(page, '改签未能继续', '重试');
+  await expectTrainList(page);
+  // Since the reload the home tab lies beneath, and not the search.
+  await page.goBack();
+  await answerAlert(page, '是否放弃改签？');
+  await expect(page).toHaveURL(/#\/tabs/);
+
+  await goTo(page, 'search-train');
+  await chooseTrain(page, { date: day });
+  await expect(bookButton(page)).toHaveText('12306预订');
+});
