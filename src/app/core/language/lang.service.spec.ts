@@ -95,6 +95,21 @@ describe('PageTranslator', () => {
     expect(host.textContent).toBe('Paid');
   });
 
+  it('gives its Chinese back to a page that stayed, but not over what the page wrote meanwhile', async () => {
+    const langService = TestBed.inject(LangService);
+    useEnglish();
+    logInAs();
+    await scan('<p>通知</p><p>待支付</p><input placeholder="备注">', () => ({
+      Content: ['Notices', 'Unpaid', 'Notes'],
+    }));
+    const [notices, state] = host.querySelectorAll('p');
+    expect(notices.textContent).toBe('Notices');
+    state.childNodes[0].nodeValue = '已支付';
+    langService.setLang('');
+    langService.translate();
+    expect([host.textContent, host.querySelector('input')?.placeholder]).toEqual(['通知已支付', '备注']);
+  });
+
   it('sends a long page in rounds', async () => {
     await scan(`<p>${'字'.repeat(800)}</p>`.repeat(3), (data) => data);
     expect(sent().map(({ length }) => length)).toEqual([2, 1]);

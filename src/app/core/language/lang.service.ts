@@ -61,6 +61,7 @@ export class LangService {
     const isUserKnown = isLoggedIn(this.identityService.getIdentity());
     if (isUserKnown && this.isEn) this.startTranslator();
     else this.translator?.stop();
+    if (!this.isEn) this.translator?.bringBackChinese();
     if (!isUserKnown) this.timers.after(0, () => this.reopenInStyle());
   }
 

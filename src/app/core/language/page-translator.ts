@@ -14,6 +14,11 @@ const EXEMPT = '[notranslate], .notranslate, script, style';
 /** A text node, or the placeholder attribute of a field. */
 type Piece = Text | Attr;
 
+interface Translation {
+  chinese: string;
+  text: string;
+}
+
 const textOf = (piece: Piece) => piece.nodeValue ?? '';
 
 /** The pieces in page order. A flat walk: a long list has tens of thousands of nodes, and is scanned while it scrolls. */
@@ -43,7 +48,7 @@ export class PageTranslator {
   private readonly timers = new Timers();
   private readonly request = new Latest();
   // Names come back in Chinese, and would be sent for ever.
-  private readonly translations = new WeakMap<Piece, string>();
+  private readonly translations = new WeakMap<Piece, Translation>();
   private currentContent = '';
   private attempts = 0;
 
@@ -56,6 +61,14 @@ export class PageTranslator {
     this.timers.cancelAll();
     this.request.cancel();
     this.currentContent = '';
+  }
+
+  /** For the pages that stay alive: they don't write again what has not changed for them. */
+  bringBackChinese(): void {
+    for (const piece of piecesOf(document.body)) {
+      const translation = this.translations.get(piece);
+      if (translation?.text === textOf(piece)) piece.nodeValue = translation.chinese;
+    }
   }
 
   private translateTags(): void {
@@ -77,7 +90,7 @@ export class PageTranslator {
     let length = 0;
     for (const piece of piecesOf(document.body)) {
       const text = textOf(piece);
-      if (!includeHanz(text) || this.translations.get(piece) === text || isExempt(piece)) continue;
+      if (!includeHanz(text) || this.translations.get(piece)?.text === text || isExempt(piece)) continue;
       pieces.push(piece);
       length += text.length;
       if (length > MOST_CHARACTERS) break;
@@ -102,7 +115,7 @@ export class PageTranslator {
       // The page may have put another text there while the server worked.
       if (textOf(piece) !== texts[index]) return;
       piece.nodeValue = translations[index] ?? texts[index];
-      this.translations.set(piece, textOf(piece));
+      this.translations.set(piece, { chinese: texts[index], text: textOf(piece) });
     });
     this.currentContent = '';
   }
