@@ -85,7 +85,7 @@ test('the passengers chosen after a reload are still those of the hotel', async 
   await page.reload();
   await addColleagues(page, ['苏念安'], { stay: true });
   await goTo(page, 'search-hotel');
-  await expect(page.locator('ion-header ion-badge').filter({ visible: true })).toHaveText('1');
+  await expect(page.locator('app-search-hotel-df ion-header ion-badge')).toHaveText('1');
 });
 
 test('a link opens its application, and goes with its user', async ({ page, server }) => {
