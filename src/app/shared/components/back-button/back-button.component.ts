@@ -30,6 +30,8 @@ const backButtonTexts = textTable({ back: '返回', home: '回到首页' }, { ba
     :host {
       display: block;
       flex: none;
+      /* Without an arrow, a title that follows stands in line with the page. */
+      min-width: calc(var(--ui-gutter) - 4px);
     }
     .hidden {
       display: none;
