@@ -1,10 +1,10 @@
 import { Component, OnInit, inject } from '@angular/core';
 import airplane from '@icons/airplane.svg';
 import { addIcons } from '@app/core/icons';
-import { CabinListComponent } from '@app/flight/cabins-page/cabin-list.component';
-import { FlightCabinsBasePage } from '@app/flight/cabins-page/flight-cabins.base';
-import { cabinsTexts } from '@app/flight/cabins-page/flight-item-cabins.texts';
-import { ViewedFlightComponent } from '@app/flight/cabins-page/viewed-flight.component';
+import { CabinListComponent } from '@app/flight/page-parts/cabins/cabin-list.component';
+import { FlightCabinsBasePage } from '@app/flight/page-parts/cabins/flight-cabins.base';
+import { cabinsTexts } from '@app/flight/page-parts/cabins/flight-item-cabins.texts';
+import { ViewedFlightComponent } from '@app/flight/page-parts/cabins/viewed-flight.component';
 import { FlightCabinEntity, FlightPolicy, FlightSegmentEntity } from '@app/flight/models/flight.models';
 import { filterByCabins } from '@app/flight/rules/flight-filter';
 import { cabinRows, policyHint } from '@app/flight/rules/flight-policy';

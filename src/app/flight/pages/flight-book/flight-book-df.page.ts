@@ -6,10 +6,10 @@ import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service'
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { BookBlockDfComponent } from '@app/tmc/components/book-form/book-block-df.component';
 import { InsuranceProductEntity } from '@app/tmc/models/booking.models';
-import { ConsentRowComponent } from '../../booking-page/consent-row.component';
-import { FareWatch } from '../../booking-page/fare-watch';
-import { TicketConsent, ticketNotices } from '../../booking-page/ticket-consent';
-import { TicketNoticesComponent } from '../../booking-page/ticket-notices.component';
+import { ConsentRowComponent } from '../../page-parts/booking/consent-row.component';
+import { FareWatch } from '../../page-parts/booking/fare-watch';
+import { TicketConsent, ticketNotices } from '../../page-parts/booking/ticket-consent';
+import { TicketNoticesComponent } from '../../page-parts/booking/ticket-notices.component';
 import { FlightCardComponent } from './components/flight-card.component';
 import { FlightBookBase } from './flight-book.base';
 import { FlightBookForm } from './flight-book.models';

@@ -4,7 +4,7 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { PolicyKeyComponent } from '@app/tmc/components/policy-key/policy-key.component';
 import { flightRowTexts } from '../../components/flight-row.texts';
 import { FlyListItemComponent } from '../../components/fly-list-item/fly-list-item.component';
-import { CabinListComponent } from '../../cabins-page/cabin-list.component';
+import { CabinListComponent } from '../../page-parts/cabins/cabin-list.component';
 import { FlightItemCabinsBasePage } from './flight-item-cabins.base';
 
 /** The English cabins page. */

@@ -3,7 +3,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { UserScope } from '@app/core/identity/user-scope';
 import { PolicyEntity } from '@app/tmc/models/staff.models';
 import { StaffService } from '@app/tmc/staff.service';
-import { FlightCabinsBasePage } from '../../cabins-page/flight-cabins.base';
+import { FlightCabinsBasePage } from '../../page-parts/cabins/flight-cabins.base';
 import { FlightPassengerPicker } from '../../flight-passenger-picker';
 import { FlightService } from '../../flight.service';
 import {

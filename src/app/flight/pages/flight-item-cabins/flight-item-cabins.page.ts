@@ -9,8 +9,8 @@ import { NO_POLICY_FILTER } from '@app/tmc/passengers/policy-filter';
 import { PolicyPopovers } from '@app/tmc/passengers/policy-popovers';
 import { FlightPassengerBookInfo } from '../../models/flight-choice.models';
 import { hasChoice } from '../../rules/flight-entries';
-import { CabinListComponent } from '../../cabins-page/cabin-list.component';
-import { ViewedFlightComponent } from '../../cabins-page/viewed-flight.component';
+import { CabinListComponent } from '../../page-parts/cabins/cabin-list.component';
+import { ViewedFlightComponent } from '../../page-parts/cabins/viewed-flight.component';
 import { FlightItemCabinsBasePage } from './flight-item-cabins.base';
 
 /** The Chinese cabins page, which also leads to the policy passenger, the chosen flights and the flight's status. */

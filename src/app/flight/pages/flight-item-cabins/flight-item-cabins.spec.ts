@@ -3,7 +3,7 @@ import { TmcService } from '@app/tmc/tmc.service';
 import { fakeDialogs } from '@testing/fakes';
 import { POLICY, flightSearch, traveller } from '@testing/flights';
 import { render, settle } from '@testing/render';
-import { cabinTabs } from '../../cabins-page/cabin-tabs';
+import { cabinTabs } from '../../page-parts/cabins/cabin-tabs';
 import { FlightItemCabinsPage } from './flight-item-cabins.page';
 
 async function showCabins({ service, open }: ReturnType<typeof flightSearch>) {

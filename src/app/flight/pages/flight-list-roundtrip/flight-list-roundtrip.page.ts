@@ -3,11 +3,11 @@ import { DaysCalendarComponent } from '@app/shared/calendar/day-strip/days-calen
 import { SortBarComponent } from '@app/shared/components/sort-bar/sort-bar.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { FlightSegmentItemDfComponent } from '../../components/flight-segment-item/flight-segment-item-df.component';
-import { FlightColumn } from '../../list-page/flight-column';
-import { FlightColumnComponent } from '../../list-page/flight-column.component';
-import { FlightListToolbarComponent } from '../../list-page/flight-list-toolbar.component';
+import { FlightColumn } from '../../page-parts/list/flight-column';
+import { FlightColumnComponent } from '../../page-parts/list/flight-column.component';
+import { FlightListToolbarComponent } from '../../page-parts/list/flight-list-toolbar.component';
 import { FlightListBasePage } from '../flight-list/flight-list.base';
-import { flightListTexts } from '../../list-page/flight-list.texts';
+import { flightListTexts } from '../../page-parts/list/flight-list.texts';
 import { Drag, isSwipe, shiftOf } from './column-drag';
 
 /** What two columns of 92 % reach beyond the screen. */

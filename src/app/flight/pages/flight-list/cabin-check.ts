@@ -1,7 +1,7 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { FlightService } from '../../flight.service';
 import { FlightSegmentEntity } from '../../models/flight.models';
-import { flightListNotices } from '../../list-page/flight-list.texts';
+import { flightListNotices } from '../../page-parts/list/flight-list.texts';
 
 /** Loads a flight's cabins and their verdicts, and tells whether to go on. What is in the way has been alerted. */
 export async function checkCabinsAndPolicy(

@@ -11,11 +11,11 @@ import { cabinTypeName } from '../../pipes/cabin-type.pipe';
 import { goEntryOf, returnEntryOf } from '../../rules/flight-entries';
 import { FilterLabels } from '../../rules/flight-filter';
 import { cabinsByPrice } from '../../rules/flight-list';
-import { minuteOf } from '../../list-page/flight-column';
-import { FlightListBodyComponent } from '../../list-page/flight-list-body.component';
-import { FlightListToolbarComponent } from '../../list-page/flight-list-toolbar.component';
+import { minuteOf } from '../../page-parts/list/flight-column';
+import { FlightListBodyComponent } from '../../page-parts/list/flight-list-body.component';
+import { FlightListToolbarComponent } from '../../page-parts/list/flight-list-toolbar.component';
 import { FlightListBasePage } from './flight-list.base';
-import { flightListNotices, flightListTexts } from '../../list-page/flight-list.texts';
+import { flightListNotices, flightListTexts } from '../../page-parts/list/flight-list.texts';
 
 /** The English flight list: it adds a summary line and books the cheapest fare at a tap, and watches no time-out. */
 @Component({

@@ -1,7 +1,7 @@
 import { Directive, inject } from '@angular/core';
 import { FlightPassengerPicker } from '../../flight-passenger-picker';
 import { FlightService } from '../../flight.service';
-import { FlightOffersBasePage } from '../../list-page/flight-offers.base';
+import { FlightOffersBasePage } from '../../page-parts/list/flight-offers.base';
 import { FlightSegmentEntity } from '../../models/flight.models';
 import { checkCabinsAndPolicy } from './cabin-check';
 

@@ -2,10 +2,10 @@ import { Component } from '@angular/core';
 import { DaysCalendarComponent } from '@app/shared/calendar/day-strip/days-calendar.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { FlightSegmentItemDfComponent } from '../../components/flight-segment-item/flight-segment-item-df.component';
-import { FlightListBodyComponent } from '../../list-page/flight-list-body.component';
-import { FlightListToolbarComponent } from '../../list-page/flight-list-toolbar.component';
+import { FlightListBodyComponent } from '../../page-parts/list/flight-list-body.component';
+import { FlightListToolbarComponent } from '../../page-parts/list/flight-list-toolbar.component';
 import { FlightListBasePage } from './flight-list.base';
-import { flightListTexts } from '../../list-page/flight-list.texts';
+import { flightListTexts } from '../../page-parts/list/flight-list.texts';
 
 /** The flight list of the Chinese and the default style. */
 @Component({

@@ -11,7 +11,7 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { flightSearchTexts } from '../../flight-search.texts';
 import { FlightService } from '../../flight.service';
-import { SearchFlightDfBasePage } from '../../search-page/search-flight-df.base';
+import { SearchFlightDfBasePage } from '../../page-parts/search/search-flight-df.base';
 import { TripKindComponent } from './trip-kind.component';
 
 type Tab = 'domestic' | 'international';

@@ -4,7 +4,7 @@ import { CityPairComponent } from '@app/shared/components/city-pair/city-pair.co
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { flightSearchTexts } from '../../flight-search.texts';
 import { FlightService } from '../../flight.service';
-import { SearchFlightBasePage } from '../../search-page/search-flight.base';
+import { SearchFlightBasePage } from '../../page-parts/search/search-flight.base';
 import { TripKindComponent } from './trip-kind.component';
 
 /** The domestic flight search of styles that have none of their own. */

@@ -13,14 +13,14 @@ import { TripType } from '@app/shared/calendar/calendar.models';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { StaffService } from '@app/tmc/staff.service';
 import { passengerLabels } from '@app/tmc/passengers/passenger-labels';
-import { takeoffDayOf } from '../../chosen-page/takeoff-day';
+import { takeoffDayOf } from '../../page-parts/chosen/takeoff-day';
 import { FlightService } from '../../flight.service';
 import { FlightPassengerBookInfo } from '../../models/flight-choice.models';
 import { goEntryOf, returnEntryOf } from '../../rules/flight-entries';
 import { isAgreementFare } from '../../rules/flight-list';
 import { policyHint } from '../../rules/flight-policy';
 import { ChosenFlightsTexts } from './selected-flight-bookinfos.texts';
-import { TicketChange } from '../../chosen-page/ticket-change';
+import { TicketChange } from '../../page-parts/chosen/ticket-change';
 
 /** One entry's choice, in the words that the page shows. */
 interface ChosenFlight {

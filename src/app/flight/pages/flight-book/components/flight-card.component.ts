@@ -1,7 +1,7 @@
 import { Component, EventEmitter, Input, OnChanges, Output } from '@angular/core';
 import { present } from '@app/shared/optional-parts';
 import { chosenInsurance } from '@app/tmc/booking/prices';
-import { FlightRouteComponent } from '../../../booking-page/flight-route.component';
+import { FlightRouteComponent } from '../../../page-parts/booking/flight-route.component';
 import { mealText } from '../../../components/flight-row';
 import { isAgreementFare } from '../../../rules/flight-list';
 import { FlightBookCombindInfo } from '../flight-book.models';

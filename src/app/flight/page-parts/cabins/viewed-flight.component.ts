@@ -3,8 +3,8 @@ import chevronForwardOutline from '@icons/chevron-forward-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { TmcService } from '@app/tmc/tmc.service';
-import { FlightSegmentEntity } from '../models/flight.models';
-import { dayOf } from '../rules/flight-times';
+import { FlightSegmentEntity } from '../../models/flight.models';
+import { dayOf } from '../../rules/flight-times';
 
 /** The flight above its cabins. Where the agency offers it, its facts lead to the flight's status. */
 @Component({

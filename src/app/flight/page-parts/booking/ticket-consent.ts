@@ -1,4 +1,4 @@
-import { FlightSegmentEntity } from '../models/flight.models';
+import { FlightSegmentEntity } from '../../models/flight.models';
 
 export interface TicketNotice {
   key: string;

@@ -18,14 +18,14 @@ import { injectNewTrip } from '@app/shared/search/new-trip';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
 import { PolicyPopovers } from '@app/tmc/passengers/policy-popovers';
 import { StaffService } from '@app/tmc/staff.service';
-import { FlightCityOptions } from '../city/flight-city.models';
-import { FlightCityService } from '../flight-city.service';
-import { FlightSearchTexts } from '../flight-search.texts';
-import { FlightFront } from '../flight-front';
-import { SearchFlightModel } from '../models/flight-search.models';
-import { goEntryOf } from '../rules/flight-entries';
-import { isAirport } from '../rules/flight-search';
-import { dayOf } from '../rules/flight-times';
+import { FlightCityOptions } from '../../city/flight-city.models';
+import { FlightCityService } from '../../flight-city.service';
+import { FlightSearchTexts } from '../../flight-search.texts';
+import { FlightFront } from '../../flight-front';
+import { SearchFlightModel } from '../../models/flight-search.models';
+import { goEntryOf } from '../../rules/flight-entries';
+import { isAirport } from '../../rules/flight-search';
+import { dayOf } from '../../rules/flight-times';
 import { SearchStart } from './search-start';
 
 /** Edits a product's flight search, which its service keeps, and opens its list. */

@@ -1,7 +1,7 @@
 import { Component, Input, OnChanges } from '@angular/core';
-import { flightRowTexts } from '../components/flight-row.texts';
-import { FlightSegmentEntity } from '../models/flight.models';
-import { addoneday, getHHmm } from '../rules/flight-times';
+import { flightRowTexts } from '../../components/flight-row.texts';
+import { FlightSegmentEntity } from '../../models/flight.models';
+import { addoneday, getHHmm } from '../../rules/flight-times';
 
 /** The flight of a booking card: times, airports, and a line of facts behind the airline's logo. */
 @Component({

@@ -4,7 +4,7 @@ import { orderActionTexts } from '@app/order/actions/order-actions.texts';
 import { OrderService } from '@app/order/order.service';
 import { fakeDialogs } from '@testing/fakes';
 import { GO_DAY, flightOn, flightSearch, traveller } from '@testing/flights';
-import { exchangeQuestion } from '../rules/flight-exchange';
+import { exchangeQuestion } from '../../rules/flight-exchange';
 import { TicketChange } from './ticket-change';
 
 const changing = (Carrier = 'BX', TicketPrice = '980') => ({

@@ -5,9 +5,9 @@ import { textsInUse } from '@app/core/language/text-table';
 import { loadingTexts } from '@app/shared/components/loading/loading.texts';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { PolicyEntity } from '@app/tmc/models/staff.models';
-import { FareRowComponent } from '../components/fare-row/fare-row.component';
-import { FlightPolicy } from '../models/flight.models';
-import { policyHint } from '../rules/flight-policy';
+import { FareRowComponent } from '../../components/fare-row/fare-row.component';
+import { FlightPolicy } from '../../models/flight.models';
+import { policyHint } from '../../rules/flight-policy';
 import { CabinTab, cabinTabs } from './cabin-tabs';
 import { cabinsTexts } from './flight-item-cabins.texts';
 

@@ -6,10 +6,10 @@ import { UserScope } from '@app/core/identity/user-scope';
 import { textsInUse } from '@app/core/language/text-table';
 import { orderActionTexts } from '@app/order/actions/order-actions.texts';
 import { OrderService } from '@app/order/order.service';
-import { FlightFront } from '../flight-front';
-import { FlightService } from '../flight.service';
-import { FlightPassengerBookInfo } from '../models/flight-choice.models';
-import { exchangeQuestion } from '../rules/flight-exchange';
+import { FlightFront } from '../../flight-front';
+import { FlightService } from '../../flight.service';
+import { FlightPassengerBookInfo } from '../../models/flight-choice.models';
+import { exchangeQuestion } from '../../rules/flight-exchange';
 
 const FLIGHT_ORDERS_TAB = 1;
 

@@ -13,24 +13,24 @@ import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { DayModel, TripType } from '@app/shared/calendar/calendar.models';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { StaffService } from '@app/tmc/staff.service';
-import { flyFilterTexts } from '../components/fly-filter/fly-filter.texts';
-import { FlightFront } from '../flight-front';
-import { FlightFilterCondition } from '../models/flight-filter.models';
-import { SearchFlightModel } from '../models/flight-search.models';
-import { FlightSegmentEntity } from '../models/flight.models';
-import { goEntryOf, passengerKey } from '../rules/flight-entries';
+import { flyFilterTexts } from '../../components/fly-filter/fly-filter.texts';
+import { FlightFront } from '../../flight-front';
+import { FlightFilterCondition } from '../../models/flight-filter.models';
+import { SearchFlightModel } from '../../models/flight-search.models';
+import { FlightSegmentEntity } from '../../models/flight.models';
+import { goEntryOf, passengerKey } from '../../rules/flight-entries';
 import {
   FilterLabels,
   copyCondition,
   filterFlightSegmentsByConditions,
   filterOptionsOf,
   isFiltered,
-} from '../rules/flight-filter';
-import { sortByPrice, sortByTime } from '../rules/flight-list';
+} from '../../rules/flight-filter';
+import { sortByPrice, sortByTime } from '../../rules/flight-list';
 import { SortBarTab } from '@app/shared/components/sort-bar/sort-bar.component';
 import { injectEntries } from '@app/core/routing/entries';
 import { injectOpenPage } from '@app/core/routing/open-page';
-import { SearchStart } from '../search-page/search-start';
+import { SearchStart } from '../search/search-start';
 import { FlightColumn } from './flight-column';
 import { FlightListTexts, flightListNotices } from './flight-list.texts';
 
@@ -146,7 +146,7 @@ export abstract class FlightOffersBasePage implements OnInit, AfterViewInit, Can
     this.activeTab = 'filter';
     const { langOpt, cssClass } = this.filterSheet;
     const htmlAttributes = { 'aria-label': this.langOpt.filter };
-    const { FlyFilterComponent } = await import('../components/fly-filter/fly-filter.component');
+    const { FlyFilterComponent } = await import('../../components/fly-filter/fly-filter.component');
     await this.overlays.openModal(
       FlyFilterComponent,
       { filterCondition: this.filterCondition, langOpt, confirmed: (condition) => this.applyFilter(condition) },

@@ -1,4 +1,4 @@
-import { FlightPolicy } from '../models/flight.models';
+import { FlightPolicy } from '../../models/flight.models';
 
 export type CabinTab = 'normal' | 'others';
 

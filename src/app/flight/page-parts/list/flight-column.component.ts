@@ -14,7 +14,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { nextPaint } from '@app/core/async/timers';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { FlightSegmentEntity } from '../models/flight.models';
+import { FlightSegmentEntity } from '../../models/flight.models';
 import { FlightColumn } from './flight-column';
 import { flightListNotices, flightListTexts } from './flight-list.texts';
 

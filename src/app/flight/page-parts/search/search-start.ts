@@ -6,8 +6,8 @@ import { StorageService } from '@app/core/storage/storage.service';
 import { datePart } from '@app/shared/calendar/days';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
 import { BEIJING, SHANGHAI } from '@app/tmc/reference-data/start-cities';
-import { FlightFront } from '../flight-front';
-import { SearchFlightModel } from '../models/flight-search.models';
+import { FlightFront } from '../../flight-front';
+import { SearchFlightModel } from '../../models/flight-search.models';
 
 /**
  * Fills the search form before the user touches it: with his last search, or with the trip that a link names.

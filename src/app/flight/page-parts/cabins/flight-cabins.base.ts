@@ -3,8 +3,8 @@ import { Router } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
-import { FlightFront } from '../flight-front';
-import { FlightCabinEntity, FlightPolicy, FlightSegmentEntity } from '../models/flight.models';
+import { FlightFront } from '../../flight-front';
+import { FlightCabinEntity, FlightPolicy, FlightSegmentEntity } from '../../models/flight.models';
 
 /** The cabins of the flight that was tapped in a list, which can be booked while their prices hold. */
 @Directive()

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs/esm';
 import { Subject } from 'rxjs';
-import { FlightSegmentEntity } from '../models/flight.models';
-import { calcLowestPrice } from '../rules/flight-list';
-import { canFollow, dayOf, earliestReturnTime } from '../rules/flight-times';
+import { FlightSegmentEntity } from '../../models/flight.models';
+import { calcLowestPrice } from '../../rules/flight-list';
+import { canFollow, dayOf, earliestReturnTime } from '../../rules/flight-times';
 import { flightListNotices } from './flight-list.texts';
 
 export const minuteOf = (time?: string | number) => (time ? dayjs(time).format('YYYY-MM-DD HH:mm') : '');

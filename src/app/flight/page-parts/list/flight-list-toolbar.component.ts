@@ -2,7 +2,7 @@ import { Component, EventEmitter, Input, Output } from '@angular/core';
 import airplane from '@icons/airplane.svg';
 import { addIcons } from '@app/core/icons';
 import { ListToolbarComponent } from '@app/shared/components/list-toolbar/list-toolbar.component';
-import { SearchFlightModel } from '../models/flight-search.models';
+import { SearchFlightModel } from '../../models/flight-search.models';
 import { flightListTexts } from './flight-list.texts';
 
 /** The title of a flight list. */
