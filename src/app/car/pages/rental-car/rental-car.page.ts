@@ -91,10 +91,11 @@ export class RentalCarPage {
       // Anew each time: the user may have changed his number since.
       () => Promise.all([carService.getAccountInfo(true).catch(orElse(null)), carService.getLocalMobiles()]),
       ([account, mobiles]) => {
+        const formerDefault = this.defaultMobile;
         if (account) this.defaultMobile = String(account.Mobile ?? '');
         this.verifiedMobiles = Object.keys(mobiles);
         // A number that was entered stays: else the next ride would be ordered for the wrong person.
-        if (!this.isModify) this.takeMobile(this.mobile);
+        if (!this.isModify) this.takeMobile(this.mobile === formerDefault ? '' : this.mobile);
         if (!this.mobile) this.onModify();
       },
     );
