@@ -108,6 +108,45 @@ test('a link opens its application, and goes with its user', async ({ page, serv
   expect(fields.filter((text) => text.includes(id) || text.includes('former'))).toEqual([]);
 });
 
+async function changeUserInOtherTab(page: Page) {
+  const other = await page.context().newPage();
+  await other.goto('/#/account-setting');
+  await tap(other, '退出登陆');
+  await expect(other).toHaveURL(/#\/login/);
+  await logIn(other, 'zhou');
+  await expect(other).toHaveURL(/#\/tabs\/tmc-home/);
+  return other;
+}
+
+test('a reload shows and sends nothing of a page whose user has been replaced in another tab', async ({
+  page,
+  server,
+}) => {
+  await openApplication('待审核')(page, server);
+  await expectShown(page, '成都项目验收');
+  const id = new URLSearchParams(page.url().split('?').at(-1)).get('id') ?? '';
+  await changeUserInOtherTab(page);
+  const sentBefore = server.api.requests.length;
+  await page.reload();
+  await expectShown(page, /周明漪/);
+  await goTo(page, 'business-list');
+  await expect(applicationCards(page).first()).toBeVisible();
+  const fields = server.api.requests.slice(sentBefore).map((request) => JSON.stringify(request.fields));
+  expect(fields.filter((text) => text.includes(id))).toEqual([]);
+});
+
+test('a tab whose login has ended leaves the newer login of another tab alone', async ({ page, server }) => {
+  await openAs(page, server, 'lin');
+  await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
+  const other = await changeUserInOtherTab(page);
+  await goTo(page, 'message-list');
+  await expect(page).toHaveURL(/#\/login/);
+  await other.reload();
+  await expectShown(other, /周明漪/);
+  await page.reload();
+  await expectShown(page, /周明漪/);
+});
+
 test('a flight list goes by the last search again', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'search-flight' });
   await searchFlights(page, { to: '广州', date: dayFromNow(3) });

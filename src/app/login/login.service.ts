@@ -82,6 +82,7 @@ export class LoginService extends frontOf(
       if (ticket) await this.giveUp(ticket);
       const heldTicket = AppHelper.getTicket();
       if (heldTicket && heldTicket !== ticket && !this.preventAutoLogin) return;
+      AppHelper.setTicket('');
       this.identityService.removeIdentity();
       await this.goToLoginPage('');
     });

@@ -19,6 +19,8 @@ export const LaunchUrl = location.href;
 const parameters: Record<string, string | undefined> = {};
 /** The parameters that the link brings for the page it names. */
 let pageParameters: string[] = [];
+/** The page that was shown before the reload was another user's, or another company's. */
+let isLeftByOther = false;
 /** The address's own query, the one before the "#". */
 let ownQuery = location.search;
 
@@ -114,9 +116,13 @@ export function passTab(formerUser: string, user: string): void {
   if (!formerUser && !user) return;
   const owner = formerUser || readSession<TabStore>(TAB_STORE)?.user;
   if (owner === user) return;
+  isLeftByOther ||= !formerUser && !!owner;
   if (owner) forgetUserOfLink(owner.split('|')[0] === user.split('|')[0]);
   writeSession(TAB_STORE, user ? { user, values: {} } : null);
 }
+
+/** Known as soon as the user is. */
+export const isPageOfOther = () => isLeftByOther;
 
 function forgetUserOfLink(isSamePerson: boolean): void {
   forgetTravelForm();

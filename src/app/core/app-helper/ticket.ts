@@ -2,17 +2,35 @@ import { getCookieValue, setCookie } from './cookies';
 import { getStorage, setStorage } from './local-store';
 import { getQueryParamers, getTicketName, removeFromAddress, setQueryParamers } from './start-link';
 
+/** The ticket that this tab has stored. */
+let ownTicket = '';
+/** It has ended, and another tab has stored one since, which only a reload takes up here. */
+let isReplaced = false;
+
 export function getTicket(): string | undefined {
+  if (isReplaced) return '';
   const name = getTicketName();
   const ticket = getQueryParamers()[name] || getStorage(name) || getCookieValue(name);
   return ticket === 'null' ? '' : ticket;
 }
 
 export function setTicket(ticket: string): void {
+  ownTicket = ticket;
+  isReplaced = false;
   const name = getTicketName();
   setQueryParamers(name, ticket);
   setStorage(name, ticket);
   setCookie(name, ticket, 365);
   // Also an unchanged one: the address may be shown or passed on.
   removeFromAddress(name);
+}
+
+/** For a login that the server has ended: whoever has logged in in another tab since stays in. */
+export function endTicket(): void {
+  const name = getTicketName();
+  const stored = getStorage(name);
+  const hasNewer = !!ownTicket && !!stored && stored !== ownTicket;
+  if (!hasNewer) return setTicket('');
+  setQueryParamers(name, '');
+  isReplaced = true;
 }

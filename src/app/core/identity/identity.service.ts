@@ -60,7 +60,7 @@ export class IdentityService {
   removeIdentity(): void {
     // An earlier login went on to that page, and the next is another user's.
     if (this.user) AppHelper.setToPageAfterAuthorize({ path: '' });
-    AppHelper.setTicket('');
+    AppHelper.endTicket();
     this.hasMissedCheck = false;
     this.logoutCheckTimer.cancelAll();
     this.setIdentity({ ...this.identity.value, Ticket: undefined, Id: undefined });

@@ -76,9 +76,10 @@ export class StartRouting {
     this.router.setUpLocationChangeListener();
     if (isOnItsOwn(first)) await firstValueFrom(this.identityService.getStatus());
     // Left in the history, the start address would catch the browser's back button. After a reload the page may lie there.
-    await this.jumpToRoute(first, { replaceUrl: true, info: WAY_BACK });
+    const start = isOnItsOwn(first) && AppHelper.isPageOfOther() ? '' : first;
+    await this.jumpToRoute(start, { replaceUrl: true, info: WAY_BACK });
     if (second !== undefined) {
-      await this.openOnTop(second);
+      if (!AppHelper.isPageOfOther()) await this.openOnTop(second);
       this.history.pageToCome = undefined;
       await delay(DRAWING_TIME);
     }
