@@ -34,10 +34,11 @@ export class FlightLegs {
   private readonly userScope = inject(UserScope);
 
   constructor() {
+    const isHalfChosen = () => this.search.getSearchFlightModel().isRoundTrip && !returnEntryOf(this.passengers.get());
     // Only the flight's number: its price may have changed, so a reload leads back to the way out.
     inject(TabMemory).keepBegun(
       `${this.product.bookRight}-way-out`,
-      () => (this.search.getSearchFlightModel().isRoundTrip ? this.goFlight?.Number : undefined),
+      () => (isHalfChosen() ? this.goFlight?.Number : undefined),
       (flight) => void AppHelper.alert(textsInUse(flightTexts).wayOutLost(flight)),
     );
   }
