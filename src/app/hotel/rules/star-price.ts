@@ -45,7 +45,8 @@ export function customRange(groups: StarPriceGroup[]): PriceRange {
 export function withCustomRange(groups: StarPriceGroup[], { lower, upper }: PriceRange): StarPriceGroup[] {
   const others = groups.filter(({ tag }) => tag !== 'customeprice');
   if (lower <= 0 && upper >= RANGE_END) return others;
-  const item = { minPrice: lower, maxPrice: upper >= RANGE_END ? Infinity : upper };
+  // Without an upper bound rather than with an infinite one, which would come back from a reload as null.
+  const item = { minPrice: lower, ...(upper < RANGE_END && { maxPrice: upper }) };
   return [...others, { tag: 'customeprice', hasItemSelected: true, items: [item] }];
 }
 
