@@ -1,15 +1,23 @@
 import { Page } from '@playwright/test';
 import { StandInServer } from '../server/stand-in-server';
-import { expectShown, goTo, openAs, tap } from './support/app';
-import { dayFromNow } from './support/flight-choice';
+import { answerAlert, expectShown, goTo, openAs, tap } from './support/app';
+import {
+  bookCabin,
+  chooseFlight,
+  chosenFlights,
+  dayFromNow,
+  openCabinsOf,
+  wellStockedFlights,
+} from './support/flight-choice';
 import { expectFlightList } from './support/flight-list';
-import { searchFlights } from './support/flight-search';
-import { roomRows } from './support/hotel-detail';
+import { cityButtons, searchFlights } from './support/flight-search';
+import { openHotel, roomRows } from './support/hotel-detail';
 import { openHotelAbroad } from './support/international-hotel-detail';
 import { logIn } from './support/login';
 import { orderCards } from './support/orders';
 import { addColleagues, passengerSelection } from './support/passengers';
 import { expect, test } from './support/test';
+import { pickStation, stationPicker } from './support/train-search';
 import { applicationCards } from './support/travel';
 
 const openApplication = (status: string) => async (page: Page, server: StandInServer) => {
@@ -77,6 +85,52 @@ for (const { name, open, expectContent } of pages) {
     await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
   });
 }
+
+test('a picker gives way to its form, which takes the next choice', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'search-train' });
+  await cityButtons(page).last().click();
+  await expect(stationPicker(page)).toBeVisible();
+  await page.reload();
+  await cityButtons(page).last().click();
+  await pickStation(page, '杭州东');
+  await expect(cityButtons(page).last()).toHaveText('杭州东');
+});
+
+test('the pages of a chosen flight give way to the list, which says what to choose again', async ({ page, server }) => {
+  const date = dayFromNow(7);
+  const [flight] = wellStockedFlights(date);
+  await openAs(page, server, 'lin', { path: 'search-flight' });
+  await searchFlights(page, { date, backDate: dayFromNow(9) });
+  await openCabinsOf(page, flight);
+  await bookCabin(page);
+  await expect(chosenFlights(page)).toBeVisible();
+  await page.reload();
+  await answerAlert(page, `请重新选择去程航班（原选 ${flight.number}）`);
+  await openCabinsOf(page, flight);
+  await page.reload();
+  await expectFlightList(page);
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
+});
+
+test('an emptied booking form leads back to the list', async ({ page, server }) => {
+  await openAs(page, server, 'lin');
+  await chooseFlight(page);
+  await page.reload();
+  await tap(page, '重新选择');
+  await expectFlightList(page);
+});
+
+test('the pictures of a room give way to its hotel', async ({ page, server }) => {
+  await openAs(page, server, 'lin');
+  await openHotel(page);
+  const address = page.url();
+  await roomRows(page).first().locator('img').click();
+  await expect(page).toHaveURL(/#\/hotel-show-images/);
+  await page.reload();
+  await expect(page).toHaveURL(address);
+  await expect(roomRows(page).first()).toBeVisible();
+});
 
 test('the passengers chosen after a reload are still those of the hotel', async ({ page, server }) => {
   await openAs(page, server, 'zhou', { path: 'search-hotel' });

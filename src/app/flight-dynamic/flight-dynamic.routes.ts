@@ -37,8 +37,11 @@ export const flightDynamicRoutes: Routes = [
       import('./pages/flight-dynamic-preorder/flight-dynamic-preorder.page').then((m) => m.FlightDynamicPreorderPage),
     { leaveGuard: true },
   ),
-  pageRoute('select-flight-dynamic-city', [StyleRouteGuard], () =>
-    import('@app/flight/pages/select-flight-city/select-flight-city.page').then((m) => m.SelectFlightCityPage),
+  pageRoute(
+    'select-flight-dynamic-city',
+    [StyleRouteGuard],
+    () => import('@app/flight/pages/select-flight-city/select-flight-city.page').then((m) => m.SelectFlightCityPage),
+    { needsPageBeneath: true },
   ),
   pageRoute(
     'flight-dynamic-details',

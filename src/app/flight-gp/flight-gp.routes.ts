@@ -19,11 +19,17 @@ export const flightGpRoutes: Routes = [
     () => import('./pages/flight-gp-list/flight-gp-list.page').then((m) => m.FlightGpListPage),
     { leaveGuard: true },
   ),
-  pageRoute('select-flight-city', [StyleRouteGuard], () =>
-    import('./pages/select-flight-city-gp/select-flight-city-gp.page').then((m) => m.SelectFlightCityGpPage),
+  pageRoute(
+    'select-flight-city',
+    [StyleRouteGuard],
+    () => import('./pages/select-flight-city-gp/select-flight-city-gp.page').then((m) => m.SelectFlightCityGpPage),
+    { needsPageBeneath: true },
   ),
-  pageRoute('flight-gp-item-cabins', [TmcGuard, StyleRouteGuard, FlightGpChangeGuard], () =>
-    import('./pages/flight-gp-item-cabins/flight-gp-item-cabins.page').then((m) => m.FlightGpItemCabinsPage),
+  pageRoute(
+    'flight-gp-item-cabins',
+    [TmcGuard, StyleRouteGuard, FlightGpChangeGuard],
+    () => import('./pages/flight-gp-item-cabins/flight-gp-item-cabins.page').then((m) => m.FlightGpItemCabinsPage),
+    { needsPageBeneath: true },
   ),
   pageRoute(
     'flight-gp-bookinfos',
@@ -36,7 +42,7 @@ export const flightGpRoutes: Routes = [
     [StyleRouteGuard],
     () =>
       import('./pages/flight-gp-add-passenger/flight-gp-add-passenger.page').then((m) => m.FlightGpAddPassengerPage),
-    { leaveGuard: true },
+    { leaveGuard: true, needsPageBeneath: true },
   ),
   pageRoute(
     'flight-gp-update-passenger',
@@ -45,19 +51,19 @@ export const flightGpRoutes: Routes = [
       import('./pages/flight-gp-update-passenger/flight-gp-update-passenger.page').then(
         (m) => m.FlightGpUpdatePassengerPage,
       ),
-    { leaveGuard: true },
+    { leaveGuard: true, needsPageBeneath: true },
   ),
   pageRoute(
     'select-passenger-gp',
     [StyleRouteGuard],
     () => import('./pages/select-passenger-gp/select-passenger-gp.page').then((m) => m.SelectPassengerGpPage),
-    { leaveGuard: true },
+    { leaveGuard: true, needsPageBeneath: true },
   ),
   pageRoute(
     'select-flight-gp-bank',
     [StyleRouteGuard],
     () => import('./pages/select-flight-gp-bank/select-flight-gp-bank.page').then((m) => m.SelectFlightGpBankPage),
-    { leaveGuard: true },
+    { leaveGuard: true, needsPageBeneath: true },
   ),
   pageRoute(
     'selected-confirm-bookinfos-gp',
@@ -66,6 +72,6 @@ export const flightGpRoutes: Routes = [
       import('./pages/selected-confirm-bookinfos-gp/selected-confirm-bookinfos-gp.page').then(
         (m) => m.SelectedConfirmBookInfosGpPage,
       ),
-    { leaveGuard: true },
+    { leaveGuard: true, needsPageBeneath: true },
   ),
 ];

@@ -32,7 +32,7 @@ export const flightRoutes: Routes = [
       import('./pages/selected-flight-bookinfos/selected-flight-bookinfos.page').then(
         (m) => m.SelectedFlightBookInfosPage,
       ),
-    { leaveGuard: true },
+    { leaveGuard: true, needsPageBeneath: true },
   ),
   pageRoute(
     'selected-flight-bookinfos_en',
@@ -41,7 +41,7 @@ export const flightRoutes: Routes = [
       import('./pages/selected-flight-bookinfos/selected-flight-bookinfos-en.page').then(
         (m) => m.SelectedFlightBookInfosEnPage,
       ),
-    { leaveGuard: true },
+    { leaveGuard: true, needsPageBeneath: true },
   ),
   pageRoute(
     'flight-list',
@@ -61,14 +61,23 @@ export const flightRoutes: Routes = [
     () => import('./pages/flight-list/flight-list-en.page').then((m) => m.FlightListEnPage),
     { leaveGuard: true },
   ),
-  pageRoute('select-flight-city', [StyleRouteGuard], () =>
-    import('./pages/select-flight-city/select-flight-city.page').then((m) => m.SelectFlightCityPage),
+  pageRoute(
+    'select-flight-city',
+    [StyleRouteGuard],
+    () => import('./pages/select-flight-city/select-flight-city.page').then((m) => m.SelectFlightCityPage),
+    { needsPageBeneath: true },
   ),
-  pageRoute('flight-item-cabins', [TmcGuard, StyleRouteGuard, FlightChangeGuard], () =>
-    import('./pages/flight-item-cabins/flight-item-cabins.page').then((m) => m.FlightItemCabinsPage),
+  pageRoute(
+    'flight-item-cabins',
+    [TmcGuard, StyleRouteGuard, FlightChangeGuard],
+    () => import('./pages/flight-item-cabins/flight-item-cabins.page').then((m) => m.FlightItemCabinsPage),
+    { needsPageBeneath: true },
   ),
-  pageRoute('flight-item-cabins_en', [TmcGuard, StyleRouteGuard, FlightChangeGuard], () =>
-    import('./pages/flight-item-cabins/flight-item-cabins-en.page').then((m) => m.FlightItemCabinsEnPage),
+  pageRoute(
+    'flight-item-cabins_en',
+    [TmcGuard, StyleRouteGuard, FlightChangeGuard],
+    () => import('./pages/flight-item-cabins/flight-item-cabins-en.page').then((m) => m.FlightItemCabinsEnPage),
+    { needsPageBeneath: true },
   ),
   pageRoute(
     'flight-book_df',

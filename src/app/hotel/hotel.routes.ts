@@ -19,32 +19,60 @@ export const hotelRoutes: Routes = [
       leaveGuard: true,
     },
   ),
-  pageRoute('hotel-city', [StyleRouteGuard], () =>
-    import('./pages/hotel-city/hotel-city.page').then((m) => m.HotelCityPage),
+  pageRoute(
+    'hotel-city',
+    [StyleRouteGuard],
+    () => import('./pages/hotel-city/hotel-city.page').then((m) => m.HotelCityPage),
+    { needsPageBeneath: true },
   ),
-  pageRoute('hotel-searchtext', [], () =>
-    import('./pages/hotel-searchtext/hotel-searchtext.page').then((m) => m.HotelSearchTextPage),
+  pageRoute(
+    'hotel-searchtext',
+    [],
+    () => import('./pages/hotel-searchtext/hotel-searchtext.page').then((m) => m.HotelSearchTextPage),
+    { needsPageBeneath: true },
   ),
-  pageRoute('hotel-show-images', [StyleRouteGuard], () =>
-    import('./pages/show-images/show-images.page').then((m) => m.ShowImagesPage),
+  pageRoute(
+    'hotel-show-images',
+    [StyleRouteGuard],
+    () => import('./pages/show-images/show-images.page').then((m) => m.ShowImagesPage),
+    { needsPageBeneath: true },
   ),
-  pageRoute('hotel-show-images_df', [StyleRouteGuard], () =>
-    import('./pages/show-images/show-images-df.page').then((m) => m.ShowImagesDfPage),
+  pageRoute(
+    'hotel-show-images_df',
+    [StyleRouteGuard],
+    () => import('./pages/show-images/show-images-df.page').then((m) => m.ShowImagesDfPage),
+    { needsPageBeneath: true },
   ),
-  pageRoute('hotel-room-detail', [StyleRouteGuard], () =>
-    import('./pages/room-detail/room-detail.page').then((m) => m.RoomDetailPage),
+  pageRoute(
+    'hotel-room-detail',
+    [StyleRouteGuard],
+    () => import('./pages/room-detail/room-detail.page').then((m) => m.RoomDetailPage),
+    { needsPageBeneath: true },
   ),
-  pageRoute('hotel-room-detail_en', [StyleRouteGuard], () =>
-    import('./pages/room-detail/room-detail-en.page').then((m) => m.RoomDetailEnPage),
+  pageRoute(
+    'hotel-room-detail_en',
+    [StyleRouteGuard],
+    () => import('./pages/room-detail/room-detail-en.page').then((m) => m.RoomDetailEnPage),
+    { needsPageBeneath: true },
   ),
-  pageRoute('hotel-room-detail-df', [StyleRouteGuard], () =>
-    import('./pages/room-detail/room-detail-df.page').then((m) => m.RoomDetailDfPage),
+  pageRoute(
+    'hotel-room-detail-df',
+    [StyleRouteGuard],
+    () => import('./pages/room-detail/room-detail-df.page').then((m) => m.RoomDetailDfPage),
+    { needsPageBeneath: true },
   ),
-  pageRoute('hotel-room-bookedinfos', [StyleRouteGuard], () =>
-    import('./pages/hotel-room-bookedinfos/hotel-room-bookedinfos.page').then((m) => m.HotelRoomBookedInfosPage),
+  pageRoute(
+    'hotel-room-bookedinfos',
+    [StyleRouteGuard],
+    () => import('./pages/hotel-room-bookedinfos/hotel-room-bookedinfos.page').then((m) => m.HotelRoomBookedInfosPage),
+    { needsPageBeneath: true },
   ),
-  pageRoute('hotel-room-bookedinfos_en', [StyleRouteGuard], () =>
-    import('./pages/hotel-room-bookedinfos/hotel-room-bookedinfos.page').then((m) => m.HotelRoomBookedInfosEnPage),
+  pageRoute(
+    'hotel-room-bookedinfos_en',
+    [StyleRouteGuard],
+    () =>
+      import('./pages/hotel-room-bookedinfos/hotel-room-bookedinfos.page').then((m) => m.HotelRoomBookedInfosEnPage),
+    { needsPageBeneath: true },
   ),
   pageRoute(
     'hotel-list',

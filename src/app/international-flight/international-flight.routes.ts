@@ -29,15 +29,23 @@ export const internationalFlightRoutes: Routes = [
       ),
     { leaveGuard: true },
   ),
-  pageRoute('select-international-flight-city', [StyleRouteGuard], () =>
-    import('./pages/select-international-flight-city/select-international-flight-city.page').then(
-      (m) => m.SelectInternationalFlightCityPage,
-    ),
+  pageRoute(
+    'select-international-flight-city',
+    [StyleRouteGuard],
+    () =>
+      import('./pages/select-international-flight-city/select-international-flight-city.page').then(
+        (m) => m.SelectInternationalFlightCityPage,
+      ),
+    { needsPageBeneath: true },
   ),
-  pageRoute('select-international-flight-city_en', [StyleRouteGuard], () =>
-    import('./pages/select-international-flight-city/select-international-flight-city-en.page').then(
-      (m) => m.SelectInternationalFlightCityEnPage,
-    ),
+  pageRoute(
+    'select-international-flight-city_en',
+    [StyleRouteGuard],
+    () =>
+      import('./pages/select-international-flight-city/select-international-flight-city-en.page').then(
+        (m) => m.SelectInternationalFlightCityEnPage,
+      ),
+    { needsPageBeneath: true },
   ),
   pageRoute('international-flight-list', [StyleRouteGuard], () =>
     import('./pages/international-flight-list/international-flight-list.page').then(
@@ -49,11 +57,17 @@ export const internationalFlightRoutes: Routes = [
       (m) => m.InternationalFlightListEnPage,
     ),
   ),
-  pageRoute('selected-trip-info', [StyleRouteGuard], () =>
-    import('./pages/selected-trip-info/selected-trip-info.page').then((m) => m.SelectedTripInfoPage),
+  pageRoute(
+    'selected-trip-info',
+    [StyleRouteGuard],
+    () => import('./pages/selected-trip-info/selected-trip-info.page').then((m) => m.SelectedTripInfoPage),
+    { needsPageBeneath: true },
   ),
-  pageRoute('selected-trip-info_en', [StyleRouteGuard], () =>
-    import('./pages/selected-trip-info/selected-trip-info-en.page').then((m) => m.SelectedTripInfoEnPage),
+  pageRoute(
+    'selected-trip-info_en',
+    [StyleRouteGuard],
+    () => import('./pages/selected-trip-info/selected-trip-info-en.page').then((m) => m.SelectedTripInfoEnPage),
+    { needsPageBeneath: true },
   ),
   pageRoute('flight-ticket-reserve', [StyleRouteGuard], reservePage, { leaveGuard: true }),
   pageRoute('international-flight-book_df', [StyleRouteGuard], bookPage, { leaveGuard: true }),

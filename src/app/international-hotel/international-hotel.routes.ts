@@ -16,11 +16,17 @@ export const internationalHotelRoutes: Routes = [
       (m) => m.InternationalHotelListEnPage,
     ),
   ),
-  pageRoute('select-inter-city', [StyleRouteGuard], () =>
-    import('./pages/select-inter-city/select-inter-city.page').then((m) => m.SelectInterCityPage),
+  pageRoute(
+    'select-inter-city',
+    [StyleRouteGuard],
+    () => import('./pages/select-inter-city/select-inter-city.page').then((m) => m.SelectInterCityPage),
+    { needsPageBeneath: true },
   ),
-  pageRoute('select-inter-city_en', [StyleRouteGuard], () =>
-    import('./pages/select-inter-city/select-inter-city.page').then((m) => m.SelectInterCityEnPage),
+  pageRoute(
+    'select-inter-city_en',
+    [StyleRouteGuard],
+    () => import('./pages/select-inter-city/select-inter-city.page').then((m) => m.SelectInterCityEnPage),
+    { needsPageBeneath: true },
   ),
   pageRoute('international-hotel-detail', [StyleRouteGuard], () =>
     import('./pages/hotel-detail/international-hotel-detail.page').then((m) => m.InternationalHotelDetailPage),
@@ -31,30 +37,57 @@ export const internationalHotelRoutes: Routes = [
   pageRoute('international-hotel-detail_en', [StyleRouteGuard], () =>
     import('./pages/hotel-detail/international-hotel-detail-en.page').then((m) => m.InternationalHotelDetailEnPage),
   ),
-  pageRoute('international-hotel-show-images', [StyleRouteGuard], () =>
-    import('./pages/show-images/international-hotel-show-images.page').then((m) => m.InternationalHotelShowImagesPage),
+  pageRoute(
+    'international-hotel-show-images',
+    [StyleRouteGuard],
+    () =>
+      import('./pages/show-images/international-hotel-show-images.page').then(
+        (m) => m.InternationalHotelShowImagesPage,
+      ),
+    { needsPageBeneath: true },
   ),
-  pageRoute('international-room-detail', [StyleRouteGuard], () =>
-    import('./pages/room-detail/international-room-detail.page').then((m) => m.InternationalRoomDetailPage),
+  pageRoute(
+    'international-room-detail',
+    [StyleRouteGuard],
+    () => import('./pages/room-detail/international-room-detail.page').then((m) => m.InternationalRoomDetailPage),
+    { needsPageBeneath: true },
   ),
-  pageRoute('international-room-detail_df', [StyleRouteGuard], () =>
-    import('./pages/room-detail/international-room-detail.page').then((m) => m.InternationalRoomDetailDfPage),
+  pageRoute(
+    'international-room-detail_df',
+    [StyleRouteGuard],
+    () => import('./pages/room-detail/international-room-detail.page').then((m) => m.InternationalRoomDetailDfPage),
+    { needsPageBeneath: true },
   ),
-  pageRoute('international-room-detail_en', [StyleRouteGuard], () =>
-    import('./pages/room-detail/international-room-detail.page').then((m) => m.InternationalRoomDetailEnPage),
+  pageRoute(
+    'international-room-detail_en',
+    [StyleRouteGuard],
+    () => import('./pages/room-detail/international-room-detail.page').then((m) => m.InternationalRoomDetailEnPage),
+    { needsPageBeneath: true },
   ),
-  pageRoute('combo-search-inter-hotel', [StyleRouteGuard], () =>
-    import('./pages/combo-search-inter-hotel/combo-search-inter-hotel.page').then((m) => m.ComboSearchInterHotelPage),
+  pageRoute(
+    'combo-search-inter-hotel',
+    [StyleRouteGuard],
+    () =>
+      import('./pages/combo-search-inter-hotel/combo-search-inter-hotel.page').then((m) => m.ComboSearchInterHotelPage),
+    { needsPageBeneath: true },
   ),
-  pageRoute('international-hotel-bookinfos', [StyleRouteGuard], () =>
-    import('./pages/international-hotel-bookinfos/international-hotel-bookinfos.page').then(
-      (m) => m.InternationalHotelBookinfosPage,
-    ),
+  pageRoute(
+    'international-hotel-bookinfos',
+    [StyleRouteGuard],
+    () =>
+      import('./pages/international-hotel-bookinfos/international-hotel-bookinfos.page').then(
+        (m) => m.InternationalHotelBookinfosPage,
+      ),
+    { needsPageBeneath: true },
   ),
-  pageRoute('international-hotel-bookinfos_en', [StyleRouteGuard], () =>
-    import('./pages/international-hotel-bookinfos/international-hotel-bookinfos.page').then(
-      (m) => m.InternationalHotelBookinfosEnPage,
-    ),
+  pageRoute(
+    'international-hotel-bookinfos_en',
+    [StyleRouteGuard],
+    () =>
+      import('./pages/international-hotel-bookinfos/international-hotel-bookinfos.page').then(
+        (m) => m.InternationalHotelBookinfosEnPage,
+      ),
+    { needsPageBeneath: true },
   ),
   pageRoute(
     'international-hotel-book',
@@ -84,11 +117,17 @@ export const internationalHotelRoutes: Routes = [
       (m) => m.SearchInternationalHotelEnPage,
     ),
   ),
-  pageRoute('room-count-children', [StyleRouteGuard], () =>
-    import('./pages/room-count-children/room-count-children.page').then((m) => m.RoomCountChildrenPage),
+  pageRoute(
+    'room-count-children',
+    [StyleRouteGuard],
+    () => import('./pages/room-count-children/room-count-children.page').then((m) => m.RoomCountChildrenPage),
+    { needsPageBeneath: true },
   ),
-  pageRoute('select-nationality', [StyleRouteGuard], () =>
-    import('./pages/select-nationality/select-nationality.page').then((m) => m.SelectNationalityPage),
+  pageRoute(
+    'select-nationality',
+    [StyleRouteGuard],
+    () => import('./pages/select-nationality/select-nationality.page').then((m) => m.SelectNationalityPage),
+    { needsPageBeneath: true },
   ),
   pageRoute('inter-hotel-map', [StyleRouteGuard], () =>
     import('./pages/hotel-map/inter-hotel-map.page').then((m) => m.InterHotelMapPage),

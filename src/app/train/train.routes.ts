@@ -49,14 +49,17 @@ export const trainRoutes: Routes = [
       leaveGuard: true,
     },
   ),
-  pageRoute('select-station', [StyleRouteGuard, TrainChangeGuard], () =>
-    import('./pages/select-station/select-station.page').then((m) => m.SelectStationPage),
+  pageRoute(
+    'select-station',
+    [StyleRouteGuard, TrainChangeGuard],
+    () => import('./pages/select-station/select-station.page').then((m) => m.SelectStationPage),
+    { needsPageBeneath: true },
   ),
   pageRoute(
     'select-station_df',
     [StyleRouteGuard, TrainChangeGuard],
     () => import('./pages/select-station/select-station-df.page').then((m) => m.SelectStationDfPage),
-    { leaveGuard: true },
+    { leaveGuard: true, needsPageBeneath: true },
   ),
   pageRoute(
     'train-book',

@@ -11,6 +11,9 @@ const STEP_TIME = 300;
 /** Marks a navigation that leads back: it belongs to the entry where its page stands already. */
 export const WAY_BACK = Symbol('way back');
 
+/** Marks the navigation that shows a page again after a reload. */
+export const RELOADED = Symbol('reloaded');
+
 /** Whether a navigation leads to an entry that the history has already. */
 export const isHistoryStep = ({ trigger, extras }: Navigation) => trigger === 'popstate' || extras.info === WAY_BACK;
 
@@ -36,8 +39,9 @@ export class PageHistory extends Location {
   /** What the start has yet to open on top of the page shown, or a reload until then would lose it. */
   pageToCome = this.entry?.pageToCome;
 
-  /** What is shown again after a reload. */
-  private readonly reloadedPage = this.entry && basePath(this.pageToCome ?? this.path());
+  /** What is shown again after a reload, and what lay beneath it, the nearest last. */
+  private reloadedPage = this.entry && basePath(this.pageToCome ?? this.path());
+  private readonly beneathReloaded = [...(this.entry?.beneath ?? [])];
   private readonly pages: string[];
   private lastPlace = 0;
   private moving = Promise.resolve();
@@ -45,11 +49,19 @@ export class PageHistory extends Location {
 
   constructor() {
     super(inject(LocationStrategy));
-    this.pages = [...(this.entry?.beneath ?? []), basePath(this.path())];
+    this.pages = [...(this.entry?.beneath ?? []), this.path()];
   }
 
   get isOnReloadedPage(): boolean {
     return basePath(this.path()) === this.reloadedPage;
+  }
+
+  /** For a reloaded page that is nothing without the one beneath: names that one, if there is any but a tab, to be shown instead. */
+  reloadPageBeneath(): string | undefined {
+    const page = this.beneathReloaded.pop();
+    if (!page || isTab(basePath(page)) || isLoginPath(page)) return undefined;
+    this.reloadedPage = basePath(page);
+    return page;
   }
 
   /** Where a step of the browser, which the router has yet to follow, leads to. */
@@ -107,7 +119,7 @@ export class PageHistory extends Location {
 
   private placeFor(page: string): number {
     const here = this.place;
-    const pages = this.pages.slice(0, here + 1);
+    const pages = this.pages.slice(0, here + 1).map(basePath);
     let own = pages.lastIndexOf(page);
     // Who logs in for a page may have met the form before it, too.
     if (isLoginPath(pages[here] ?? '')) while (isLoginPath(pages[own - 1] ?? '')) own--;
@@ -123,7 +135,7 @@ export class PageHistory extends Location {
 
   private note(path: string, state: EntryState = {}): EntryState {
     this.lastPlace = state.ɵrouterPageId ?? 0;
-    this.pages[this.lastPlace] = basePath(path);
+    this.pages[this.lastPlace] = path;
     return { ...state, beneath: this.pages.slice(0, this.lastPlace), pageToCome: this.pageToCome };
   }
 }

@@ -5,7 +5,7 @@ import { AppHelper } from '../app-helper/app-helper';
 import { delay } from '../async/timers';
 import { IdentityService } from '../identity/identity.service';
 import { startTexts } from '../language/language';
-import { PageHistory, WAY_BACK, isTab } from '../routing/page-history';
+import { PageHistory, RELOADED, WAY_BACK, isTab } from '../routing/page-history';
 import { basePath, isLoginPath } from '../routing/paths';
 
 const DRAWING_TIME = 50;
@@ -90,7 +90,7 @@ export class StartRouting {
     // The login page repeats the check and leads on. A page without a guard would cover it, and stay empty.
     const isWaitingForNetwork = this.identityService.hasMissedCheck && isLoginPath(this.router.url);
     if (isWaitingForNetwork) AppHelper.setToPageAfterAuthorize({ path: AppHelper.getRouteAddress(path) });
-    else await this.jumpToRoute(path);
+    else await this.jumpToRoute(path, { info: RELOADED });
   }
 
   private async jumpToRoute(path: string, extras = {}): Promise<void> {
