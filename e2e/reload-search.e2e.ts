@@ -5,8 +5,9 @@ import { dayFromNow } from './support/flight-choice';
 import { cityButtons, cityPicker, pickCity } from './support/flight-search';
 import { destination, fillHotelSearch, stayDates } from './support/hotel-search';
 import { chooseInPanel, pickEntry } from './support/international-hotel-search';
-import { bookFare, chooseRoute, chosenTrips } from './support/international-list';
-import { pickDestination, searchJourney } from './support/international-search';
+import { bookFare, chooseRoute, chosenTrips, expectFareList, routeRow, tapRow } from './support/international-list';
+import { journeySummary, pickDestination, searchJourney } from './support/international-search';
+import { addColleagues } from './support/passengers';
 import { expect, test } from './support/test';
 import { fillTrainSearch } from './support/train-search';
 
@@ -150,4 +151,19 @@ test('a journey that a reload has interrupted between its flights begins with th
   await expect(chosenTrips(page)).toHaveCount(0);
   await chooseRoute(page);
   await bookFare(page);
+});
+
+test('a reload of the flights abroad lets nobody book without the colleagues it has forgotten', async ({
+  page,
+  server,
+}) => {
+  await openAs(page, server, 'zhou');
+  await searchJourney(page, { passengers: ['林知远'] });
+  await expectFareList(page);
+  await page.reload();
+  await tapRow(routeRow(page));
+  await answerAlert(page, '请添加乘客');
+  await addColleagues(page, ['林知远'], { document: '护照' });
+  await bookFare(page);
+  await expect(journeySummary(page)).toContainText('LIN/ZHIYUAN');
 });

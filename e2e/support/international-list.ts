@@ -17,7 +17,7 @@ export const expectFareList = (page: Page) => expect(routeRows(page).first()).to
 export const routeRow = (page: Page, route: number | string | RegExp = 0) =>
   typeof route === 'number' ? routeRows(page).nth(route) : routeRows(page).filter({ hasText: route }).first();
 
-const tapRow = (row: Locator) => row.locator('.ui-offer').click({ position: { x: 8, y: 8 } });
+export const tapRow = (row: Locator) => row.locator('.ui-offer').click({ position: { x: 8, y: 8 } });
 
 /** On any trip but the last. */
 export async function chooseRoute(page: Page, route?: number | string | RegExp) {

@@ -32,7 +32,7 @@ export class InternationalFlightService extends frontOf(
     'reopenTrips',
   ),
   part(TmcService, 'getCountries'),
-  part(InternationalPassengers, 'initSelfBookTypeBookInfos'),
+  part(InternationalPassengers, 'initSelfBookTypeBookInfos', 'seatCount'),
   part(FlightBooking, 'getPassengerCredentials'),
   part(
     InternationalRoutes,

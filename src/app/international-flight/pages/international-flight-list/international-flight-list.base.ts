@@ -12,6 +12,7 @@ import { injectEntries } from '@app/core/routing/entries';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { SortBarTab } from '@app/shared/components/sort-bar/sort-bar.component';
 import { BackButtonComponent } from '@app/shared/page-controls';
+import { FlightHotelTrainType } from '@app/shared/product-type';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
 import { flightDialogTexts } from '../../components/flight-dialog/flight-dialog.texts';
 import {
@@ -23,6 +24,7 @@ import {
 } from '../../international-flight.models';
 import { InternationalFlightService } from '../../international-flight.service';
 import { FlightVoyageType, InternationalFlightTrip } from '../../international-search.models';
+import { internationalSearchTexts } from '../../international-search.texts';
 import { sortRoutes } from '../../rules/route-filter';
 import { openTrip } from '../../rules/route-list';
 import { getTime } from '../../rules/route-texts';
@@ -107,6 +109,9 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
 
   async onSelectTrip(route: FlightRouteEntity): Promise<void> {
     if (this.isLastTrip) return this.onToggleFlightFare(route);
+    const trip = this.curTrip;
+    // A second tap must not choose for the trip after it.
+    if (!(await this.hasPassengers()) || trip.bookInfo) return;
     this.flightService.chooseRoute(route);
     await this.doRefresh();
   }
@@ -118,6 +123,7 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
 
   async onToggleFlightFare(route: FlightRouteEntity): Promise<void> {
     if (route.isShowFares && route.vmFares?.length) return closeFares(route);
+    if (!(await this.hasPassengers())) return;
     await this.tap.run(
       async () => route.isLoadDetail || this.flightService.loadListDetail(route),
       () => {
@@ -192,6 +198,15 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
     if (!this.list.items.length) return this.doRefresh(true);
     // A later page may have taken choices back.
     return this.listedTrip === this.curTrip ? undefined : this.doRefresh();
+  }
+
+  /** Nobody comes here from the search form without them, but a reload forgets whom it had sent. */
+  private async hasPassengers(): Promise<boolean> {
+    if (await this.flightService.seatCount()) return true;
+    if (await AppHelper.alert(textsInUse(internationalSearchTexts).addPassengers, true)) {
+      await this.openPage('select-passenger', { forType: FlightHotelTrainType.InternationalFlight });
+    }
+    return false;
   }
 
   private relist(): Promise<void> {
