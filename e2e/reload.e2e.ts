@@ -132,13 +132,17 @@ test('the pictures of a room give way to its hotel', async ({ page, server }) =>
   await expect(roomRows(page).first()).toBeVisible();
 });
 
-test('the passengers chosen after a reload are still those of the hotel', async ({ page, server }) => {
+test('who was about to choose a guest is back on the form of his hotel, and chooses there', async ({
+  page,
+  server,
+}) => {
+  const addGuest = page.getByRole('button', { name: '添加旅客' }).first();
   await openAs(page, server, 'zhou', { path: 'search-hotel' });
-  await page.getByRole('button', { name: '添加旅客' }).first().click();
+  await addGuest.click();
   await expect(passengerSelection(page)).toBeVisible();
   await page.reload();
-  await addColleagues(page, ['苏念安'], { stay: true });
-  await goTo(page, 'search-hotel');
+  await addGuest.click();
+  await addColleagues(page, ['苏念安']);
   await expect(page.locator('app-search-hotel-df ion-header ion-badge')).toHaveText('1');
 });
 
