@@ -114,7 +114,7 @@ test('the pages of a chosen flight give way to the list, which says what to choo
 });
 
 test('an emptied booking form leads back to the list', async ({ page, server }) => {
-  await openAs(page, server, 'lin');
+  await openAs(page, server, 'lin', { style: 'cn' });
   await chooseFlight(page);
   await page.reload();
   await tap(page, '重新选择');

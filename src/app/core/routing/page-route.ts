@@ -67,8 +67,10 @@ function mayLeave(asksPage: boolean): CanDeactivateFn<Page> {
   return async (...leaving) => {
     const guard = inject(CanDeactivateGuard);
     const router = inject(Router);
-    const isHistoryStep = router.currentNavigation()?.trigger === 'popstate';
-    if (isHistoryStep && (await closeTopOverlay(router))) return false;
+    const navigation = router.currentNavigation();
+    // What a reload has emptied has nothing to lose, and would send the traveller elsewhere than to his choice.
+    if (navigation?.extras.info === RELOADED) return true;
+    if (navigation?.trigger === 'popstate' && (await closeTopOverlay(router))) return false;
     return !asksPage || guard.canDeactivate(...leaving);
   };
 }
