@@ -113,10 +113,13 @@ test('the pages of a chosen flight give way to the list, which says what to choo
   await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
 });
 
-test('an emptied booking form leads back to the list', async ({ page, server }) => {
+test('an emptied booking form leads back to the list, also after another reload', async ({ page, server }) => {
   await openAs(page, server, 'lin', { style: 'cn' });
   await chooseFlight(page);
-  await page.reload();
+  for (let reloads = 0; reloads < 2; reloads++) {
+    await page.reload();
+    await expectShown(page, '重新选择');
+  }
   await tap(page, '重新选择');
   await expectFlightList(page);
 });

@@ -31,6 +31,7 @@ interface EntryState {
   ɵrouterPageId?: number;
   beneath?: string[];
   pageToCome?: string;
+  beneathReloaded?: string[];
 }
 
 /** The browser's history, which cannot be read: it notes itself which page lies where. */
@@ -41,7 +42,7 @@ export class PageHistory extends Location {
 
   /** What is shown again after a reload, and what lay beneath it, the nearest last. */
   private reloadedPage = this.entry && basePath(this.pageToCome ?? this.path());
-  private readonly beneathReloaded = [...(this.entry?.beneath ?? [])];
+  private readonly beneathReloaded = [...(this.entry?.beneathReloaded ?? this.entry?.beneath ?? [])];
   private readonly pages: string[];
   private lastPlace = 0;
   private moving = Promise.resolve();
@@ -78,8 +79,9 @@ export class PageHistory extends Location {
   }
 
   override go(path: string, query?: string, state?: EntryState): void {
+    const entry = this.note(path, state);
     this.pageToCome = undefined;
-    super.go(path, query, this.note(path, state));
+    super.go(path, query, { ...entry, pageToCome: undefined });
   }
 
   override replaceState(path: string, query?: string, state?: EntryState): void {
@@ -136,6 +138,9 @@ export class PageHistory extends Location {
   private note(path: string, state: EntryState = {}): EntryState {
     this.lastPlace = state.ɵrouterPageId ?? 0;
     this.pages[this.lastPlace] = path;
-    return { ...state, beneath: this.pages.slice(0, this.lastPlace), pageToCome: this.pageToCome };
+    const { pageToCome } = this;
+    // Shown again, the page has only a tab beneath it, and the phone may soon reload it once more.
+    const beneathReloaded = pageToCome ? this.beneathReloaded : undefined;
+    return { ...state, beneath: this.pages.slice(0, this.lastPlace), pageToCome, beneathReloaded };
   }
 }
