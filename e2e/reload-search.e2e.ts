@@ -139,18 +139,23 @@ test('a reload keeps what was changed in a trip that the address names, and the 
   await expect(cityButtons(page)).toHaveText(['深圳', '', '上海']);
 });
 
-test('a journey that a reload has interrupted between its flights begins with the first, and says so', async ({
+test('a journey that a reload has interrupted after its first flight begins anew, and says so', async ({
   page,
   server,
 }) => {
   await openAs(page, server, 'lin');
   await searchJourney(page, { isRoundTrip: true });
+  const expectFirstTrip = async () => {
+    await answerAlert(page, '请从第1程起重新选择航班');
+    await expect(chosenTrips(page)).toHaveCount(0);
+  };
   await chooseRoute(page);
   await page.reload();
-  await answerAlert(page, '请从第1程起重新选择航班');
-  await expect(chosenTrips(page)).toHaveCount(0);
+  await expectFirstTrip();
   await chooseRoute(page);
   await bookFare(page);
+  await page.reload();
+  await expectFirstTrip();
 });
 
 test('a reload of the flights abroad lets nobody book without the colleagues it has forgotten', async ({

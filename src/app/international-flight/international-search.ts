@@ -7,6 +7,7 @@ import { TabMemory } from '@app/core/storage/tab-memory';
 import { DATE_FORMAT, TripType } from '@app/shared/calendar/calendar.models';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { FlightHotelTrainType } from '@app/shared/product-type';
+import { FreshStart } from '@app/tmc/fresh-start';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
 import { HONG_KONG, SHANGHAI } from '@app/tmc/reference-data/start-cities';
 import { FlightRouteEntity } from './international-flight.models';
@@ -61,9 +62,10 @@ export class InternationalSearch {
     );
     tabMemory.keepBegun(
       'international-routes',
-      () => !!this.model.value.trips[0].bookInfo && !!openTrip(this.model.value.trips),
-      (isHalfChosen) => (this.hasLostRoutes = isHalfChosen),
+      () => this.model.value.trips.length > 1 && !!this.model.value.trips[0].bookInfo,
+      (hadRoutes) => (this.hasLostRoutes = hadRoutes),
     );
+    inject(FreshStart).onAnnounce(() => (this.hasLostRoutes = false));
   }
 
   /** The live model. */
