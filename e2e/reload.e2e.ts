@@ -7,6 +7,7 @@ import {
   chosenFlights,
   dayFromNow,
   openCabinsOf,
+  returnFlightsFor,
   wellStockedFlights,
 } from './support/flight-choice';
 import { expectFlightList } from './support/flight-list';
@@ -97,13 +98,16 @@ test('a picker gives way to its form, which takes the next choice', async ({ pag
 });
 
 test('the pages of a chosen flight give way to the list, which says what to choose again', async ({ page, server }) => {
-  const date = dayFromNow(7);
+  const [date, backDate] = [dayFromNow(7), dayFromNow(9)];
   const [flight] = wellStockedFlights(date);
   await openAs(page, server, 'lin', { path: 'search-flight' });
-  await searchFlights(page, { date, backDate: dayFromNow(9) });
+  await searchFlights(page, { date, backDate });
   await openCabinsOf(page, flight);
   await bookCabin(page);
-  await expect(chosenFlights(page)).toBeVisible();
+  await tap(chosenFlights(page), '选择回程');
+  await openCabinsOf(page, returnFlightsFor(flight, backDate)[0]);
+  await bookCabin(page);
+  await expect(chosenFlights(page).locator('app-fly-list-item')).toHaveCount(2);
   await page.reload();
   await answerAlert(page, `请重新选择去程航班（原选 ${flight.number}）`);
   await openCabinsOf(page, flight);

@@ -88,7 +88,14 @@ export abstract class FlightFront extends frontOf(
     'checkIfCabinIsAllowBook',
   ),
   part(FlightChoices, 'addOrReplaceSegmentInfo'),
-  part(FlightLegs, 'openCalendar', 'selectTripType', 'onSelectReturnTrip', 'reselectPassengerFlightSegments'),
+  part(
+    FlightLegs,
+    'openCalendar',
+    'selectTripType',
+    'onSelectReturnTrip',
+    'reselectPassengerFlightSegments',
+    'tellLostWayOut',
+  ),
   part(FlightTimeout, 'getPagePopTimeoutSource', 'checkIfTimeout', 'showTimeoutPop'),
   part(FlightBooking, 'getTravelNDCFlightCabinRuleResult', 'getPassengerCredentials'),
 ) {

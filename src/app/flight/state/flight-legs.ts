@@ -10,6 +10,7 @@ import { DayModel, TripType } from '@app/shared/calendar/calendar.models';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
+import { FreshStart } from '@app/tmc/fresh-start';
 import { TmcService } from '@app/tmc/tmc.service';
 import { flightTexts } from '../flight.texts';
 import { FlightPassengerBookInfo } from '../models/flight-choice.models';
@@ -32,15 +33,23 @@ export class FlightLegs {
   private readonly search = inject(FlightSearch);
   private readonly tmcService = inject(TmcService);
   private readonly userScope = inject(UserScope);
+  /** The flight out of a round trip that a reload has interrupted. */
+  private lostWayOut?: string;
 
   constructor() {
-    const isHalfChosen = () => this.search.getSearchFlightModel().isRoundTrip && !returnEntryOf(this.passengers.get());
     // Only the flight's number: its price may have changed, so a reload leads back to the way out.
     inject(TabMemory).keepBegun(
       `${this.product.bookRight}-way-out`,
-      () => (isHalfChosen() ? this.goFlight?.Number : undefined),
-      (flight) => void AppHelper.alert(textsInUse(flightTexts).wayOutLost(flight)),
+      () => (this.search.getSearchFlightModel().isRoundTrip && this.goFlight?.Number) || this.lostWayOut,
+      (flight) => (this.lostWayOut = flight),
     );
+    inject(FreshStart).onAnnounce(() => (this.lostWayOut = undefined));
+  }
+
+  /** For the list, where the choice begins anew. */
+  tellLostWayOut(): void {
+    if (this.lostWayOut) void AppHelper.alert(textsInUse(flightTexts).wayOutLost(this.lostWayOut));
+    this.lostWayOut = undefined;
   }
 
   private get goFlight(): FlightSegmentEntity | undefined {

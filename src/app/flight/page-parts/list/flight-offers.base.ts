@@ -249,6 +249,7 @@ export abstract class FlightOffersBasePage implements OnInit, AfterViewInit, Can
     if (isClearBookInfos && this.hasTimeout) this.flightService.clearSelectedBookInfos();
     this.isWatchingTimeout = this.hasTimeout;
     this.isCanLeave = !this.searchFlightModel.isExchange;
+    this.flightService.tellLostWayOut();
     // Opened by its address, the list has no search yet: the last one takes its place.
     if (!this.searchFlightModel.toCity) await this.searchStart.initFlightCities();
     if (doRefresh || this.isStale()) await this.doRefresh(true, false);
