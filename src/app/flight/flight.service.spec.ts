@@ -49,7 +49,7 @@ describe('the search', () => {
     TestBed.resetTestingModule().configureTestingModule({ providers: testProviders });
     const { alerts } = fakeDialogs();
     logInAs();
-    TestBed.inject(FlightService);
+    TestBed.inject(FlightService).tellLostWayOut();
     expect(alerts).toEqual([expect.stringContaining('GO1')]);
   });
 
