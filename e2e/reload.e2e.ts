@@ -57,6 +57,16 @@ const pages = [
     },
   },
   {
+    name: 'a request for a car',
+    open: async (page: Page, server: StandInServer) => {
+      await openAs(page, server, 'lin', { path: 'demand-list' });
+      await page.locator('ion-segment-button', { hasText: '用车' }).click();
+      await tap(page, '送机');
+      await pickIn(page, '城市', '上海');
+    },
+    expectContent: (page: Page) => expect(formRow(page, '城市')).toContainText('上海'),
+  },
+  {
     name: 'a hotel abroad',
     open: async (page: Page, server: StandInServer) => {
       await openAs(page, server, 'lin');
