@@ -68,6 +68,17 @@ describe('the start link', () => {
     expect(AppHelper.getToPageAfterAuthorize().path).toBe(page);
   });
 
+  it('opens after a reload no page of a user whose session had ended on it', () => {
+    openLink('#/train-list');
+    logInAs('1');
+    TestBed.inject(IdentityService).removeIdentity();
+    TestBed.resetTestingModule();
+    openLink('#/train-list', {});
+    AppHelper.setToPageAfterAuthorize({ path: '/train-list' });
+    logInAs('2');
+    expect(AppHelper.getToPageAfterAuthorize().path).toBe('');
+  });
+
   it('keeps from the next user what it brought for the former, and its demands until he has gone', () => {
     const names = () =>
       Object.entries(AppHelper.getQueryParamers())

@@ -121,7 +121,8 @@ export function passTab(formerUser: string, user: string): void {
     setToPageAfterAuthorize({ path: '' });
   }
   if (owner) forgetUserOfLink(owner.split('|')[0] === user.split('|')[0]);
-  writeSession(TAB_STORE, user ? { user, values: {} } : null);
+  // Whoever has left still owns the page on screen, which a reload could open for the next.
+  writeSession(TAB_STORE, { user: user || owner, values: {} });
 }
 
 /** Only now: among the start parameters, its number would go out with the login of whoever comes next. */
