@@ -19,7 +19,7 @@ import { orderCards } from './support/orders';
 import { addColleagues, passengerSelection } from './support/passengers';
 import { expect, test } from './support/test';
 import { pickStation, stationPicker } from './support/train-search';
-import { applicationCards } from './support/travel';
+import { applicationCards, fillApplication, formRow, pickIn } from './support/travel';
 
 const openApplication = (status: string) => async (page: Page, server: StandInServer) => {
   await openAs(page, server, 'lin', { path: 'business-list' });
@@ -33,10 +33,39 @@ const pages = [
     expectContent: (page: Page) => expectShown(page, '成都项目验收'),
   },
   {
-    name: 'a draft',
-    open: openApplication('待提交'),
-    expectContent: (page: Page) =>
-      expect(page.getByRole('textbox', { name: '出差事由' })).toHaveValue('供应商年度审核'),
+    name: 'a changed draft',
+    open: async (page: Page, server: StandInServer) => {
+      await openApplication('待提交')(page, server);
+      await pickIn(page, '出发城市', '广州');
+      await pickIn(page, '审批人', '周明漪');
+    },
+    expectContent: async (page: Page) => {
+      await expect(page.getByRole('textbox', { name: '出差事由' })).toHaveValue('供应商年度审核');
+      await expect(formRow(page, '出发城市')).toContainText('广州');
+      await expect(formRow(page, '审批人')).not.toContainText('陈望舒');
+    },
+  },
+  {
+    name: 'a new application',
+    open: async (page: Page, server: StandInServer) => {
+      await openAs(page, server, 'lin', { path: 'business-list' });
+      await fillApplication(page, '广州仓库验收');
+    },
+    expectContent: async (page: Page) => {
+      await expect(page.getByRole('textbox', { name: '出差事由' })).toHaveValue('广州仓库验收');
+      await expect(formRow(page, '到达城市')).toContainText('广州');
+      await expect(formRow(page, '审批人')).toContainText('陈望舒');
+    },
+  },
+  {
+    name: 'a request for a car',
+    open: async (page: Page, server: StandInServer) => {
+      await openAs(page, server, 'lin', { path: 'demand-list' });
+      await page.locator('ion-segment-button', { hasText: '用车' }).click();
+      await tap(page, '送机');
+      await pickIn(page, '城市', '上海');
+    },
+    expectContent: (page: Page) => expect(formRow(page, '城市')).toContainText('上海'),
   },
   {
     name: 'a hotel abroad',

@@ -45,6 +45,13 @@ export class DemandSheet {
     return this.layout.rows.find(({ kind }) => kind === 'place');
   }
 
+  /** What a reload may leave of it: a text that was typed can be a name. */
+  get chosen(): Pick<DemandSheet, 'model' | 'places'> {
+    const typed = this.layout.rows.flatMap(({ kind, field }) => (kind === 'text' ? field : []));
+    const model = Object.fromEntries(Object.entries(this.model).filter(([field]) => !typed.includes(field)));
+    return { model, places: this.places };
+  }
+
   reset(): void {
     this.model = {};
     for (const { field, startsToday, timeField } of this.layout.rows) {

@@ -23,6 +23,13 @@ export interface Gap {
 const MOST_DAYS = 365;
 const ENDS_TOO_EARLY = '出差结束时间不能早于出差开始时间';
 
+/** What a reload leaves of an open form. Of the approver it is only his number. */
+export interface KeptApplication {
+  id: string | null;
+  ApprovalId?: string;
+  form: TravelFormEntity;
+}
+
 export const newApplication = (): Application => ({ TravelForm: { Trips: [] }, PageIndex: 0, PageSize: 20 });
 
 export function applicationToEdit(stored: TravelFormDetailEntity): Application {
@@ -36,6 +43,18 @@ export function applicationToEdit(stored: TravelFormDetailEntity): Application {
   };
 }
 
+export function toKeep(id: string | null, { ApprovalId, TravelForm }: Application): KeptApplication {
+  const { Trips, Organization, CostCenterName, CostCenterCode, CustomerName, Subject, Detail } = TravelForm;
+  const form = { Trips, Organization, CostCenterName, CostCenterCode, CustomerName, Subject, Detail };
+  return { id, ApprovalId, form };
+}
+
+/** An approver other than the stored one has lost his name, and must be picked again. */
+export function resume(application: Application, { ApprovalId, form }: KeptApplication): void {
+  Object.assign(application.TravelForm, form);
+  if (ApprovalId !== application.ApprovalId) Object.assign(application, { ApprovalId, ApprovalName: undefined });
+}
+
 /** The defaults may come late: what the user has picked meanwhile stays. */
 export function fillDefaults(application: Application, { Staff, ApprovalId, ApprovalName }: TravelInitInfoEntity) {
   const form = application.TravelForm;
@@ -46,7 +65,8 @@ export function fillDefaults(application: Application, { Staff, ApprovalId, Appr
     form.CostCenterName = Staff?.CostCenter?.Name;
     form.CostCenterCode = Staff?.CostCenter?.Code;
   }
-  if (ApprovalId && ApprovalName && !application.ApprovalId) Object.assign(application, { ApprovalId, ApprovalName });
+  const isDefault = !application.ApprovalId || application.ApprovalId === ApprovalId;
+  if (ApprovalId && ApprovalName && isDefault) Object.assign(application, { ApprovalId, ApprovalName });
 }
 
 export const picksApprover = (tmc?: TmcEntity) => Number(tmc?.TravelApprovalType) === TravelApprovalType.Free;
