@@ -52,7 +52,6 @@ const pages = [
       await fillApplication(page, '广州仓库验收');
     },
     expectContent: async (page: Page) => {
-      await expect(page.getByRole('textbox', { name: '出差事由' })).toHaveValue('广州仓库验收');
       await expect(formRow(page, '到达城市')).toContainText('广州');
       await expect(formRow(page, '审批人')).toContainText('陈望舒');
     },

@@ -20,6 +20,8 @@ export const LaunchUrl = location.href;
 const parameters: Record<string, string | undefined> = {};
 /** The parameters that the link brings for the page it names. */
 let pageParameters: string[] = [];
+/** Nobody has been in since the app was loaded. */
+let isUnclaimed = true;
 /** The page that was shown before the reload was another user's, or another company's. */
 let isLeftByOther = false;
 /** The address's own query, the one before the "#". */
@@ -29,6 +31,7 @@ let ownQuery = location.search;
 export const isReload = () => !!history.state;
 
 export function initlizeQueryParamers(address = location.href): void {
+  isUnclaimed = true;
   const [link, page] = splitAt(address, '#');
   const found = parametersOf(isReload() ? link : address);
   Object.assign(parameters, found);
@@ -113,14 +116,17 @@ export function getStartPage(pageInHash: string): string {
  */
 export function passTab(formerUser: string, user: string): void {
   if (!formerUser && !user) return;
+  const isAfterLoad = isUnclaimed;
+  isUnclaimed = false;
   const owner = formerUser || readSession<TabStore>(TAB_STORE)?.user;
-  if (owner === user) return formerUser ? undefined : resumeTravelForm();
-  if (!formerUser && owner) {
+  if (owner === user) return isAfterLoad ? resumeTravelForm() : undefined;
+  // What has come since a logout is meant for the next.
+  if (owner && (formerUser || isAfterLoad)) forgetUserOfLink(owner.split('|')[0] === user.split('|')[0]);
+  if (owner && isAfterLoad) {
     isLeftByOther = true;
     // Without a session the reload has led from its page to the login.
     setToPageAfterAuthorize({ path: '' });
   }
-  if (owner) forgetUserOfLink(owner.split('|')[0] === user.split('|')[0]);
   // Whoever has left still owns the page on screen, which a reload could open for the next.
   writeSession(TAB_STORE, { user: user || owner, values: {} });
 }

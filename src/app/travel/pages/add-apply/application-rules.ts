@@ -23,7 +23,7 @@ export interface Gap {
 const MOST_DAYS = 365;
 const ENDS_TOO_EARLY = '出差结束时间不能早于出差开始时间';
 
-/** What a reload leaves of an open form. Of the approver it is only his number. */
+/** What a reload leaves of an open form: no text that was typed, which can be a name, and of the approver only his number. */
 export interface KeptApplication {
   id: string | null;
   ApprovalId?: string;
@@ -44,9 +44,8 @@ export function applicationToEdit(stored: TravelFormDetailEntity): Application {
 }
 
 export function toKeep(id: string | null, { ApprovalId, TravelForm }: Application): KeptApplication {
-  const { Trips, Organization, CostCenterName, CostCenterCode, CustomerName, Subject, Detail } = TravelForm;
-  const form = { Trips, Organization, CostCenterName, CostCenterCode, CustomerName, Subject, Detail };
-  return { id, ApprovalId, form };
+  const { Trips, Organization, CostCenterName, CostCenterCode } = TravelForm;
+  return { id, ApprovalId, form: { Trips, Organization, CostCenterName, CostCenterCode } };
 }
 
 /** An approver other than the stored one has lost his name, and must be picked again. */
