@@ -11,17 +11,14 @@ type ChangeHandler = (hasSomebodyLeft: boolean) => void;
 @Injectable({ providedIn: 'root' })
 export class UserScope {
   private turn = 0;
-  private handlers = new Set<ChangeHandler>();
+  /** Set by `TabMemory`, which must note what the handlers then reset. */
+  beforeChange?: () => void;
+  private readonly handlers = new Set<ChangeHandler>();
 
   /** Runs `handler` at every change for as long as the calling service or component lives. */
   onChange(handler: ChangeHandler, destroyRef = inject(DestroyRef)): void {
     this.handlers.add(handler);
     destroyRef.onDestroy(() => this.handlers.delete(handler));
-  }
-
-  /** For `TabMemory` alone, which must note what the other handlers then reset. */
-  onChangeFirst(handler: ChangeHandler): void {
-    this.handlers = new Set([handler, ...this.handlers]);
   }
 
   /** Gives a test for "the user is still the one of this moment". */
@@ -41,6 +38,7 @@ export class UserScope {
   /** For `IdentityService` alone. */
   advance(hasSomebodyLeft = true): void {
     this.turn++;
+    this.beforeChange?.();
     [...this.handlers].forEach((handler) => handler(hasSomebodyLeft));
   }
 }
