@@ -57,7 +57,7 @@ export class PageHistory extends Location {
     return basePath(this.path()) === this.reloadedPage;
   }
 
-  /** For a reloaded page that is nothing without the one beneath: names that one, if there is any but a tab, to be shown instead. */
+  /** Names the page to show in place of a reloaded one that is nothing without it. None when only a tab lay beneath. */
   reloadPageBeneath(): string | undefined {
     const page = this.beneathReloaded.pop();
     if (!page || isTab(basePath(page)) || isLoginPath(page)) return undefined;

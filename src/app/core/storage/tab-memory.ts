@@ -33,7 +33,7 @@ export class TabMemory {
     });
   }
 
-  /** Notes what `read` gives whenever the page or the session may end. `restore` gets it as soon as the same user is known again. */
+  /** Notes what `read` gives whenever the page or the session may end. `restore` gets it once the same user is in again. */
   keep<T>(name: string, read: () => T, restore: (kept: NonNullable<T>) => void): Subscription {
     const identity = this.identityService.getIdentitySource();
     return identity.pipe(map(userOf), distinctUntilChanged(), filter(Boolean)).subscribe(() => {

@@ -23,7 +23,7 @@ export interface Gap {
 const MOST_DAYS = 365;
 const ENDS_TOO_EARLY = '出差结束时间不能早于出差开始时间';
 
-/** What a reload leaves of an open form: no text that was typed, which can be a name, and of the approver only his number. */
+/** What a reload leaves of an open form: of the approver only his number, and no typed text, which can be a name. */
 export interface KeptApplication {
   id: string | null;
   ApprovalId?: string;
