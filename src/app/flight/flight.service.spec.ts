@@ -43,15 +43,23 @@ describe('the search', () => {
     expect(service.getSearchFlightModel()).toMatchObject({ FromCode: 'PVG', FromAsAirport: true, ToCode: 'BJS' });
   });
 
-  it('names the flight out that a reload has taken from a round trip', async () => {
-    await flightSearch({ isRoundTrip: true }).choose('GO1');
-    window.dispatchEvent(new Event('pagehide'));
-    TestBed.resetTestingModule().configureTestingModule({ providers: testProviders });
-    const { alerts } = fakeDialogs();
-    logInAs();
-    TestBed.inject(FlightService).tellLostWayOut();
-    expect(alerts).toEqual([expect.stringContaining('GO1')]);
-  });
+  it.each([
+    ['1001', [expect.stringContaining('GO1')]],
+    ['1002', []],
+  ])(
+    'names the flight out that a reload has taken from a round trip, but to its own user alone: %s',
+    async (userId, told) => {
+      await flightSearch({ isRoundTrip: true }).choose('GO1');
+      window.dispatchEvent(new Event('pagehide'));
+      TestBed.resetTestingModule().configureTestingModule({ providers: testProviders });
+      const { alerts } = fakeDialogs();
+      logInAs();
+      const service = TestBed.inject(FlightService);
+      logInAs(userId);
+      service.tellLostWayOut();
+      expect(alerts).toEqual(told);
+    },
+  );
 
   it('leaves nothing to the next user, not even a late list', async () => {
     const { service, choose } = flightSearch();

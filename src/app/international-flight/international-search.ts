@@ -50,7 +50,10 @@ export class InternationalSearch {
   private hasLostRoutes = false;
 
   constructor() {
-    inject(UserScope).onChange(() => this.initOneWaySearModel());
+    inject(UserScope).onChange(() => {
+      this.hasLostRoutes = false;
+      this.initOneWaySearModel();
+    });
     const tabMemory = inject(TabMemory);
     tabMemory.keep(
       'international-flight',

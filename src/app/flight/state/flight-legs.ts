@@ -43,7 +43,9 @@ export class FlightLegs {
       () => (this.search.getSearchFlightModel().isRoundTrip && this.goFlight?.Number) || this.lostWayOut,
       (flight) => (this.lostWayOut = flight),
     );
-    inject(FreshStart).onAnnounce(() => (this.lostWayOut = undefined));
+    const forget = () => (this.lostWayOut = undefined);
+    inject(FreshStart).onAnnounce(forget);
+    this.userScope.onChange(forget);
   }
 
   /** For the list, where the choice begins anew. */
