@@ -240,13 +240,19 @@ test('a tab whose login has ended leaves the newer login of another tab alone', 
   await expectShown(page, /周明漪/);
 });
 
-test('a flight list goes by the last search again', async ({ page, server }) => {
+test('a flight list goes by the last search again, and leaves the next user a form that is filled in', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'search-flight' });
   await searchFlights(page, { to: '广州', date: dayFromNow(3) });
   await expectFlightList(page);
   await page.reload();
   await expectFlightList(page);
   expect(server.api.sent('TmcApiFlightUrl-Home-Index')).toMatchObject([{ ToCode: 'CAN' }, { ToCode: 'CAN' }]);
+
+  await goTo(page, 'account-setting');
+  await tap(page, '退出登陆');
+  await logIn(page, 'zhou');
+  await goTo(page, 'search-flight');
+  await expect(cityButtons(page)).toHaveText(['北京', '', '广州']);
 });
 
 test('reloads leave the page and the home tab once in the history', async ({ page, server }) => {

@@ -10,7 +10,6 @@ import { DayModel, TripType } from '@app/shared/calendar/calendar.models';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
-import { FreshStart } from '@app/tmc/fresh-start';
 import { TmcService } from '@app/tmc/tmc.service';
 import { flightTexts } from '../flight.texts';
 import { FlightPassengerBookInfo } from '../models/flight-choice.models';
@@ -43,9 +42,6 @@ export class FlightLegs {
       () => (this.search.getSearchFlightModel().isRoundTrip && this.goFlight?.Number) || this.lostWayOut,
       (flight) => (this.lostWayOut = flight),
     );
-    const forget = () => (this.lostWayOut = undefined);
-    inject(FreshStart).onAnnounce(forget);
-    this.userScope.onChange(forget);
   }
 
   /** For the list, where the choice begins anew. */

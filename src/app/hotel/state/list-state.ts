@@ -27,17 +27,18 @@ export class ListState {
   }
 
   /** Lets the search and all that its list leaves behind outlast a reload. For the end of a constructor. */
-  protected keep<Search>(name: string, read: () => Search, restore: (search: Search) => void): void {
+  protected keep<Search>(name: string, read: () => Search, restore: (search?: Search) => void): void {
     inject(TabMemory).keep(
       name,
       () => {
         const { RoomDefaultImg, HotelDefaultImg } = this;
         return { search: read(), query: this.query.value, pictures: { RoomDefaultImg, HotelDefaultImg } };
       },
-      ({ search, query, pictures }) => {
-        restore(search);
-        this.query.next(query);
-        this.noteDefaultPictures(pictures);
+      (kept) => {
+        restore(kept?.search);
+        if (!kept) return;
+        this.query.next(kept.query);
+        this.noteDefaultPictures(kept.pictures);
       },
     );
   }

@@ -14,7 +14,7 @@ export class InterHotelSearch extends ListState {
     this.keep(
       'international-hotel',
       () => this.condition.value,
-      (condition) => this.setSearchConditionSource(condition),
+      (condition) => condition && this.setSearchConditionSource(condition),
     );
   }
 
