@@ -240,7 +240,10 @@ test('a tab whose login has ended leaves the newer login of another tab alone', 
   await expectShown(page, /周明漪/);
 });
 
-test('a flight list goes by the last search again, and leaves the next user a form that is filled in', async ({ page, server }) => {
+test('a flight list goes by the last search again, and leaves the next user a form that is filled in', async ({
+  page,
+  server,
+}) => {
   await openAs(page, server, 'lin', { path: 'search-flight' });
   await searchFlights(page, { to: '广州', date: dayFromNow(3) });
   await expectFlightList(page);
