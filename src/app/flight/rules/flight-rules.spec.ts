@@ -108,6 +108,13 @@ describe('the policy', () => {
     expect(cabinRows(withCabins, verdicts)).toMatchObject([{ color, Cabin: { Id: 'Y' }, OrderTravelPays: '1' }]);
   });
 
+  it("finds a verdict's cabin when only one of them has its id as a number", () => {
+    const numbered = JSON.parse('[{ "Id": 7, "SalesPrice": "800" }]');
+    expect(cabinRows(flight('A', { Cabins: numbered }), [{ Id: '7', FlightNo: 'A' }])).toMatchObject([
+      { Cabin: { SalesPrice: '800' } },
+    ]);
+  });
+
   it('still lists the cabins of a flight that the verdicts pass over', () => {
     expect(cabinRows(withCabins, [{ FlightNo: 'B' }])).toMatchObject([{ color: 'secondary', Cabin: { Id: 'Y' } }]);
   });
