@@ -43,11 +43,13 @@ describe('the list', () => {
       flight('A', { LowestFare: '500', Cabins: [{ SalesPrice: '1000' }, { SalesPrice: '900' }] }),
       flight('B'),
       flight('C', { Cabins: [] }),
+      flight('D', { LowestFare: '0' }),
     ]);
     expect(priced.map((one) => `${one.LowestFare} ${one.isLowestPrice}`)).toEqual([
       '900 false',
       '800 true',
       '800 true',
+      'undefined false',
     ]);
   });
 
