@@ -71,6 +71,11 @@ export default defineConfig(
             'CallExpression[callee.property.name="navigate"] > ArrayExpression[elements.length=1] > CallExpression[callee.property.name="getRoutePath"]',
           message: 'Open a page with injectOpenPage() of "@app/core/routing/open-page".',
         },
+        {
+          selector:
+            'BinaryExpression[operator=/^[!=]==$/]:matches([left.name="Id"], [left.property.name="Id"]):matches([right.name="Id"], [right.property.name="Id"])',
+          message: 'Ids come now as numbers, now as text: compare them with isSameId() of "@app/tmc/models/same-id".',
+        },
       ],
     },
   },

@@ -38,6 +38,7 @@ export const traveller = (AccountId: string, more: StaffEntity = {}) => ({
 
 /**
  * A logged-in booker who searches 北京 to 上海. Each way has two flights with one cabin each.
+ * Verdicts name the cabin's id as text, though it came as a number.
  * `refused` and `unjudged` hold the account ids that the policy refuses or says nothing about.
  */
 export function flightSearch({ isSelf = true, isRoundTrip = false, isAgent = false } = {}) {
@@ -61,7 +62,7 @@ export function flightSearch({ isSelf = true, isRoundTrip = false, isAgent = fal
     }),
     [DETAIL]: ({ FlightNumber }: Record<string, string>) => ({
       FlightSegments: [{ Number: FlightNumber, LowestFare: '800', Tax: '90' }],
-      FlightFares: [{ Id: `${FlightNumber}-Y`, FlightNumber, Code: 'Y', TypeName: '经济舱', SalesPrice: '800' }],
+      FlightFares: [{ Id: 7, FlightNumber, Code: 'Y', TypeName: '经济舱', SalesPrice: '800' }],
     }),
     [POLICY]: ({ Flights, Passengers }: Record<string, string>) =>
       Passengers.split(',')
@@ -69,7 +70,7 @@ export function flightSearch({ isSelf = true, isRoundTrip = false, isAgent = fal
         .map((PassengerKey) => ({
           PassengerKey,
           FlightPolicies: JSON.parse(Flights).FlightFares.map(({ Id, FlightNumber }: FlightCabinEntity) => ({
-            Id,
+            Id: String(Id),
             FlightNo: FlightNumber,
             IsAllowBook: !refused.has(PassengerKey),
           })),

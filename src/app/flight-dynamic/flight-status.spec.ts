@@ -19,6 +19,11 @@ describe('flight status', () => {
     expect(viewOf({ PlanTakeoffTime: time, EstimateTakeoffTime: time }).takeoff).toMatchObject({ planned, estimated });
   });
 
+  it.each([0, '0', '0.0', ''])('shows no figure of %j', (none) => {
+    const shown = { planeAge: undefined, averageDelay: undefined };
+    expect(viewOf({ PlaneAge: none, AverageDelay: none })).toMatchObject(shown);
+  });
+
   it.each([
     ['到达', '12', 12],
     ['起飞', -5, 0],

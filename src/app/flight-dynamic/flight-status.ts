@@ -1,4 +1,5 @@
 import { Params } from '@angular/router';
+import { figure } from '@app/shared/optional-parts';
 import { FlightDynamicEntity, RouteNamesQuery, SearchDynamicModel, TimeWindowQuery } from './flight-dynamic.models';
 
 /** The server writes the year 1800 or 0001 for "no date". */
@@ -29,8 +30,9 @@ export function viewOf(flight: FlightDynamicEntity) {
     /** Nothing for a status that the app does not know. */
     tone: STATUS_TONES.get(flight.StatusName ?? ''),
     minutesEarly: hasLeft ? Math.max(0, Number(flight.Minute) || 0) : 0,
-    planeAge: Number(flight.PlaneAge) || 0,
-    averageDelay: Number(flight.AverageDelay) || 0,
+    planeAge: figure(flight.PlaneAge),
+    averageDelay: figure(flight.AverageDelay),
+    TakeoffOntimeRate: figure(flight.TakeoffOntimeRate),
   };
 }
 

@@ -6,4 +6,8 @@ export const present = <T>(...entries: Maybe<T>[]): T[] => entries.filter((entry
 
 export const inBrackets = (text?: string | false) => (text ? `(${text})` : '');
 
+/** The server writes 0, now as a number and now as text, for a figure that it does not have. */
+export const figure = <T extends number | string>(value?: T): T | undefined =>
+  Number(value) === 0 ? undefined : value;
+
 export const yuan = (amount?: number) => (amount === undefined || amount === null ? '' : `￥${amount}`);

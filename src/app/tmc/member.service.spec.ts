@@ -69,6 +69,20 @@ describe('MemberService', () => {
     expect(alerts).toEqual([message]);
   });
 
+  it.each([
+    ['艾力·买买提', ''],
+    ['䶮', ''],
+    ['𬀩', ''],
+    ['Li', '请输入拼音'],
+    ['', '请输入拼音'],
+  ])('says of the surname "%s" on an identity card: "%s"', async (name, tip) => {
+    service.listenInputChange(form, idCard());
+    fill('Surname', '1');
+    await expect.poll(() => form.textContent).toBe('请输入拼音');
+    fill('Surname', name);
+    await expect.poll(() => form.textContent).toBe(tip);
+  });
+
   it('takes a number with blanks and a small x for the one that is printed', async () => {
     const credential = idCard({ Number: ' 110105 19491231 002x ' });
     expect(await service.validateCredential(credential, form)).toBe(true);

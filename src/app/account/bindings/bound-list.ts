@@ -1,6 +1,7 @@
 import { LOADING, injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { wholeList } from '@app/core/async/paged-list';
+import { isSameId } from '@app/tmc/models/same-id';
 import { NamedEntity } from '@app/tmc/models/staff.models';
 
 export const DEVICE_METHODS = { list: 'ApiPasswordUrl-Device-List', remove: 'ApiPasswordUrl-Device-Remove' };
@@ -29,7 +30,7 @@ export class BoundList {
     this.removing.add(item);
     try {
       await this.requests.data(this.methods.remove, { Id: item.Id }, LOADING);
-      this.list.items = this.list.items.filter(({ Id }) => Id !== item.Id);
+      this.list.items = this.list.items.filter(({ Id }) => !isSameId(Id, item.Id));
     } catch (reason) {
       AppHelper.alert(reason);
     } finally {

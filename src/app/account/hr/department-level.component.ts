@@ -4,6 +4,7 @@ import { wholeList } from '@app/core/async/paged-list';
 import { addIcons } from '@app/core/icons';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { OrganizationEntity } from '@app/tmc/models/company.models';
+import { isSameId } from '@app/tmc/models/same-id';
 import { StaffService } from '@app/tmc/staff.service';
 
 type Department = OrganizationEntity & { Children?: unknown[] };
@@ -44,7 +45,7 @@ export class DepartmentLevelComponent implements OnInit {
 
   /** Goes down into a department of this level, or up to one of the path. */
   protected open(department: Department): void {
-    const index = this.path.findIndex(({ Id }) => Id === department.Id);
+    const index = this.path.findIndex(({ Id }) => isSameId(Id, department.Id));
     if (index === this.path.length - 1) return;
     this.path = index < 0 ? [...this.path, department] : this.path.slice(0, index + 1);
     void this.list.reload();

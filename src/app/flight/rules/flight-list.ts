@@ -1,3 +1,4 @@
+import { figure } from '@app/shared/optional-parts';
 import { FlightCabinEntity, FlightFareType, FlightJourneyEntity, FlightSegmentEntity } from '../models/flight.models';
 import { addoneday, getHHmm, isStillOnSale, timeStampOf } from './flight-times';
 
@@ -72,7 +73,7 @@ export function calcLowestPrice(flights: readonly FlightSegmentEntity[]): Flight
   const lowest = Math.min(...prices.filter((price) => price > 0));
   return flights.map((flight, index) => ({
     ...flight,
-    LowestFare: Number.isNaN(prices[index]) ? flight.LowestFare : String(prices[index]),
+    LowestFare: prices[index] ? String(prices[index]) : figure(flight.LowestFare),
     isLowestPrice: prices[index] === lowest,
   }));
 }

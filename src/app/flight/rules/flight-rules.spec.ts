@@ -43,11 +43,13 @@ describe('the list', () => {
       flight('A', { LowestFare: '500', Cabins: [{ SalesPrice: '1000' }, { SalesPrice: '900' }] }),
       flight('B'),
       flight('C', { Cabins: [] }),
+      flight('D', { LowestFare: '0' }),
     ]);
     expect(priced.map((one) => `${one.LowestFare} ${one.isLowestPrice}`)).toEqual([
       '900 false',
       '800 true',
       '800 true',
+      'undefined false',
     ]);
   });
 
@@ -106,6 +108,13 @@ describe('the policy', () => {
   ])('colours the verdict %j %s', (verdict, color) => {
     const verdicts = verdict && [{ ...verdict, Id: 'Y', FlightNo: 'A' }, { FlightNo: 'B' }];
     expect(cabinRows(withCabins, verdicts)).toMatchObject([{ color, Cabin: { Id: 'Y' }, OrderTravelPays: '1' }]);
+  });
+
+  it("finds a verdict's cabin when only one of them has its id as a number", () => {
+    const numbered = JSON.parse('[{ "Id": 7, "SalesPrice": "800" }]');
+    expect(cabinRows(flight('A', { Cabins: numbered }), [{ Id: '7', FlightNo: 'A' }])).toMatchObject([
+      { Cabin: { SalesPrice: '800' } },
+    ]);
   });
 
   it('still lists the cabins of a flight that the verdicts pass over', () => {

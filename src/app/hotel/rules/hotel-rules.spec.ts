@@ -99,6 +99,7 @@ describe('hotel rules', () => {
     [{ HotelId: '1' }, { searchText: { Text: '西湖' } }, { SearchKey: '西湖', HotelId: undefined }],
     [{}, { searchText: { Lat: 1, Lng: 1 }, myPosition: { Lat: 2, Lng: 2, Text: '这里' } }, { Lat: 2 }],
     [{}, { searchText: { Lat: 1, Lng: 1 }, myPosition: { Lat: 2, Lng: 2, Text: '' } }, { Lat: 1 }],
+    [{}, { searchText: { Lat: 1, Lng: 1 }, myPosition: { Lat: '0', Lng: '0', Text: '这里' } }, { Lat: 1 }],
   ])('asks the list for %j with %j', (query, search, data) => {
     expect(hotelListData(query, { checkInDate: '', checkOutDate: '', ...search }, '')).toMatchObject(data);
   });

@@ -1,3 +1,4 @@
+import { figure } from '@app/shared/optional-parts';
 import { HotelQueryModel } from '../hotel-query.models';
 import { SearchHotelModel } from '../hotel.models';
 
@@ -25,7 +26,9 @@ export function stayFields(search: SearchHotelModel, travelformid: string) {
 }
 
 function placeOf({ myPosition, searchText }: SearchHotelModel) {
-  const place = [myPosition?.Text ? myPosition : null, searchText].find((point) => point?.Lat && point.Lng);
+  const place = [myPosition?.Text ? myPosition : null, searchText].find(
+    (point) => figure(point?.Lat) && figure(point?.Lng),
+  );
   return place && { Lat: place.Lat, Lng: place.Lng };
 }
 

@@ -13,6 +13,7 @@ import { CityView } from '@app/shared/city-picker/city-views.component';
 import { hotFirst } from '@app/shared/city-picker/place-order';
 import { BackButtonComponent } from '@app/shared/page-controls';
 import { TrafficlineEntity } from '../models/place.models';
+import { isSameId } from '../models/same-id';
 import { CLOSED_AIRPORT, airportPageTexts } from './airport-page.texts';
 
 export type City = TrafficlineEntity & { Selected?: boolean };
@@ -75,7 +76,7 @@ export abstract class AirportBasePage implements OnInit {
 
   onCitySelected(city: City): Promise<void> {
     return this.choice.run(async () => {
-      if (!this.histories.some(({ Id }) => Id === city.Id)) {
+      if (!this.histories.some(({ Id }) => isSameId(Id, city.Id))) {
         this.histories = [city, ...this.histories].slice(0, HISTORY_LIMIT);
         await this.userScope.keep(this.storage.set(this.historyKey, this.histories));
       }

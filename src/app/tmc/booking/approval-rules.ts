@@ -29,7 +29,9 @@ export function approverLevels(approvers?: readonly StaffApprover[]): ApproverLe
   // An object lists its whole-number keys first and rising, which is the order of the levels.
   const levels: Record<string, ApproverLevel> = {};
   for (const approver of approvers ?? []) {
-    (levels[approver.Tag ?? ''] ??= { Tag: approver.Tag, Type: approver.Type, approvers: [] }).approvers.push(approver);
+    // The server writes the type now as a number, now as text.
+    const level = (levels[approver.Tag ?? ''] ??= { Tag: approver.Tag, Type: Number(approver.Type), approvers: [] });
+    level.approvers.push(approver);
   }
   return Object.values(levels);
 }

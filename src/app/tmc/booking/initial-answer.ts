@@ -1,5 +1,6 @@
 import { textsInUse } from '@app/core/language/text-table';
 import { InitialBookDto } from '../models/booking.models';
+import { companyRecord } from '../models/company-record';
 import { bookingTexts } from './booking.texts';
 
 type AlwaysThere = 'IllegalReasons' | 'Insurances' | 'ServiceFees' | 'ExpenseTypes' | 'Staffs' | 'Tmc' | 'TravelFrom';
@@ -22,7 +23,7 @@ export function withBookingDefaults<Answer extends InitialBookDto>(
     ServiceFees: answer.ServiceFees ?? {},
     ExpenseTypes: (answer.ExpenseTypes ?? []).filter(({ Tag }) => !Tag || Tag.toLowerCase() === expenseTag),
     Staffs: (answer.Staffs ?? []).map((staff) => ({ ...staff, CredentialStaff: { ...staff } })),
-    Tmc: answer.Tmc ?? {},
+    Tmc: companyRecord(answer.Tmc ?? {}),
     TravelFrom: answer.TravelFrom ?? {},
   };
 }

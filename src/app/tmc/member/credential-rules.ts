@@ -5,7 +5,8 @@ import { CredentialsEntity, CredentialsType, isCredentialsType } from '../models
 /** The server's name for the rules of a document. */
 export const CREDENTIAL_RULES = 'Corvane.Domain.Entities.Member.CredentialsEntity';
 
-export const ChineseNamePattern = /^[\u4e00-\u9fa5]+$/;
+/** Uyghur and Tibetan names have a middle dot, and some names a rare character. */
+export const ChineseNamePattern = /^[\p{Script=Han}·]+$/u;
 export const IdNumberPattern = /^[1-9]\d{5}[1-9]\d{3}(0\d|1[0-2])([0-2]\d|3[01])\d{3}[\dX]$/;
 
 export const isIdCard = (credential: CredentialsEntity) => isCredentialsType(credential, CredentialsType.IdCard);

@@ -74,7 +74,7 @@ export class SelectPassengerGpPage implements OnInit {
     return this.submission.run(async () => {
       if (!(await AppHelper.confirm('确定删除吗?', '确定', '取消'))) return;
       await this.flightGpService.deletePassenger(flyer.Id);
-      this.show(this.flyers?.filter(({ Id }) => Id !== flyer.Id));
+      this.show(this.flyers?.filter(({ Id }) => !isSameId(Id, flyer.Id)));
       const chosen = this.flightGpService.getfrequentBookInfo();
       this.flightGpService.setfrequentBookInfoSource(
         chosen.filter((one) => !isSameId(one.passengerEntity.Id, flyer.Id)),

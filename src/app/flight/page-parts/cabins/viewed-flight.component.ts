@@ -2,6 +2,7 @@ import { Component, Input, OnInit, inject } from '@angular/core';
 import chevronForwardOutline from '@icons/chevron-forward-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { figure } from '@app/shared/optional-parts';
 import { TmcService } from '@app/tmc/tmc.service';
 import { FlightSegmentEntity } from '../../models/flight.models';
 import { dayOf } from '../../rules/flight-times';
@@ -17,6 +18,7 @@ export class ViewedFlightComponent implements OnInit {
   @Input() flight?: FlightSegmentEntity;
   hasFlightDynamic = false;
   protected readonly dayOf = dayOf;
+  protected readonly figure = figure;
   private readonly openPage = injectOpenPage();
   private readonly tmcService = inject(TmcService);
 

@@ -1,6 +1,7 @@
 import { Component, Input, OnChanges } from '@angular/core';
 import { textTable } from '@app/core/language/text-table';
 import { variablesOf } from '@app/core/models/base.models';
+import { figure } from '@app/shared/optional-parts';
 import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
 import { HotelDayPriceEntity, Numeric, SearchHotelModel } from '../../hotel.models';
 import { getStars } from '../../rules/stars';
@@ -44,15 +45,15 @@ export class HotelListItemComponent implements OnChanges {
 
   ngOnChanges(): void {
     const hotel = this.item.Hotel ?? {};
-    const { Distance, Grade } = hotel;
+    const distance = figure(hotel.Distance);
     this.row = {
       picture: hotel.FullFileName || hotel.FileName,
       name: hotel.Name,
       address: hotel.Address,
       stars: getStars(hotel.Category),
-      score: Number(Grade) >= LOWEST_SHOWN_GRADE ? `${Grade}${this.langOpt.branch}` : '',
-      avgPrice: variablesOf(hotel).AvgPrice,
-      distance: Distance ? `距离${this.searchHotelModel?.searchText?.Text ?? ''}直线距离约${Distance}` : '',
+      score: Number(hotel.Grade) >= LOWEST_SHOWN_GRADE ? `${hotel.Grade}${this.langOpt.branch}` : '',
+      avgPrice: figure(variablesOf(hotel).AvgPrice),
+      distance: distance ? `距离${this.searchHotelModel?.searchText?.Text ?? ''}直线距离约${distance}` : '',
     };
   }
 }

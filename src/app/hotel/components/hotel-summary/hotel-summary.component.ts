@@ -4,6 +4,7 @@ import locationOutline from '@icons/location-outline.svg';
 import mapOutline from '@icons/map-outline.svg';
 import { addIcons } from '@app/core/icons';
 import { dial } from '@app/shared/links/dial';
+import { figure } from '@app/shared/optional-parts';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { PolicyKeyComponent } from '@app/tmc/components/policy-key/policy-key.component';
 import { HotelEntity } from '../../hotel.models';
@@ -41,6 +42,7 @@ export class HotelSummaryComponent {
   @Output() readonly openCalendar = new EventEmitter<void>();
   @Output() readonly searchAgain = new EventEmitter<void>();
 
+  protected readonly figure = figure;
   protected readonly nameOnPages = nameOnPages;
 
   constructor() {

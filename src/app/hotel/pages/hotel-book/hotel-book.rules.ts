@@ -53,7 +53,7 @@ export function initOrderTravelPayTypes(
   texts: RoomBookingTexts,
 ): void {
   const isShared = !!freeBookShares(form, style);
-  const preset = isShared ? OrderTravelPayType.Company : Number(form.tmc.HotelPayType) || undefined;
+  const preset = isShared ? OrderTravelPayType.Company : form.tmc.HotelPayType || undefined;
   const offered = offeredPayTypes(PayTypes ?? {}).filter(({ value }) => checkOrderTravelPayType(form, value));
   form.orderTravelPayType = PayTypes && preset;
   form.orderTravelPayTypes = isShared ? FREE_BOOK_PAY_TYPES : payChoices(form, offered, texts);

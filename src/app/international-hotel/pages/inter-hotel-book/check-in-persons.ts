@@ -1,6 +1,7 @@
 import { textsInUse } from '@app/core/language/text-table';
 import { HotelCombindInfo } from '@app/hotel/booking/room-booking.models';
 import { Checks, markedRow } from '@app/tmc/booking/checks';
+import { ChineseNamePattern } from '@app/tmc/member/credential-rules';
 import { interHotelBookTexts } from './inter-hotel-book.texts';
 
 export interface CheckInPerson {
@@ -15,8 +16,6 @@ export interface InterHotelCombindInfo extends HotelCombindInfo {
   /** Absent until the first is added. */
   checkInPersonInfos?: CheckInPerson[];
 }
-
-const ONLY_CHINESE = /^[\u4e00-\u9fa5]+$/;
 
 /** The main person is named by the document that is booked, which may be changed after he was listed. */
 export function namesOf(person: CheckInPerson, { vmCredential }: InterHotelCombindInfo): string[] {
@@ -33,7 +32,7 @@ const fullNames = (block: InterHotelCombindInfo, isWanted?: Choice) =>
   allNames(block, isWanted).filter((names) => names.every(Boolean));
 
 const chineseNameIn = (block: InterHotelCombindInfo) =>
-  fullNames(block).find((names) => ONLY_CHINESE.test(names.join('')));
+  fullNames(block).find((names) => ChineseNamePattern.test(names.join('')));
 
 /** What somebody's name still lacks. A row without any name is nobody's. */
 function missingNameIn(block: InterHotelCombindInfo): 'lastName' | 'firstName' | undefined {

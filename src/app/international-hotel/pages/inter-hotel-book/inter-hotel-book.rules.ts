@@ -37,7 +37,7 @@ export const interHotelProduct: BookingProduct<Entry, Block, HotelInitialBookDto
 export function initOrderTravelPayTypes(form: RoomBookingForm, style: InterHotelBookStyle, texts: RoomBookingTexts) {
   if (!form.orderTravelPayTypes.length) return;
   const offered = form.orderTravelPayTypes.filter(({ value }) => style.offers(form, value));
-  form.orderTravelPayType = Number(form.tmc.InternationalHotelPayType) || undefined;
+  form.orderTravelPayType = form.tmc.InternationalHotelPayType || undefined;
   form.orderTravelPayTypes = payChoices(form, offered, texts);
 }
 

@@ -3,6 +3,7 @@ import { variablesOf } from '@app/core/models/base.models';
 import { HotelRow, RowPictures } from '@app/hotel/components/hotel-list-item/hotel-list-item.component';
 import { HotelStarsComponent } from '@app/hotel/components/hotel-stars/hotel-stars.component';
 import { getStars } from '@app/hotel/rules/stars';
+import { figure } from '@app/shared/optional-parts';
 import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
 import { InterHotelEntity } from '../../international-hotel.models';
 import { MOST_STARS_ABROAD } from '../../rules/stars';
@@ -30,7 +31,7 @@ export class InterHotelListItemComponent implements OnChanges {
       address: hotel.EnAddress || hotel.Address,
       stars: getStars(hotel.Category, MOST_STARS_ABROAD),
       score: Number(hotel.Grade) ? `${hotel.Grade}分` : '',
-      avgPrice: variablesOf(hotel).AvgPrice,
+      avgPrice: figure(variablesOf(hotel).AvgPrice),
     };
   }
 }

@@ -6,21 +6,25 @@ export interface DepartmentNode {
   startsOpen: boolean;
 }
 
-/** A company's departments as a hierarchy. The top one may be known only as the `Parent` of its children. */
+/**
+ * A company's departments as a hierarchy. The top one may be known only as the `Parent` of its children; where several
+ * stand at the top, a nameless one is put above them.
+ */
 export class DepartmentChart {
   readonly root?: OrganizationEntity;
   private readonly byId = new Map<string, OrganizationEntity>();
   private readonly byParentId = new Map<string, OrganizationEntity[]>();
 
   constructor(readonly departments: readonly OrganizationEntity[] = []) {
+    for (const department of departments) this.byId.set(idOf(department), department);
+    this.root = this.findRoot();
     for (const department of departments) {
-      this.byId.set(idOf(department), department);
-      if (!department.Parent) continue;
-      const siblings = this.childrenOf(department.Parent);
+      const parent = this.parentOf(department);
+      if (!parent) continue;
+      const siblings = this.childrenOf(parent);
       siblings.push(department);
-      this.byParentId.set(idOf(department.Parent), siblings);
+      this.byParentId.set(idOf(parent), siblings);
     }
-    this.root = departments.length ? this.pathTo(departments[0])[0] : undefined;
   }
 
   /** False when the parents run in a circle. */
@@ -60,9 +64,18 @@ export class DepartmentChart {
     });
   }
 
+  private findRoot(): OrganizationEntity | undefined {
+    const tops = this.departments.filter(({ Parent }) => !Parent || !this.isListed(Parent));
+    // Without a top the parents run in a circle.
+    if (!tops.length) return this.departments.length ? this.pathTo(this.departments[0])[0] : undefined;
+    const [{ Parent }] = tops;
+    if (!Parent) return tops.length > 1 ? {} : tops[0];
+    return tops.every((top) => top.Parent && idOf(top.Parent) === idOf(Parent)) ? Parent : {};
+  }
+
   private parentOf(department: OrganizationEntity): OrganizationEntity | undefined {
-    if (!department.Parent || !this.isListed(department)) return undefined;
-    return this.byId.get(idOf(department.Parent)) ?? department.Parent;
+    if (department === this.root || !this.isListed(department)) return undefined;
+    return (department.Parent && this.byId.get(idOf(department.Parent))) ?? this.root;
   }
 
   private isListed(department: OrganizationEntity): boolean {

@@ -25,6 +25,22 @@ describe('DepartmentChart', () => {
     expect(tops(new DepartmentChart([department('1', '公司'), ...departments]))).toEqual(['公司']);
   });
 
+  it.each([
+    ['without parents', [undefined, undefined]],
+    ['under parents that are not listed', ['8', '9']],
+    ['one of them under such a parent', [undefined, '9']],
+  ])('offers every branch of a company with several tops %s', (_, [first, second]) => {
+    const chart = new DepartmentChart([
+      department('1', '总部', first),
+      department('2', '研发', '1'),
+      department('5', '分公司', second),
+      department('6', '仓库', '5'),
+    ]);
+    expect(chart.childrenOf(chart.root ?? {}).map(({ Name }) => Name)).toEqual(['总部', '分公司']);
+    expect(tops(chart)).toEqual(['总部', '分公司']);
+    expect(chart.pathTo(chart.departments[3]).map(({ Name }) => Name)).toEqual([undefined, '分公司', '仓库']);
+  });
+
   it('stops where the parents run in a circle', () => {
     const chart = new DepartmentChart([department('1', '甲', '2'), department('2', '乙', '1')]);
     expect([chart.isTree, tops(chart)]).toEqual([false, []]);

@@ -22,7 +22,7 @@ export function fixForChange(form: TrainBookForm, style: TrainBookStyle): void {
   const blocks = form.vmCombindInfos;
   for (const block of blocks) {
     block.ownServiceFee = Number(block.ownServiceFee) && (form.tmc.TrainExchangeOnlineFee ?? 0);
-    block.serviceFee = Number(form.tmc.TrainExchangeOnlineFee ?? 0);
+    block.serviceFee = form.tmc.TrainExchangeOnlineFee ?? 0;
     block.account.tmcOutNumberInfos.forEach((field) => (field.required = false));
     completeContacts(block);
   }

@@ -35,8 +35,7 @@ function insuranceFields({ id = '', passenger, bookInfo }: Entry, answer: Initia
 }
 
 export function presetPayType(form: TrainBookForm, answer: InitialAnswer, style: TrainBookStyle): void {
-  if (style.keepsUnofferedPayType && answer.PayTypes)
-    form.orderTravelPayType = Number(form.tmc.TrainPayType) || undefined;
+  if (style.keepsUnofferedPayType && answer.PayTypes) form.orderTravelPayType = form.tmc.TrainPayType || undefined;
 }
 
 const { credentialType, ...others } = usualChecks;
