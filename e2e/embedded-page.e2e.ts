@@ -126,6 +126,34 @@ test.describe('logged in', () => {
     await expect((await shownFrame(page)).getByText('outside')).toBeVisible();
   });
 
+  test('nothing from outside logs another screen in without a question', async ({ page, server }) => {
+    const address = `${server.url}/home/setidentity?key=stranger`;
+    const handOvers: string[] = [];
+    page.context().on('request', (request) => request.url().includes('key=stranger') && handOvers.push(request.url()));
+    const refuse = () => answerAlert(page, '以您的身份登录', '取消');
+
+    await followLink(page, address);
+    await refuse();
+    await expect(page).toHaveURL(HOME);
+
+    await openWebPage(page, `${server.url}/framed.html`);
+    const button = (await shownFrame(page)).getByText('查看明细');
+    for (const message of [
+      { type: 'openmodal', url: address },
+      { type: 'openmodal', url: `${address}&picture=.png` },
+      { type: 'download', url: address, name: 'a.pdf' },
+    ]) {
+      await button.evaluate((_, data) => parent.postMessage(data, '*'), message);
+      await refuse();
+    }
+
+    const Detail = `<img src="${address}"><video src="${address}"></video><a href="${address}">领取</a>`;
+    await goTo(page, `message-detail?message=${encodeURIComponent(JSON.stringify({ Detail }))}`);
+    await tap(page, '领取');
+    await refuse();
+    expect(handOvers).toEqual([]);
+  });
+
   test("an outside page can neither reach into the app nor take the app's place", async ({ page, browserErrors }) => {
     const body = `
       <button onclick="attempt(() => parent.localStorage); attempt(() => (top.location = '/elsewhere'))">Go</button>

@@ -109,6 +109,7 @@ test('messages are read once and deleted by choice, and only our server gets the
   const Url = `${server.url}/home/setidentity?key=stranger`;
   await goTo(page, `message-detail?message=${encodeURIComponent(JSON.stringify({ Detail: MARKUP, Url }))}`);
   await tap(page, '显示详情');
+  await answerAlert(page, '以您的身份登录');
   await expect(page.locator('iframe')).toHaveAttribute('src', Url);
 });
 

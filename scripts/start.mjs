@@ -1,5 +1,6 @@
 import { spawn } from 'node:child_process';
-import { existsSync, watch } from 'node:fs';
+import { existsSync, readdirSync, watch } from 'node:fs';
+import { join } from 'node:path';
 import { createInterface } from 'node:readline';
 import { setTimeout as pause } from 'node:timers/promises';
 import { ensureDependencies } from './lib/dependencies.mjs';
@@ -35,19 +36,31 @@ function tellOutcome(line) {
 function keepServing() {
   let server = keepRunning(SERVER);
   let saving;
+  let watchers = [];
   const start = () => {
     console.log('The server has changed: it starts anew, and has forgotten everything.');
     server = spawn(process.execPath, SERVER, { stdio: ['ignore', 'ignore', 'inherit'] });
   };
   const restart = () => {
+    watchFolders();
     server.removeAllListeners('exit');
     if (server.exitCode !== null || server.signalCode) return start();
     server.once('exit', start).kill();
   };
-  watch('server', { recursive: true }, () => {
+  const restartSoon = () => {
     clearTimeout(saving);
     saving = setTimeout(restart, SAVING_MS);
-  });
+  };
+  // Each by itself: on Linux, a recursive watch loses a file that is replaced, as git and many editors do.
+  const watchFolders = () => {
+    watchers.forEach((watcher) => watcher.close());
+    const entries = readdirSync('server', { recursive: true, withFileTypes: true });
+    const folders = entries
+      .filter((entry) => entry.isDirectory())
+      .map(({ parentPath, name }) => join(parentPath, name));
+    watchers = ['server', ...folders].map((folder) => watch(folder, restartSoon).on('error', restartSoon));
+  };
+  watchFolders();
   process.on('exit', () => server.kill());
 }
 

@@ -68,9 +68,15 @@ export function completeStartPage(settings, folder) {
 
 const escapeHtml = (text) => text.replace(/[&<>"$]/g, (character) => `&#${character.charCodeAt(0)};`);
 
+// Paths are put behind these addresses, and a second slash leads nowhere.
+function withoutSlash(name, value) {
+  const isAddress = ['apiUrl', 'production', 'debug'].includes(name) && typeof value === 'string';
+  return isAddress ? value.replace(/\/+$/, '') : value;
+}
+
 function readJson(file) {
   try {
-    return JSON.parse(readFileSync(file, 'utf8'));
+    return JSON.parse(readFileSync(file, 'utf8'), withoutSlash);
   } catch (error) {
     // A parser's message quotes the text, and that may hold secrets.
     return stop(`${file} cannot be read: ${error.code ?? 'it is not JSON'}.`);

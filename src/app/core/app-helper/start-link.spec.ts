@@ -17,6 +17,8 @@ describe('the start link', () => {
   it.each([
     ['?path=travel-apply-detail&id=5100&ticket=t&style=en&Domain=a', 'travel-apply-detail?id=5100'],
     ['?path=order-list%3FtabId%3D2', 'order-list?tabId=2'],
+    ['?path=open-url%3Ftitle%3D%E5%85%AC%E5%91%8A', `open-url?title=${encodeURIComponent('公告')}`],
+    ['?path=open-url%3Ftitle%3D%u516C%u544A', `open-url?title=${encodeURIComponent('公告')}`],
     ['?ticketName=Sid&Sid=secret&path=order-list', 'order-list'],
     ['?id=7#/order-list?ticket=t&tabId=2', '/order-list?id=7&tabId=2'],
     ['?corpId=7', ''],

@@ -7,8 +7,10 @@ export function decode(text: string): string {
   }
 }
 
-/** Decodes one character for each escape, not as UTF-8; older links and cookies are written this way. */
+/** Older links and cookies have one escape for each character instead of UTF-8. */
 export function decodeLegacy(text: string): string {
+  const decoded = decode(text);
+  if (decoded !== text) return decoded;
   return text.replace(/%u([\da-f]{4})|%([\da-f]{2})/gi, (_, wide, narrow) =>
     String.fromCharCode(parseInt(wide ?? narrow, 16)),
   );

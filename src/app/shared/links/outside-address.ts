@@ -1,6 +1,6 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { firstOf } from '@app/core/async/timers';
-import { isWebAddress } from '@app/core/routing/paths';
+import { decode, isWebAddress } from '@app/core/routing/paths';
 
 const FETCH_PATIENCE = 8000;
 
@@ -17,6 +17,13 @@ export function parseWebAddress(text: string): URL | undefined {
 export function isOnOwnServer(text: string, apiUrl = AppHelper.getApiUrl()): boolean {
   const [address, api] = [parseWebAddress(text), parseWebAddress(apiUrl)];
   return !!address && address.hostname === api?.hostname && address.protocol === api.protocol;
+}
+
+/** The server's page that logs another screen in as whoever opens it: the browser adds the ticket's cookie. */
+export function isHandOver(text: string): boolean {
+  const address = parseWebAddress(text);
+  const hasKey = [...(address?.searchParams.keys() ?? [])].some((name) => name.toLowerCase() === 'key');
+  return hasKey && /\/home\/setidentity\b/i.test(decode(address?.pathname ?? ''));
 }
 
 /** Most outside sites refuse requests from other origins, and fail this test although they are there. */

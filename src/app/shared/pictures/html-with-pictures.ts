@@ -1,5 +1,6 @@
 import { NgZone, SecurityContext, inject } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
+import { isHandOver } from '../links/outside-address';
 import { absolute } from './failover';
 import { ImageViewer, Placeholders } from './image-viewer';
 import { LazyLoadService } from './lazy-load.service';
@@ -19,6 +20,7 @@ export class HtmlWithPictures {
     // Inside a template nothing loads, so the pictures can be disarmed before they reach the page.
     const template = document.createElement('template');
     template.innerHTML = this.sanitizer.sanitize(SecurityContext.HTML, html) ?? '';
+    disarm(template.content);
     const images = Array.from(template.content.querySelectorAll<HTMLImageElement>('img[src]'));
     const addresses = images.map((image) => takeAddress(image, placeholders));
     this.block = document.createElement('div');
@@ -35,6 +37,14 @@ export class HtmlWithPictures {
     this.block?.querySelectorAll('img').forEach((image) => this.lazyLoadService.removeIO(image));
     this.block?.remove();
     this.block = undefined;
+  }
+}
+
+/** To fetch that page as a picture or film would hand the login over without a tap. */
+function disarm(content: DocumentFragment): void {
+  for (const element of content.querySelectorAll('[src], [srcset], [poster], [background]')) {
+    const addresses = [...element.attributes].filter(({ value }) => isHandOver(absolute(value)));
+    addresses.forEach(({ name }) => element.removeAttribute(name));
   }
 }
 

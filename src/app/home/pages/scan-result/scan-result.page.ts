@@ -9,13 +9,12 @@ import { Latest } from '@app/core/async/latest';
 import { Submission } from '@app/core/async/submission';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { UserScope } from '@app/core/identity/user-scope';
-import { textTable, textsInUse } from '@app/core/language/text-table';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { whenStepIsUndone } from '@app/core/routing/page-route';
 import { decode } from '@app/core/routing/paths';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
 import { canFetch } from '@app/shared/links/outside-address';
-import { addressToShow, isApproved } from '@app/shared/links/outside-consent';
+import { addressToShow, allowsHandOver, isApproved } from '@app/shared/links/outside-consent';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
 import { handOverLogin, kindOf } from './scanned-text';
@@ -24,15 +23,6 @@ interface Member {
   HeadUrl?: string;
   RealName?: string;
 }
-
-// Anybody can send a link with the code of his own screen.
-const texts = textTable(
-  { question: '此链接要让另一个屏幕以您的身份登录，它随后可以使用您的账号。如果不是您本人发起的，请取消。是否继续？' },
-  {
-    question:
-      'This link logs another screen in as you, which can then use your account. Cancel unless you asked for this yourself. Go on?',
-  },
-);
 
 /** Shows what was scanned, or asks whether a web screen may be logged in. Every way out leads home. */
 @Component({
@@ -132,10 +122,7 @@ export class ScanResultPage implements CanComponentDeactivate {
     } else if (isApproved(text)) {
       this.offerLogin();
     } else {
-      this.loading.run(
-        () => AppHelper.confirm(textsInUse(texts).question),
-        (isWanted) => (isWanted ? this.offerLogin() : this.back()),
-      );
+      this.loading.run(allowsHandOver, (isWanted) => (isWanted ? this.offerLogin() : this.back()));
     }
   }
 

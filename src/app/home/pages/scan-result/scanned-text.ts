@@ -2,16 +2,14 @@ import { AJAX_MARK } from '@app/core/api/form';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { firstOf } from '@app/core/async/timers';
 import { startTexts } from '@app/core/language/language';
-import { isOnOwnServer, parseWebAddress } from '@app/shared/links/outside-address';
+import { isHandOver, isOnOwnServer, parseWebAddress } from '@app/shared/links/outside-address';
 
-const HAND_OVER = /^[^?]*\/home\/setidentity\?key=/i;
 const PATIENCE = 30_000;
 
 /** "login" is a web screen's wish to be logged in as the user who scans it. */
 export function kindOf(text: string): 'login' | 'address' | 'text' {
-  const address = parseWebAddress(text);
-  if (!address) return 'text';
-  return HAND_OVER.test(address.pathname + address.search) && isOnOwnServer(text) ? 'login' : 'address';
+  if (!parseWebAddress(text)) return 'text';
+  return isHandOver(text) && isOnOwnServer(text) ? 'login' : 'address';
 }
 
 /** Gives the web screen's ticket. It rejects with plain words: the browser's own failures name the address. */

@@ -20,7 +20,7 @@ const backButton = () => page.getByRole('button', { name: '返回' }).last();
 async function visit(paths: string[], canLeave = () => true) {
   const router = TestBed.inject(Router);
   router.resetConfig(
-    ['', 'list', 'detail', 'start'].map((path) => ({
+    ['', 'list', 'detail', 'start', 'start_en'].map((path) => ({
       path,
       component: AnyPage,
       canDeactivate: path === 'detail' ? [canLeave] : [],
@@ -55,10 +55,16 @@ describe('the back button', () => {
 
   it('is hidden on the page that a link opened without a home page, but not in its modals', async () => {
     Object.assign(AppHelper.getQueryParamers(), { unroutehome: 'true', path: 'start' });
-    await visit(['start?tab=1']);
+    await visit(['start_en?tab=1']);
     await vi.waitFor(() => expect(document.querySelector('ion-buttons')?.checkVisibility()).toBe(false));
 
     void inApp(() => TestBed.inject(Overlays).openModal(AnyPage));
     await expect.poll(() => document.querySelector('ion-modal ion-buttons')?.checkVisibility()).toBe(true);
+  });
+
+  it('is there when that page is opened again above another', async () => {
+    Object.assign(AppHelper.getQueryParamers(), { unroutehome: 'true', path: 'start' });
+    await visit(['list', 'start_en']);
+    await expect.element(backButton()).toBeVisible();
   });
 });
