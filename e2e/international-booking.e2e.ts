@@ -11,7 +11,7 @@ import {
   journeyTotal,
   openJourneyForm,
 } from './support/international-booking';
-import { bookFare, chooseRoute, chosenTrips, openFares, routeRow } from './support/international-list';
+import { bookFare, chooseRoute, chosenTrips, expectFareList, openFares, routeRow } from './support/international-list';
 import { journeySearch, journeySummary, openJourneySearch, searchJourney } from './support/international-search';
 import { openEnglishOrder } from './support/orders';
 import { addColleagues, confirmPassenger, endAdding, findColleague, passengerSelection } from './support/passengers';
@@ -64,6 +64,25 @@ test('after another way out is picked, a double tap books the new pair once', as
   const order = await expectJourneyOrder(page, server);
   expect(order.items[0].internationalFlights?.map(({ name }) => name)).toEqual(expect.arrayContaining([out, back]));
   expect(server.api.sent(JOURNEY_BOOK)).toHaveLength(1);
+});
+
+test('a journey refused for its new price leads back past the summary to a new list, with the way out kept', async ({
+  page,
+  server,
+}) => {
+  await openAs(page, server, 'lin');
+  await searchJourney(page, { isRoundTrip: true });
+  await chooseRoute(page);
+  await openJourneyForm(page);
+  const mend = server.api.fail(JOURNEY_BOOK, { Status: false, Message: '价格已变动' });
+  await journeySubmit(page).click();
+  await answerAlert(page, '价格已变动');
+  mend();
+  await page.goBack();
+  await expectFareList(page);
+  await expect(chosenTrips(page)).toHaveCount(1);
+  expect(server.api.sent('TmcApiInternationalFlightUrl-Home-Index')).toHaveLength(2);
+  await openJourneyForm(page);
 });
 
 test('in English, a colleague and his frequent passenger each fly on their own passport', async ({ page, server }) => {

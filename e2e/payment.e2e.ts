@@ -44,6 +44,23 @@ test('a reload over a booking does not lead to a second one', async ({ page, ser
   expect(server.api.sent(BOOK)).toHaveLength(1);
 });
 
+test('a restart for a new release leads to the order that was about to be paid', async ({
+  page,
+  server,
+  browserErrors,
+}) => {
+  test.slow();
+  await bookAtOwnExpense(page, server);
+  await expectShown(page, '正在预订中，请稍候...');
+  await page.route('**/chunk-*.js', (route) => route.fulfill({ status: 404 }));
+  await page.getByText('是否重新启动').waitFor({ timeout: 20_000 });
+  await page.unrouteAll();
+  await answerAlert(page, '是否重新启动', '重新启动');
+  await answerAlert(page, /已生成订单 \d+/, '查看订单');
+  await expect(page).toHaveURL(/order-list_df\?tabId=1/);
+  browserErrors.length = 0;
+});
+
 test('a booking and its payment that both time out are told as unknown, and then found out', async ({
   page,
   server,

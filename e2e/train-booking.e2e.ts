@@ -10,6 +10,7 @@ import { dayFromNow } from './support/flight-choice';
 import { openEnglishOrder } from './support/orders';
 import { payByQuickPay } from './support/payment';
 import { expect, test } from './support/test';
+import { confirmChosenTrains, expectTrainList, tapSeat } from './support/train-list';
 import {
   BOOK,
   CHANGE,
@@ -157,6 +158,25 @@ test('a ticket is changed from its card, once', async ({ page, server }) => {
   const [ticket] = (await orderAtCheckout(page, server)).items;
   expect(ticket).toMatchObject({ id: order.items[0].id, state: State.Exchanging });
   expect([server.api.sent(CHANGE), server.api.sent(BOOK)]).toMatchObject([[{ TicketId: ticket.id }], []]);
+});
+
+test('a train that is refused as sold out leads back to a list asked for anew, and the change goes on', async ({
+  page,
+  server,
+}) => {
+  const order = await beginTrainChange(page, server);
+  await chooseTrain(page);
+  const mend = server.api.fail(CHANGE, { Status: false, Message: '余票不足，请重新查询' });
+  await bookButton(page).click();
+  await answerAlert(page, '余票不足');
+  mend();
+  await page.goBack();
+  await expectTrainList(page);
+  expect(server.api.sent('TmcApiTrainUrl-Home-Search')).toHaveLength(2);
+  await tapSeat(page);
+  await confirmChosenTrains(page);
+  await bookButton(page).click();
+  await expect.poll(() => order.items[0].state).toBe(State.Exchanging);
 });
 
 test('a change that was given up leaves an ordinary booking', async ({ page, server }) => {

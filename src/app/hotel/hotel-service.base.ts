@@ -23,8 +23,6 @@ export abstract class HotelServiceBase<Guests extends GuestList, Search extends 
   showRoomDetailInfo?: RoomDetailInfo;
   /** Filled just before the picture page is opened. */
   showImages: HotelPicture[] = [];
-  /** The server has refused a form or a booking, perhaps for a price that has changed since the rooms were loaded. */
-  areRoomsOutdated = false;
 
   protected readonly tmcService = inject(TmcService);
   private readonly pickStay: ReturnType<typeof injectStayCalendar>;

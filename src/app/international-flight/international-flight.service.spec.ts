@@ -5,6 +5,7 @@ import { logInAs } from '@testing/fakes';
 import { flightSearch, traveller } from '@testing/flights';
 import { FlightRouteEntity } from './international-flight.models';
 import { InternationalFlightService } from './international-flight.service';
+import { chosenRoutes } from './rules/route-list';
 
 const LIST = 'TmcApiInternationalFlightUrl-Home-Index';
 const DETAIL = 'TmcApiInternationalFlightUrl-Home-Detail';
@@ -61,6 +62,22 @@ describe('an international journey', () => {
     expect(back).toMatchObject({ isLoadDetail: false, selectFlightFare: undefined, FlightSegments: [{ Id: 'Y' }] });
     await service.loadListDetail(back);
     expect(back.flightFares).toMatchObject([{ Id: 'BY' }]);
+  });
+
+  it.each([
+    ['keeps', 'is there under another number', 'BXA', ['A2 BXA'], ['X 900', 'Y 1200']],
+    ['drops', 'has gone', 'BX9', [], ['A2 900', 'B 1000']],
+  ])('%s the way out that %s in a list asked for anew', async (_, __, Number, kept, offered) => {
+    const { service, returnsAfter } = roundTrip();
+    await returnsAfter(0);
+    const chosenBefore = chosenRoutes(service.getSearchModel().trips);
+    const renumbered = JSON.parse(JSON.stringify(list).replaceAll('"A"', '"A2"'));
+    renumbered.FlightSegments[0].Number = Number;
+    fakeApi({ [LIST]: () => renumbered });
+    const { FlightRoutes = [] } = await service.getFlightList({ forceFetch: true, chosenBefore });
+    const chosen = chosenRoutes(service.getSearchModel().trips);
+    expect(chosen.map(({ Id, fromSegment }) => `${Id} ${fromSegment?.Number}`)).toEqual(kept);
+    expect(prices(FlightRoutes)).toEqual(offered);
   });
 
   it("checks a fare with both legs, and keeps the check's cabins off the shared flights", async () => {

@@ -186,7 +186,10 @@ async function offerRestart(): Promise<void> {
         'Restart',
       ]
     : ['加载失败，应用可能已有新版本。是否重新启动？已选择和填写的内容不会保留。', '重新启动'];
-  if (await confirm(question, restart)) location.reload();
+  if (!(await confirm(question, restart))) return;
+  location.reload();
+  // Whoever waits would go on, and a step through the history cancels the reload.
+  await new Promise<never>(() => undefined);
 }
 
 export function checkNetworkStatus(): void {

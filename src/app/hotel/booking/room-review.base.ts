@@ -7,6 +7,7 @@ import { ConfigService } from '@app/core/config/config.service';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { textTable } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
+import { OfferAge } from '@app/order/booking/offer-age';
 import { isSameId } from '@app/tmc/models/same-id';
 import { showPriceSheet } from '../components/price-sheet/price-sheet.component';
 import { HotelBookInfo, HotelPassengerBookInfo, RoomPlanEntity } from '../hotel.models';
@@ -37,13 +38,13 @@ export abstract class RoomReviewBase {
   abstract readonly canGoToNext: boolean;
   abstract readonly langOpt: typeof roomReviewTexts.chinese & { hotelLabel?: string };
   protected abstract readonly hotelService: {
-    readonly areRoomsOutdated: boolean;
     removeBookInfo(entry: HotelPassengerBookInfo, isRemovePassenger: boolean): void;
   };
 
   private defaultImage?: string;
   private readonly configService = inject(ConfigService);
   private readonly navController = inject(NavController);
+  private readonly offerAge = new OfferAge();
   private readonly overlays = inject(Overlays);
 
   constructor() {
@@ -52,7 +53,7 @@ export abstract class RoomReviewBase {
 
   /** A step back from the form leads here, but only the hotel's page can offer a refused room at its new price. */
   ionViewDidEnter(): void {
-    if (this.hotelService.areRoomsOutdated) void this.navController.pop();
+    if (this.offerAge.isOutdated) void this.navController.pop();
   }
 
   abstract nextStep(): Promise<void>;

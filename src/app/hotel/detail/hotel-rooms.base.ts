@@ -6,6 +6,7 @@ import { Latest } from '@app/core/async/latest';
 import { nextPaint } from '@app/core/async/timers';
 import { ConfigEntity, ConfigService } from '@app/core/config/config.service';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { OfferAge } from '@app/order/booking/offer-age';
 import { StaffService } from '@app/tmc/staff.service';
 import { HotelFrameComponent } from '../components/hotel-frame/hotel-frame.component';
 import { injectStayLimit } from '../components/over-hotel/over-stay';
@@ -31,7 +32,6 @@ export const roomsFirst = nextPaint;
 export interface HotelDesk {
   showImages: HotelPicture[];
   showRoomDetailInfo?: RoomDetailInfo;
-  areRoomsOutdated: boolean;
   readonly HotelDefaultImg?: string;
   readonly RoomDefaultImg?: string;
   getBookInfos(): readonly HotelPassengerBookInfo[];
@@ -66,6 +66,7 @@ export abstract class HotelRoomsBase implements OnInit {
   @ViewChild(HotelFrameComponent) private readonly frame?: HotelFrameComponent;
   private readonly configService = inject(ConfigService);
   private readonly mayStay = injectStayLimit();
+  private readonly offerAge = new OfferAge();
   private readonly route = inject(ActivatedRoute);
   /** What the newest load was for. */
   private asked = { rooms: '', guests: '' };
@@ -91,7 +92,7 @@ export abstract class HotelRoomsBase implements OnInit {
     if (!hotelId) return;
     // Prices of other nights and colours of other guests must not stay under the user's finger.
     if (this.isOutdated()) this.verdicts.clear();
-    this.hotelService.areRoomsOutdated = false;
+    this.offerAge.renew();
     this.asked = this.wanted();
     await this.loading.run(
       () => this.loadHotel(hotelId),
@@ -163,7 +164,7 @@ export abstract class HotelRoomsBase implements OnInit {
 
   private isOutdated(): boolean {
     const { rooms, guests } = this.wanted();
-    return this.hotelService.areRoomsOutdated || rooms !== this.asked.rooms || guests !== this.asked.guests;
+    return this.offerAge.isOutdated || rooms !== this.asked.rooms || guests !== this.asked.guests;
   }
 
   private wanted() {

@@ -22,6 +22,12 @@ export const chosenRoutes = (trips: readonly InternationalFlightTrip[]): FlightR
 /** The leg whose route is being chosen; none when the journey is complete. */
 export const openTrip = (trips: readonly InternationalFlightTrip[]) => trips.find(({ bookInfo }) => !bookInfo);
 
+const flightsOf = ({ transferSegments = [] }: FlightRouteEntity) =>
+  transferSegments.map(({ Number, TakeoffTime }) => `${Number} ${TakeoffTime}`).join();
+
+/** Across two lists, whose ids may differ. */
+export const hasSameFlights = (one: FlightRouteEntity, other: FlightRouteEntity) => flightsOf(one) === flightsOf(other);
+
 export function getFlyTime(minutes?: Figure): string {
   const total = Number(minutes);
   return Number.isFinite(total) ? `${Math.trunc(total / 60)}H${total % 60}M` : '';

@@ -17,6 +17,7 @@ import { conditionFor, filterByCondition, isFiltered } from '../rules/route-filt
 import {
   chosenRoutes,
   getMinPriceFlightFare,
+  hasSameFlights,
   idOf,
   initFlightRouteSegments,
   initFlightRoutesMinPriceFlightFare,
@@ -72,11 +73,16 @@ export class InternationalRoutes {
     this.setFilterConditionSource(conditionFor());
   }
 
-  /** A new fetch starts again at the first leg. */
-  async getFlightList({ forceFetch = false, keepFilterCondition = false } = {}) {
+  /** A new fetch starts again at the first leg, or after those of the former list's routes that are still there. */
+  async getFlightList({
+    forceFetch = false,
+    keepFilterCondition = false,
+    chosenBefore = [] as readonly FlightRouteEntity[],
+  } = {}) {
     await this.passengers.fitSelfTo(this.search.getSearchModel().voyageType, forceFetch);
     const kept = !forceFetch && this.kept?.FlightSegments?.length ? this.kept : undefined;
     const result = kept ?? (await this.fetch());
+    if (!kept) this.chooseAgain(chosenBefore, result);
     const routes = initParagraphFlightRoutes(result, this.chosen());
     if (!kept || !keepFilterCondition) this.initParagraphCondition(routes);
     result.FlightRoutes = filterByCondition(routes, this.getFilterCondition());
@@ -125,6 +131,14 @@ export class InternationalRoutes {
     this.kept = initFlightRouteSegments(answer);
     initFlightRoutesMinPriceFlightFare(this.kept);
     return this.kept;
+  }
+
+  private chooseAgain(chosenBefore: readonly FlightRouteEntity[], list: InternationalFlightListResult): void {
+    for (const former of chosenBefore) {
+      const route = initParagraphFlightRoutes(list, this.chosen()).find((one) => hasSameFlights(one, former));
+      if (!route) return;
+      this.search.chooseRoute(route);
+    }
   }
 
   private initParagraphCondition(routes: readonly FlightRouteEntity[]): void {

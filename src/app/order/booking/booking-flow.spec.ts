@@ -1,8 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { fakeApi, later } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
+import { LanguageHelper } from '@app/core/language/language-helper';
 import { BookingFlow } from './booking-flow';
 import { BookingSteps } from './booking.models';
+import { OfferAge } from './offer-age';
 
 async function open(steps: Partial<BookingSteps<string>> = {}) {
   logInAs();
@@ -71,6 +73,22 @@ describe('BookingFlow', () => {
     expect(holdsBack()).toBe(false);
     consent.resolve(false);
     await tap;
+  });
+
+  it.each<[string, Partial<BookingSteps<string>>, boolean]>([
+    ['after a refused form', { loadForm: () => Promise.reject('价格已变动') }, true],
+    ['after a refused booking', {}, true],
+    ['after a form without an answer', { loadForm: () => Promise.reject(LanguageHelper.getApiTimeoutTip()) }, false],
+    ['after what the product itself could settle', { onFailure: async () => undefined }, false],
+  ])('outdates the offers %s: %j', async (_, steps, isOutdated) => {
+    logInAs();
+    fakeDialogs();
+    const age = TestBed.runInInjectionContext(() => new OfferAge());
+    const { flow } = await open(steps);
+    await flow.submit();
+    expect(age.isOutdated).toBe(isOutdated);
+    age.renew();
+    expect(age.isOutdated).toBe(false);
   });
 
   it('lets the product tell a refusal in its own way', async () => {

@@ -10,6 +10,7 @@ import { textsInUse } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
 import { injectEntries } from '@app/core/routing/entries';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { OfferAge } from '@app/order/booking/offer-age';
 import { SortBarTab } from '@app/shared/components/sort-bar/sort-bar.component';
 import { BackButtonComponent } from '@app/shared/page-controls';
 import { FlightHotelTrainType } from '@app/shared/product-type';
@@ -26,7 +27,7 @@ import { InternationalFlightService } from '../../international-flight.service';
 import { FlightVoyageType, InternationalFlightTrip } from '../../international-search.models';
 import { internationalSearchTexts } from '../../international-search.texts';
 import { sortRoutes } from '../../rules/route-filter';
-import { openTrip } from '../../rules/route-list';
+import { chosenRoutes, openTrip } from '../../rules/route-list';
 import { getTime } from '../../rules/route-texts';
 import { FareReveal, closeFares } from './fare-reveal';
 import { internationalListTexts } from './international-flight-list.texts';
@@ -47,6 +48,7 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
   private readonly destroyRef = inject(DestroyRef);
   private readonly entries = injectEntries();
   private readonly flightService = inject(InternationalFlightService);
+  private readonly offerAge = new OfferAge();
   private readonly openPage = injectOpenPage();
   private readonly overlays = inject(Overlays);
   private readonly reveal = new FareReveal();
@@ -56,7 +58,7 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
   private flightQuery?: InternationalFlightListResult;
   private listedTrip?: InternationalFlightTrip;
   /** What the service is still to be asked; it stays after a failure, for the retry. */
-  private dueLoad?: { forceFetch: boolean; keepFilterCondition: boolean };
+  private dueLoad?: { forceFetch: boolean; keepFilterCondition: boolean; chosenBefore: FlightRouteEntity[] };
   @ViewChild(BackButtonComponent) private backButton?: BackButtonComponent;
   @ViewChild(IonContent) private content?: IonContent;
 
@@ -100,10 +102,15 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
   /** Undoes all choices before it leaves the page. */
   readonly back = () => (this.trips[0].bookInfo ? this.onReselectTrip(this.trips[0]) : this.backButton?.popToPrePage());
 
-  async doRefresh(forceFetch = false, keepFilterCondition = false): Promise<void> {
+  async doRefresh(
+    forceFetch = false,
+    keepFilterCondition = false,
+    chosenBefore: FlightRouteEntity[] = [],
+  ): Promise<void> {
     if (this.list.isLoading && !forceFetch) return;
     this.flightService.setFilterConditionSource({ ...this.condition, time: 'none', price: 'none' });
-    this.dueLoad = { forceFetch, keepFilterCondition };
+    this.dueLoad = { forceFetch, keepFilterCondition, chosenBefore };
+    if (forceFetch) this.offerAge.renew();
     await this.relist();
   }
 
@@ -193,7 +200,7 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
     if (!this.flightService.flightListResult) return this.doRefresh(true);
     if (this.trips.some(({ bookInfo }) => bookInfo)) {
       this.flightService.reopenTrips(-1);
-      return this.doRefresh();
+      return this.doRefresh(this.offerAge.isOutdated, false, chosenRoutes(this.trips));
     }
     if (!this.list.items.length) return this.doRefresh(true);
     // A later page may have taken choices back.

@@ -1,6 +1,8 @@
 import { Directive, OnInit, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { OfferAge } from '@app/order/booking/offer-age';
 import { StaffService } from '@app/tmc/staff.service';
 import { InternationalFlightService } from '../../international-flight.service';
 import { InternationalFlightTrip } from '../../international-search.models';
@@ -18,6 +20,8 @@ export abstract class SelectedTripInfoBasePage implements OnInit {
 
   /** Opened as it stands, whatever the style. */
   protected abstract readonly bookingPath: string;
+  private readonly navController = inject(NavController);
+  private readonly offerAge = new OfferAge();
   private readonly router = inject(Router);
   private readonly service = inject(InternationalFlightService);
   private readonly staffService = inject(StaffService);
@@ -39,6 +43,11 @@ export abstract class SelectedTripInfoBasePage implements OnInit {
 
   async ngOnInit(): Promise<void> {
     this.isSelf = await this.staffService.isSelfBookType().catch(() => false);
+  }
+
+  /** A step back from the form leads here, but only the list can offer a refused journey at its new price. */
+  ionViewDidEnter(): void {
+    if (this.offerAge.isOutdated) void this.navController.pop();
   }
 
   onReserve(): Promise<boolean> {

@@ -15,6 +15,7 @@ import { injectEntries } from '@app/core/routing/entries';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { isTab } from '@app/core/routing/page-history';
 import { normalizePath } from '@app/core/routing/paths';
+import { OfferAge } from '@app/order/booking/offer-age';
 import { DayModel, TripType } from '@app/shared/calendar/calendar.models';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { SortBarTab } from '@app/shared/components/sort-bar/sort-bar.component';
@@ -70,6 +71,7 @@ export abstract class TrainListBasePage implements OnInit, AfterViewInit, CanCom
   private readonly staffService = inject(StaffService);
   private readonly userScope = inject(UserScope);
   private readonly entries = injectEntries('doRefresh');
+  private readonly offerAge = new OfferAge();
   /** One tap at a time leads away from the list. */
   private readonly opening = new Submission();
   /** All of the day, in the order and the colours last asked for. */
@@ -135,7 +137,7 @@ export abstract class TrainListBasePage implements OnInit, AfterViewInit, CanCom
 
   ngOnInit(): void {
     this.entries.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(({ doRefresh }) => {
-      if (doRefresh || this.question !== this.listedQuestion) void this.doRefresh();
+      if (doRefresh || this.offerAge.isOutdated || this.question !== this.listedQuestion) void this.doRefresh();
     });
     this.destroyRef.onDestroy(() => this.loading.cancel());
   }
@@ -165,6 +167,7 @@ export abstract class TrainListBasePage implements OnInit, AfterViewInit, CanCom
     // A running load serves this call as well, unless the question has changed under it.
     if (this.loading.isLoading && this.question === this.listedQuestion) return;
     this.listedQuestion = this.question;
+    this.offerAge.renew();
     this.progressName = '正在获取火车票列表';
     this.trains = this.trainsForRender = [];
     this.vmTrains.clear();
