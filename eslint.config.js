@@ -5,6 +5,19 @@ import tseslint from 'typescript-eslint';
 import { borders } from './scripts/lib/borders.mjs';
 import { circles } from './scripts/lib/circles.mjs';
 
+const ownTools = [
+  {
+    selector: 'NewExpression[callee.name="RequestEntity"]',
+    message: 'Ask the server through injectRequests() of "@app/core/api/requests".',
+  },
+  {
+    // With route parameters behind the path it is a call of its own.
+    selector:
+      'CallExpression[callee.property.name="navigate"] > ArrayExpression[elements.length=1] > CallExpression[callee.property.name="getRoutePath"]',
+    message: 'Open a page with injectOpenPage() of "@app/core/routing/open-page".',
+  },
+];
+
 export default defineConfig(
   { ignores: ['dist', '.angular', 'out-tsc', 'test-results'] },
   {
@@ -58,18 +71,20 @@ export default defineConfig(
   {
     files: ['src/app/**/*.ts'],
     ignores: ['src/app/core/**', '**/*.spec.ts', '**/*.testing.ts'],
+    rules: { 'no-restricted-syntax': ['error', ...ownTools] },
+  },
+  {
+    files: ['src/app/{car,flight,flight-dynamic,flight-gp,home,hotel,order,train,travel}/**/*.ts'],
+    // The years that these two offer may be the phone's.
+    ignores: ['**/*.spec.ts', '**/*.testing.ts', '**/guarantee-card.ts', '**/date-row.component.ts'],
     rules: {
       'no-restricted-syntax': [
         'error',
+        ...ownTools,
         {
-          selector: 'NewExpression[callee.name="RequestEntity"]',
-          message: 'Ask the server through injectRequests() of "@app/core/api/requests".',
-        },
-        {
-          // With route parameters behind the path it is a call of its own.
           selector:
-            'CallExpression[callee.property.name="navigate"] > ArrayExpression[elements.length=1] > CallExpression[callee.property.name="getRoutePath"]',
-          message: 'Open a page with injectOpenPage() of "@app/core/routing/open-page".',
+            ':matches(NewExpression[callee.name="Date"], CallExpression[callee.name="dayjs"])[arguments.length=0], Identifier[name=/^(getAddDaysDate|getNowDate)$/]',
+          message: "Domestic offers live on China's day, which may not be the phone's: take getChinaDate().",
         },
         {
           selector:

@@ -1,8 +1,9 @@
-import { expectShown, tap } from './support/app';
+import dayjs from 'dayjs';
+import { expectShown, openAs, tap } from './support/app';
 import { openCalendar, pickDays } from './support/calendar';
 import { dayFromNow } from './support/flight-choice';
 import { pressBack } from './support/gestures';
-import { closeLongStayNotice, destination } from './support/hotel-search';
+import { closeLongStayNotice, destination, stayDates } from './support/hotel-search';
 import {
   INTER_LIST,
   chooseInPanel,
@@ -57,6 +58,24 @@ test('what is picked for a hotel abroad reaches the list, and every page of it',
   await expect(interHotelRows(page).first()).toContainText('巴黎');
   await expectShown(page, '关键字/酒店名');
 });
+
+for (const style of ['df', 'cn', 'en']) {
+  test(`who needs a bed abroad at night gets the night that he picks, in style ${style}`, async ({ page, server }) => {
+    // All in one month, which the calendar shows at once.
+    const nextMonth = dayjs().add(1, 'month').format('YYYY-MM');
+    const [lastNight, today, shownFirst] = ['09', '10', '14'].map((day) => `${nextMonth}-${day}`);
+    await page.clock.setFixedTime(`${today}T02:00:00+08:00`);
+    if (style === 'df') await openSearchAbroad(page, server);
+    else await openAs(page, server, 'lin', { style, path: 'search-international-hotel' });
+
+    await stayDates(page).first().click();
+    await expect(openCalendar(page).locator('[aria-pressed=true]').first()).toHaveAttribute('data-date', shownFirst);
+    await pickDays(page, lastNight, today);
+    await expect(stayDates(page).first()).toContainText('09');
+    await searchAbroad(page);
+    expect(server.api.sent(INTER_LIST)).toMatchObject([{ BeginDate: lastNight, EndDate: today }]);
+  });
+}
 
 test('a list keeps its filters through a reset that is not confirmed, and through unchanged dates', async ({
   page,

@@ -43,7 +43,9 @@ test.describe('west of China', () => {
       dayjs(today).add(1, 'day').format('YYYY-MM-DD'),
     );
     await goTo(page, 'search-hotel');
-    await expect(stayDates(page).first()).toContainText(dayjs(today).format('MM月DD日'));
+    await expect(stayDates(page).first()).toContainText(`今天入住${dayjs(today).format('MM月DD日')}`);
+    await goTo(page, 'search-flight-dynamic');
+    await expect(page.locator('app-search-day-dy-comp')).toContainText(`${dayjs(today).format('YYYY年MM月DD日')}今天`);
   });
 });
 

@@ -82,7 +82,7 @@ export class FlightChangeStart implements Resumable {
 
   private async getExchangeDate(value?: string): Promise<string | undefined> {
     const { DateWheelsComponent } = await import('@app/shared/components/date-wheels/date-wheels.component');
-    const year = new Date().getFullYear();
+    const year = parseInt(AppHelper.getChinaDate());
     const wheels = { heading: actionNotices.chooseDay, years: [year, year + 1], value };
     return this.overlays.openModal(DateWheelsComponent, wheels, { cssClass: 'ui-sheet' });
   }

@@ -19,7 +19,7 @@ export function injectStayCalendar(
       goArrivalTime: '',
       tripType,
       isMulti: true,
-      isCanSelectYesterday: forType === FlightHotelTrainType.Hotel && hotelIsCanSelectYesterday(),
+      isCanSelectYesterday: hotelIsCanSelectYesterday(forType === FlightHotelTrainType.HotelInternational),
       title: title || '请选择入离店日期',
       forType,
       beginDate: checkInDate,

@@ -38,4 +38,11 @@ export function getAddDaysDate(days = 0): string {
 export const getChinaDate = (days = 0) =>
   new Date(Date.now() + (CHINA_OFFSET_HOURS + days * 24) * 3_600_000).toISOString().slice(0, 10);
 
+/** Days from today where an offer is: in China, or on the traveller's own calendar for what is offered abroad. */
+export const getOfferDate = (isAbroad = false, days = 0) => (isAbroad ? getAddDaysDate : getChinaDate)(days);
+
+/** The hour of that day. */
+export const getOfferHour = (isAbroad = false) =>
+  isAbroad ? new Date().getHours() : (new Date().getUTCHours() + CHINA_OFFSET_HOURS) % 24;
+
 export const getTimestamp = () => Math.floor(Date.now() / 1000);

@@ -61,7 +61,7 @@ export class FlightLegs {
     const model = this.search.getSearchFlightModel();
     const firstDay = tripType === TripType.returnTrip ? model.Date : undefined;
     return this.calendarService.openCalendar({
-      goArrivalTime: this.goFlight?.ArrivalTime ?? firstDay ?? AppHelper.getAddDaysDate(),
+      goArrivalTime: this.goFlight?.ArrivalTime ?? firstDay ?? AppHelper.getChinaDate(),
       tripType: tripType ?? model.tripType ?? TripType.departureTrip,
       forType: FlightHotelTrainType.Flight,
       isMulti,

@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { DayModel, TripType } from '@app/shared/calendar/calendar.models';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { PolicyPopovers } from '@app/tmc/passengers/policy-popovers';
 import { SelectedPassengers, askBeforeRemoving } from '@app/tmc/passengers/selected-passengers';
@@ -9,7 +10,7 @@ import { injectStayLimit } from '../components/over-hotel/over-stay';
 import type { HotelService } from '../hotel.service';
 import { Stay, calcTotalNights } from '../rules/stay';
 
-export type Guests = Pick<HotelService, 'getBookInfos' | 'getBookInfoSource' | 'removeBookInfo'>;
+export type Guests = Pick<HotelService, 'getBookInfos' | 'getBookInfoSource' | 'removeBookInfo' | 'openCalendar'>;
 
 /** What the search pages at home and abroad share: the nights, and the header with the guests and their rooms. */
 export abstract class SearchFormBase {
@@ -54,6 +55,10 @@ export abstract class SearchFormBase {
 
   protected get guests(): Guests {
     return this.service;
+  }
+
+  onSelecDate(isCheckIn: boolean): Promise<DayModel[] | undefined> {
+    return this.guests.openCalendar({ tripType: isCheckIn ? TripType.checkIn : TripType.checkOut });
   }
 
   onSelectPassenger(): void {

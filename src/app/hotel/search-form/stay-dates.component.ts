@@ -11,6 +11,7 @@ import { Stay } from '../rules/stay';
       <app-search-day-comp
         [day]="stay.checkInDate"
         [isCheckIn]="true"
+        [isAbroad]="isAbroad"
         [langOpt]="langOpt.days"
         (click)="pick.emit(true)"
       />
@@ -20,6 +21,7 @@ import { Stay } from '../rules/stay';
       <app-search-day-comp
         [day]="stay.checkOutDate"
         [isCheckOut]="true"
+        [isAbroad]="isAbroad"
         [langOpt]="langOpt.days"
         (click)="pick.emit(false)"
       />
@@ -33,6 +35,7 @@ export class StayDatesComponent {
   @Input({ required: true }) langOpt!: { days: SearchDayTexts; nights: (count: number) => string };
   @Input() nights = 0;
   @Input() hasNightsBelow = false;
+  @Input() isAbroad = false;
   /** True for the check-in. */
   @Output() readonly pick = new EventEmitter<boolean>();
 }

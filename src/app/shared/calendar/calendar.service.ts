@@ -3,11 +3,12 @@ import dayjs, { ConfigType, Dayjs, OpUnitType } from 'dayjs/esm';
 import { Observable, Subject } from 'rxjs';
 import { injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { getAddDaysDate, getOfferDate } from '@app/core/app-helper/dates';
 import { SharedRequest } from '@app/core/async/shared-request';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { CalendarModal } from './calendar-modal';
 import { CalendarOptions, DATE_FORMAT, DayModel, HolidayEntity, MonthModel } from './calendar.models';
-import { asOfNow, dayOf, markHolidays, monthGrid, todayDate, weekDayName } from './days';
+import { asOfNow, dayOf, markHolidays, monthGrid, weekDayName } from './days';
 
 /** Builds days and months, opens the calendar, and tells the day strips which day is being searched. */
 @Injectable({ providedIn: 'root' })
@@ -25,14 +26,14 @@ export class CalendarService {
   }
 
   /** The caller's own copy of a month (1 to 12). Days off are marked in it as soon as they are known. */
-  generateYearNthMonthCalendar(year: number, month: number): MonthModel {
+  generateYearNthMonthCalendar(year: number, month: number, isAbroad = false): MonthModel {
     const yearMonth = `${year}-${String(month).padStart(2, '0')}`;
     const days =
       this.builtMonths.get(yearMonth) ??
       monthGrid(year, month).map(({ date, isFilling }) => ({ ...dayOf(date), isLastMonthDay: isFilling }));
     this.builtMonths.set(yearMonth, days);
 
-    const copy = { yearMonth, dayList: days.map(asOfNow) };
+    const copy = { yearMonth, dayList: days.map((day) => asOfNow(day, isAbroad)) };
     const holidays = this.holidays.peek();
     if (holidays) return this.initDaysDayOff(copy, holidays);
     this.monthsAwaitingHolidays.set(yearMonth, copy);
@@ -89,12 +90,12 @@ export class CalendarService {
   }
 
   /** The word for today, else the short name of the week day. */
-  getDescOfDate(date: string): string {
-    return date === todayDate() ? LanguageHelper.getTodayTip() : weekDayName(this.getMoment(0, date).day());
+  getDescOfDate(date: string, isAbroad = false): string {
+    return date === getOfferDate(isAbroad) ? LanguageHelper.getTodayTip() : weekDayName(this.getMoment(0, date).day());
   }
 
   getNowDate(): string {
-    return todayDate();
+    return getAddDaysDate();
   }
 
   /** The time of a date with time; any other text comes back as it is. */

@@ -1,6 +1,6 @@
 import dayjs, { Dayjs } from 'dayjs/esm';
 import solarLunar from 'solarlunar';
-import { getDate } from '@app/core/app-helper/dates';
+import { getDate, getOfferDate } from '@app/core/app-helper/dates';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { DATE_FORMAT, DayModel, HolidayEntity, LunarInfo, MonthModel } from './calendar.models';
 
@@ -17,8 +17,6 @@ const WEEK_DAY_NAMES = [
 export const weekDayName = (index: number, isShort = true): string => WEEK_DAY_NAMES[index]?.(isShort) ?? '';
 
 export const isWeekend = (dayOfWeek: number) => dayOfWeek === 0 || dayOfWeek === 6;
-
-export const todayDate = () => dayjs().format(DATE_FORMAT);
 
 /** "YYYY-MM-DD" of a text with or without a time; nothing for an empty one. */
 export const datePart = (text?: string) => (text ? dayjs(getDate(text)).format(DATE_FORMAT) : undefined);
@@ -50,13 +48,13 @@ export function dayOf(date: Dayjs): DayModel {
 }
 
 /** A copy with all that depends on the clock or the language worked out anew. */
-export function asOfNow(day: DayModel): DayModel {
-  const now = new Date();
-  const isToday = new Date(day.timeStamp * 1000).toDateString() === now.toDateString();
+export function asOfNow(day: DayModel, isAbroad = false): DayModel {
+  const today = getOfferDate(isAbroad);
+  const isToday = day.date === today;
   return {
     ...day,
     isToday,
-    enabled: isToday || day.timeStamp * 1000 >= now.getTime(),
+    enabled: day.date >= today,
     color: isToday ? 'primary' : undefined,
     displayName: isToday ? LanguageHelper.getTodayTip() : day.day,
     dayOfWeekName: weekDayName(day.dayOfWeek),

@@ -55,7 +55,7 @@ export class DemandSheet {
   reset(): void {
     this.model = {};
     for (const { field, startsToday, timeField } of this.layout.rows) {
-      if (startsToday) this.set(field, AppHelper.getAddDaysDate());
+      if (startsToday) this.set(field, AppHelper.getChinaDate());
       this.set(timeField, USUAL_TIME);
     }
   }

@@ -5,7 +5,7 @@ import { render } from '@testing/render';
 import { HotelService } from '../../hotel.service';
 import { ChangeRoomplanDateComponent } from './change-roomplan-date.component';
 
-const day = AppHelper.getAddDaysDate;
+const day = AppHelper.getChinaDate;
 const button = (name: string | RegExp) => page.getByRole('button', { name });
 
 function openSheet() {

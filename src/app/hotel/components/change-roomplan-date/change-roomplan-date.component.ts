@@ -4,6 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import dayjs from 'dayjs/esm';
 import addCircleOutline from '@icons/add-circle-outline.svg';
 import removeCircleOutline from '@icons/remove-circle-outline.svg';
+import { getChinaDate } from '@app/core/app-helper/dates';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { nightsBetween } from '@app/shared/calendar/date-texts';
@@ -41,11 +42,11 @@ export class ChangeRoomplanDateComponent {
   }
 
   protected get hasBegun(): boolean {
-    return this.checkInDate <= this.calendarService.getNowDate();
+    return this.checkInDate <= getChinaDate();
   }
 
   protected dayText(day: string): string {
-    const date = day === this.calendarService.getNowDate() ? '今天' : dayjs(day).format('MM月DD日');
+    const date = day === getChinaDate() ? '今天' : dayjs(day).format('MM月DD日');
     return `${date}(${this.calendarService.getDescOfDate(day)})`;
   }
 

@@ -56,7 +56,8 @@ export class RoomShowItemComponent implements OnChanges {
     this.plan = plan;
     this.days = [plan.BeginDate, plan.EndDate].map(dateText).map((day) => ({
       date: day && dayjs(day).format(this.langOpt.dateFormat),
-      description: day && this.calendarService.getDescOfDate(day),
+      // The room may be abroad, where today is the traveller's own.
+      description: day && this.calendarService.getDescOfDate(day, true),
     }));
     this.nights = calcNights(plan);
     this.hasTotal = !!Number(plan.TotalAmount);

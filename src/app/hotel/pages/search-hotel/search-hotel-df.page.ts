@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, DoCheck, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import locateOutline from '@icons/locate-outline.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
@@ -8,6 +8,7 @@ import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { TabMemory } from '@app/core/storage/tab-memory';
 import { InterSearchRowsComponent } from '@app/international-hotel/components/inter-search-rows/inter-search-rows.component';
 import { InterHotelSearchCondition } from '@app/international-hotel/search-condition';
+import { DayModel } from '@app/shared/calendar/calendar.models';
 import { SearchDayDfComponent } from '@app/shared/calendar/search-day/search-day-df.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { FlightHotelTrainType } from '@app/shared/product-type';
@@ -26,7 +27,7 @@ import { searchHotelTexts } from './search-hotel.texts';
   styleUrl: '../../search-form/search-form.scss',
   imports: [PAGE_CONTROLS, HeaderButtonsComponent, InterSearchRowsComponent, SearchDayDfComponent],
 })
-export class SearchHotelDfPage extends SearchHotelBasePage implements CanComponentDeactivate {
+export class SearchHotelDfPage extends SearchHotelBasePage implements CanComponentDeactivate, DoCheck {
   readonly langOpt = searchHotelTexts.chinese;
   readonly isShowPositionbtn = !AppHelper.isWechatMini();
   isDomestic = true;
@@ -67,6 +68,10 @@ export class SearchHotelDfPage extends SearchHotelBasePage implements CanCompone
     return this.isDomestic ? this.hotelService : this.internationalHotelService;
   }
 
+  ngDoCheck(): void {
+    this.internationalHotelService.movePastStay();
+  }
+
   checkHasAuth(isDomestic = true): Promise<boolean> {
     return this.tmcService.hasBookRight(isDomestic ? 'hotel' : 'international-hotel');
   }
@@ -80,6 +85,14 @@ export class SearchHotelDfPage extends SearchHotelBasePage implements CanCompone
       if (await this.checkHasAuth(isDomestic)) this.isDomestic = isDomestic;
       else await AppHelper.alert('您没有预定权限');
     });
+  }
+
+  /** A stay picked for abroad holds at home too. */
+  override async onSelecDate(isCheckIn: boolean): Promise<DayModel[] | undefined> {
+    const days = await super.onSelecDate(isCheckIn);
+    if (!this.isDomestic && days?.length === 2)
+      this.hotelService.changeSearch({ checkInDate: days[0].date, checkOutDate: days[1].date });
+    return days;
   }
 
   override async onSearchCity(): Promise<void> {
@@ -105,11 +118,6 @@ export class SearchHotelDfPage extends SearchHotelBasePage implements CanCompone
   protected override start(): Promise<void> {
     this.hotelCityService.preload();
     return this.initSegment();
-  }
-
-  protected override setStay(stay: Stay): void {
-    if (this.isDomestic) super.setStay(stay);
-    else this.internationalHotelService.changeSearch(stay);
   }
 
   protected override mayBook(): Promise<boolean> {

@@ -1,10 +1,9 @@
-import { Component, OnInit, inject } from '@angular/core';
+import { Component, DoCheck, OnInit, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Submission } from '@app/core/async/submission';
 import { HeaderButtonsComponent } from '@app/hotel/search-form/header-buttons.component';
 import { StayDatesComponent } from '@app/hotel/search-form/stay-dates.component';
 import { SearchFormBase } from '@app/hotel/search-form/search-form.base';
-import { TripType } from '@app/shared/calendar/calendar.models';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { InterSearchRowsComponent } from '../../components/inter-search-rows/inter-search-rows.component';
@@ -19,7 +18,7 @@ import { searchTexts } from './search-international-hotel.texts';
   styleUrl: '../../../hotel/search-form/search-form.scss',
   imports: [PAGE_CONTROLS, HeaderButtonsComponent, InterSearchRowsComponent, StayDatesComponent],
 })
-export class SearchInternationalHotelPage extends SearchFormBase implements OnInit {
+export class SearchInternationalHotelPage extends SearchFormBase implements DoCheck, OnInit {
   readonly langOpt = searchTexts.chinese;
 
   protected readonly service = inject(InternationalHotelService);
@@ -33,16 +32,12 @@ export class SearchInternationalHotelPage extends SearchFormBase implements OnIn
     return this.condition();
   }
 
-  ngOnInit(): void {
-    this.readBooker();
-  }
-
-  ionViewWillEnter(): void {
+  ngDoCheck(): void {
     this.service.movePastStay();
   }
 
-  async onSelecDate(isCheckIn: boolean): Promise<void> {
-    await this.service.openCalendar({ tripType: isCheckIn ? TripType.checkIn : TripType.checkOut });
+  ngOnInit(): void {
+    this.readBooker();
   }
 
   onSearchHotel(): Promise<void> {

@@ -45,7 +45,7 @@ export abstract class JourneyTripBase implements OnChanges {
     const { trip } = this;
     const date = dateText(trip?.StartTime);
     this.view = trip && this.viewOf(trip);
-    this.startDate = date && `${longDateText(date)} ${this.calendarService.getDescOfDate(date)}`;
+    this.startDate = date && `${longDateText(date)} ${this.calendarService.getDescOfDate(date, trip?.IsInternational)}`;
     this.startHHmm = clockText(trip?.StartTime);
     this.endHHmm = clockText(trip?.EndTime);
     this.orderInsurad = getOrderInsurad(trip);

@@ -17,7 +17,6 @@ import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { HotelCityEntity } from '@app/hotel/hotel.models';
 import { HotelService } from '@app/hotel/hotel.service';
 import { DATE_FORMAT } from '@app/shared/calendar/calendar.models';
-import { todayDate } from '@app/shared/calendar/days';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
 import { RecommendedHotels } from '@app/tmc/models/home.models';
@@ -120,7 +119,7 @@ export class CheckoutSuccessPage implements CanComponentDeactivate {
     const isKnownOrder = !!this.date && query.has('orderId') && query.get('orderId') === this.query.get('orderId');
     this.query = query;
     this.setPayment(isKnownOrder ? this.payment : paymentOf(query));
-    this.date = query.get('date') || todayDate();
+    this.date = query.get('date') || AppHelper.getChinaDate();
     const [Code, Name] = [query.get('cityCode'), query.get('cityName') ?? ''];
     this.city = Code ? { Code, CityCode: Code, Name, CityName: Name } : undefined;
     if (Code) this.getRecommendHotel(Code).catch(() => (this.boutiqueHotel = undefined));

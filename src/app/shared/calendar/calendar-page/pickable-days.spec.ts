@@ -8,6 +8,7 @@ describe('the days that may be picked', () => {
   it.each<[CalendarOptions, string?, string?]>([
     [{ forType: Product.Flight, isCanSelectYesterday: true, endDate: '2020-05-20' }, '2020-05-15'],
     [{ forType: Product.Hotel, isCanSelectYesterday: true }, '2020-05-14'],
+    [{ forType: Product.HotelInternational, isCanSelectYesterday: true }, '2020-05-14'],
     [{ forType: Product.Train }, '2020-05-15', '2020-06-14'],
     [{ forType: Product.Train, endDate: '2020-05-20T08:00:00' }, '2020-05-15', '2020-05-20'],
     [{ forType: Product.Train, tripType: TripType.returnTrip, endDate: '2020-05-20' }, '2020-05-15', '2020-06-14'],

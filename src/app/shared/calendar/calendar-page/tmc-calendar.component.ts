@@ -15,7 +15,7 @@ import { calendarTexts } from '../calendar.texts';
 import { DayComponent, DayEnComponent } from '../day-cell/day.component';
 import { datePart, weekDayName } from '../days';
 import { PickMarks, applyMarks, isHotel, marksOfPick, openingMarks } from './pick-marks';
-import { earlierMonthCount, isPickable, pickableDays } from './pickable-days';
+import { earlierMonthCount, isAbroad, isPickable, pickableDays } from './pickable-days';
 
 const CLOSE_DELAY_MS = 100;
 const SECOND_DRAW_MS = 100;
@@ -131,7 +131,7 @@ export class TmcCalendarComponent {
     return Array.from({ length: count }, (_, index) => {
       const date = first.add(index, 'month');
       const number = date.month() + 1;
-      const month = this.calendarService.generateYearNthMonthCalendar(date.year(), number);
+      const month = this.calendarService.generateYearNthMonthCalendar(date.year(), number, isAbroad(this.options));
       month.dayList.forEach((day) => (day.enabled = isPickable(day.date, pickable)));
       this.heightLightSelectedDays(month);
       return { ...month, number, title: this.langOpt.monthTitle(date.year(), date.format('MM')) };

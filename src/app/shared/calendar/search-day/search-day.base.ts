@@ -20,6 +20,7 @@ export abstract class SearchDayBaseComponent {
   @Input() disabled = false;
   @Input() isCheckIn = false;
   @Input() isCheckOut = false;
+  @Input() isAbroad = false;
   @Input() langOpt: SearchDayTexts = {
     checkin: this.calendarTexts.checkin,
     checkout: this.calendarTexts.checkout,
@@ -45,7 +46,8 @@ export abstract class SearchDayBaseComponent {
 
   // Not kept: a search form may stay open past midnight.
   get dayDesc(): string {
-    return this.date && this.langOpt.isShowDayDesc ? this.calendarService.getDescOfDate(this.date) : '';
+    if (!this.date || !this.langOpt.isShowDayDesc) return '';
+    return this.calendarService.getDescOfDate(this.date, this.isAbroad);
   }
 
   get caption(): string {

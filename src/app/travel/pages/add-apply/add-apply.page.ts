@@ -151,7 +151,7 @@ export class AddApplyPage {
   }
 
   protected onAddTrip(): void {
-    const today = AppHelper.getAddDaysDate();
+    const today = AppHelper.getChinaDate();
     this.searchModel.TravelForm.Trips.push({ StartDate: today, EndDate: today });
   }
 

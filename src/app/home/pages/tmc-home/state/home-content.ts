@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Latest } from '@app/core/async/latest';
 import { countOf } from '@app/core/models/base.models';
 import { HotelCityEntity } from '@app/hotel/hotel.models';
@@ -93,7 +94,7 @@ export class HomeContent {
   }
 
   private loadHotHotels(): void {
-    const SearchDate = new Date().toLocaleDateString();
+    const SearchDate = AppHelper.getDate(AppHelper.getChinaDate()).toLocaleDateString();
     this.requests.hotels.run(
       () =>
         this.tmcService.getRecommendHotel({ PageIndex: 0, PageSize: 20, CityCode: RECOMMENDED_CITY.Code, SearchDate }),
