@@ -143,10 +143,9 @@ test("an agent sends notices about a stay to that stay's guest", async ({ page, 
   const modal = page.locator('ion-modal');
   await tap(page, '发送短信');
   await expect(modal.getByPlaceholder('短信内容')).toHaveValue(/出票通知/);
+  await modal.getByPlaceholder('短信内容').fill('');
   await modal.getByRole('button', { name: '添加接收人' }).click();
   await modal.getByPlaceholder('请输手机号').last().fill('13900000000');
-  await tap(modal, '添加');
-  await modal.getByPlaceholder('短信内容').fill('');
   await tap(modal, '发送');
   await answerAlert(page, '短信内容不能为空');
   await modal.getByPlaceholder('短信内容').fill('房间已留');
@@ -170,6 +169,30 @@ test("an agent sends notices about a stay to that stay's guest", async ({ page, 
     { Id: id, toEmails: email, Subject: '通知', body: Body },
   ]);
   expect(browserErrors.splice(0)).toEqual([expect.stringContaining('Blocked script execution')]);
+});
+
+test('an agent who has chosen no company sees what an order has cost, without its fees', async ({ page, server }) => {
+  await openAs(page, server, 'agent');
+  for (const product of ['Flight', 'Hotel', 'Train'] as const) {
+    await goToSample(page, server, product);
+    await openPrices(page);
+    await closePrices(page);
+  }
+});
+
+test('the policy of an insured ticket unfolds where it stands', async ({ page, server }) => {
+  await page.setViewportSize({ width: 320, height: 480 });
+  await openAs(page, server, 'lin', { style: 'cn' });
+  await goToSample(page, server, 'Flight');
+  await tabs(page).last().click();
+  const policy = valueOf(page, '退改签政策').getByRole('button');
+  const slide = detailPage(page).locator('app-detail-slide:not([inert])');
+  const endOfScroll = () =>
+    slide.evaluate((element) => new Promise((done) => element.addEventListener('scrollend', done, { once: true })));
+  // At the lower edge, where it has to scroll to show its whole text.
+  await Promise.all([endOfScroll(), policy.evaluate((text) => text.scrollIntoView({ block: 'end' }))]);
+  await Promise.all([endOfScroll(), policy.click()]);
+  await expect(policy).toBeInViewport({ ratio: 0.95 });
 });
 
 test('in English, tabs and slides keep in step, and replaced tickets unfold one by one', async ({ page, server }) => {

@@ -1,8 +1,8 @@
-import { answerAlert, expectShown, goTo, openAs, tap } from './support/app';
+import { answerAlert, expectShown, goTo, openAs, shown, tap } from './support/app';
 import { agreeToNotices, bookingPage, expectCheckout, submitButton } from './support/flight-booking';
 import { bookCabin, dayFromNow, goOnToBooking, openCabinsOf, wellStockedFlights } from './support/flight-choice';
 import { cityButtons, searchFlights } from './support/flight-search';
-import { pressBack, shownFrame } from './support/gestures';
+import { pressBack, pullToRefresh, shownFrame } from './support/gestures';
 import { destination } from './support/hotel-search';
 import { expect, test } from './support/test';
 import {
@@ -62,6 +62,27 @@ test('an application is saved, changed, submitted and revoked, each of them once
   await answerAlert(page, '撤销成功');
   await expect(card).toContainText('已关闭');
   expect(server.api.sent(CANCEL)).toHaveLength(1);
+});
+
+test('an application says beside its subject that it is missing, and takes cost centres anew at a pull', async ({
+  page,
+  server,
+}) => {
+  await openAs(page, server, 'lin', { path: 'add-apply' });
+  const subject = page.getByRole('textbox', { name: '出差事由' });
+  await subject.focus();
+  await subject.blur();
+  await expectShown(page, '请输入出差事由');
+  await subject.fill('验收');
+  await subject.blur();
+  await expect(shown(page, '请输入出差事由')).toHaveCount(0);
+
+  await formRow(page, '成本中心').click();
+  await topModal(page).getByRole('searchbox').fill('市场');
+  await expect(topModal(page).locator('.ui-rows > *')).toHaveCount(1);
+  await pullToRefresh(page);
+  await expect.poll(() => server.api.sent('TmcApiTravelUrl-Home-GetCostCenters')).toHaveLength(2);
+  await expect(topModal(page).locator('.ui-rows > *')).not.toHaveCount(1);
 });
 
 test('a new application says that its defaults are missing, and gets them at the second try', async ({

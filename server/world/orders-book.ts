@@ -31,13 +31,14 @@ export const allOrders = (world: World) =>
 export const findOrder = (world: World, id: unknown) => allOrders(world).find((order) => order.id === String(id));
 
 function isParty({ ownerId, items, companyId }: Order, { account, numbers }: Session): boolean {
+  if (numbers.AgentId && !numbers.TmcId) return true;
   if (companyId !== numbers.TmcId) return false;
   return (
     !!numbers.AgentId || ownerId === account.id || items.some(({ traveller }) => traveller.accountId === account.id)
   );
 }
 
-/** What the user has booked or travels on; an agent sees all of the company. */
+/** What the user has booked or travels on; an agent sees all of the company, or of all until he has chosen one. */
 export const ordersOf = (world: World, session: Session) => allOrders(world).filter((order) => isParty(order, session));
 
 /** The orders that the user has been asked to approve. */

@@ -66,7 +66,7 @@ export class TrainService extends frontOf(
   part(TrainLegs, 'openCalendar', 'reelectBookInfo', 'selectReturnTrip'),
   part(TrainBooking, 'getInitializeBookDto', 'bookTrain', 'exchangeBook'),
   part(TrainChanges, 'getExchangeInfo', 'onExchange'),
-  part(TrainRefunds, 'refund'),
+  part(TrainRefunds, 'refund', 'doRefund'),
   part(TrainAccounts, 'getBindAccountNumber', 'bind12306', 'codeValidateAndBind12306', 'Unbind12306'),
 ) {
   private readonly passengers = inject(TrainPassengers);

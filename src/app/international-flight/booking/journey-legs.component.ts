@@ -1,4 +1,5 @@
 import { Component, Input } from '@angular/core';
+import { inBrackets } from '@app/shared/optional-parts';
 import { ChosenLeg } from './journey-booking.models';
 import { JourneyBookingTexts } from './journey-booking.texts';
 
@@ -11,19 +12,18 @@ import { JourneyBookingTexts } from './journey-booking.texts';
       <div class="leg">
         <span class="ui-tag">{{ langOpt.leg($index + 1) }}</span>
         <div>
-          <b>{{ leg.fromCity?.CityName }} → {{ leg.toCity?.CityName }}</b>
+          <b>
+            @if (first?.AirlineSrc; as source) {
+              <img #logo alt="" [src]="source" (error)="logo.hidden = true" />
+            }
+            {{ leg.fromCity?.CityName }} -- {{ leg.toCity?.CityName }} {{ inBrackets(first?.AirlineName) }}
+          </b>
           <p class="ui-num">
             {{ first?.TakeoffTime?.slice(5, 16)?.replace('T', ' ') }} —
             {{ leg.route.toSegment?.ArrivalTime?.slice(11, 16) }}
             @if (leg.route.addDays && leg.route.addDays > 0) {
               <small>{{ langOpt.addDays(leg.route.addDays) }}</small>
             }
-          </p>
-          <p>
-            @if (first?.AirlineSrc; as source) {
-              <img #logo alt="" [src]="source" (error)="logo.hidden = true" />
-            }
-            {{ first?.AirlineName }}
           </p>
         </div>
       </div>
@@ -68,4 +68,6 @@ import { JourneyBookingTexts } from './journey-booking.texts';
 export class JourneyLegsComponent {
   @Input({ required: true }) legs!: readonly ChosenLeg[];
   @Input({ required: true }) langOpt!: JourneyBookingTexts;
+
+  protected readonly inBrackets = inBrackets;
 }

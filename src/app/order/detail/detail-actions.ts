@@ -35,9 +35,9 @@ export class DetailActions {
     }
   }
 
-  private async showPricePopover(kind: DetailAction['kind'], { order, tmc }: ShownOrder): Promise<void> {
-    if (kind !== 'hotelPrices') tmc ??= await this.tmcService.getTmc().catch(orElse(undefined));
-    if (!tmc) return;
+  /** An agent who has chosen no company has no settings either. */
+  private async showPricePopover(kind: DetailAction['kind'], { order, ...shown }: ShownOrder): Promise<void> {
+    const tmc = shown.tmc ?? (await this.tmcService.getTmc().catch(orElse(undefined)));
     const popovers = await this.userScope.keep(import('./prices/price-popovers'));
     let popover: Type<PricePopoverBase> = popovers.HotelOrderPricePopoverComponent;
     if (kind === 'trainPrices') popover = popovers.TrainOrderPricePopoverComponent;
@@ -46,7 +46,7 @@ export class DetailActions {
         ? popovers.OrderItemPricePopoverComponent
         : popovers.OrderItemPricePopoverEnComponent;
     }
-    const IsShowServiceFee = !!tmc.IsShowServiceFee || Number(order.TravelPayType) === OrderTravelPayType.Person;
+    const IsShowServiceFee = !!tmc?.IsShowServiceFee || Number(order.TravelPayType) === OrderTravelPayType.Person;
     await this.overlays.openPopover(popover, { order, IsShowServiceFee }, { cssClass: 'ticket-changing ui-growing' });
   }
 

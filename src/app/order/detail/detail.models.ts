@@ -38,8 +38,8 @@ export interface Prose {
   /** Never clipped. */
   isWhole?: boolean;
   isOpen?: boolean;
-  /** Opening it brings the end of its slide into view. */
-  scrollsToEnd?: boolean;
+  /** Opening it scrolls its slide as far as the whole text needs, and no further. */
+  staysInView?: boolean;
 }
 
 export interface Row {

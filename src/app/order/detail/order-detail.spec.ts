@@ -112,7 +112,7 @@ describe("an order's page", () => {
         ],
         OrderCars: [
           { Key: 'a', Passenger: { Id: '2' }, PersonPayAmount: 0.1 },
-          { Key: 'b', PersonPayAmount: 0.2 },
+          { Key: 'b', Passenger: { Id: '0' }, PersonPayAmount: 0.2 },
         ],
         OrderTravels: [
           { Key: 'a', CostCenterName: '销售' },

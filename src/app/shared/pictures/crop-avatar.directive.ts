@@ -32,10 +32,17 @@ export class CropAvatarDirective implements OnDestroy {
     const file = input.files?.[0];
     if (!file) return;
     try {
+      // The picture takes the place of an earlier upload's flag, which the crop page then puts back.
+      const hasNewAvatar = AppHelper.getRouteData() === true || undefined;
       AppHelper.setRouteData(await this.userScope.keep(addressOfPickedFile(file)));
       await this.navController.navigateForward([AppHelper.getRoutePath('crop-avatar')], {
         animated: false,
-        queryParams: { cropAvatar: 'cropAvatar', method: this.host.getAttribute('upload-method'), fileName: file.name },
+        queryParams: {
+          cropAvatar: 'cropAvatar',
+          method: this.host.getAttribute('upload-method'),
+          fileName: file.name,
+          hasNewAvatar,
+        },
       });
     } catch (reason) {
       AppHelper.alert(reason);

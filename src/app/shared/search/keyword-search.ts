@@ -20,6 +20,8 @@ export interface KeywordSearchOptions<T> {
   keepsKeyword?: boolean;
   /** Pulling down with an empty search bar only empties the list. */
   refreshNeedsKeyword?: boolean;
+  /** For a search among entries that are loaded once: pulling down calls this first, to have them loaded anew. */
+  forget?: () => void;
 }
 
 interface PagedFind<T> {

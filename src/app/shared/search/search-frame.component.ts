@@ -64,6 +64,7 @@ export class SearchFrameComponent<T> implements OnInit {
   protected async refresh(): Promise<void> {
     if (!this.text && this.search?.options.refreshNeedsKeyword) return this.forget();
     if (!this.search?.options.keepsKeyword) this.text = '';
+    this.search?.options.forget?.();
     return this.searchNow();
   }
 

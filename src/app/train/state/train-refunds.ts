@@ -38,7 +38,7 @@ export class TrainRefunds {
     }
   }
 
-  private doRefund(TicketId: string): Promise<{ Message?: string } | undefined> {
+  doRefund(TicketId: string): Promise<{ Message?: string } | undefined> {
     return this.requests.data('TmcApiTrainUrl-Home-Refund', { TicketId }, TICKET_REQUEST);
   }
 

@@ -13,10 +13,10 @@ const QUALITY = 0.8;
 const BOX_SHARE = 0.7;
 
 /** The slot may hold the flag of an earlier upload instead, which is for the user's own tab. */
-function takePicture(): string {
+function takePicture(hasNewAvatar: boolean): string {
   const picture = AppHelper.getRouteData();
   if (typeof picture !== 'string') return '';
-  AppHelper.setRouteData(undefined);
+  AppHelper.setRouteData(hasNewAvatar);
   return picture;
 }
 
@@ -34,7 +34,7 @@ export class CropAvatarPage {
   private readonly query = inject(ActivatedRoute).snapshot.queryParams;
   @ViewChild(BackButtonComponent) private backButton?: BackButtonComponent;
 
-  protected readonly picture = this.query['cropAvatar'] ? takePicture() : '';
+  protected readonly picture = this.query['cropAvatar'] ? takePicture(!!this.query['hasNewAvatar']) : '';
   protected readonly uploading = new Submission();
   protected showCropBox = true;
   protected uploaded = false;

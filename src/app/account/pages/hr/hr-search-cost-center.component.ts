@@ -16,7 +16,6 @@ export class HrSearchCostCenterComponent {
   protected readonly search = new KeywordSearch<SelectItem>((name) => this.find(name), {
     label: ({ Text }) => Text,
     debounce: 700,
-    refreshNeedsKeyword: true,
   });
 
   private async find(name: string): Promise<SelectItem[]> {

@@ -8,6 +8,7 @@ import { TrafficlineEntity } from '@app/tmc/models/place.models';
 import { BEIJING, SHANGHAI } from '@app/tmc/reference-data/start-cities';
 import { FlightFront } from '../../flight-front';
 import { SearchFlightModel } from '../../models/flight-search.models';
+import { isAirport } from '../../rules/flight-search';
 
 /**
  * Fills the search form before the user touches it: with his last search, or with the trip that a link names.
@@ -33,7 +34,8 @@ export class SearchStart {
       ]),
     );
     const model = this.flightService.getSearchFlightModel();
-    if (!model.isLocked) this.flightService.setSearchFlightModelSource({ ...model, fromCity, toCity });
+    const places = { fromCity, toCity, FromAsAirport: isAirport(fromCity), ToAsAirport: isAirport(toCity) };
+    if (!model.isLocked) this.flightService.setSearchFlightModelSource({ ...model, ...places });
   }
 
   async initTravelCondition({ FromCityCode, ToCityCode, StartDate }: Params): Promise<void> {

@@ -18,7 +18,8 @@ const LONG_LABEL = 6;
 export class DetailCardComponent {
   @Input({ required: true }) section: Section = { groups: [] };
   @Output() readonly action = new EventEmitter<DetailAction>();
-  @Output() readonly proseOpen = new EventEmitter<Prose>();
+  /** The text that shall stay in view. */
+  @Output() readonly proseOpen = new EventEmitter<Element>();
 
   constructor() {
     addIcons({ idCardOutline });
@@ -28,8 +29,8 @@ export class DetailCardComponent {
     return this.section.groups.some(({ rows }) => rows?.some(({ label = '' }) => label.length >= LONG_LABEL));
   }
 
-  protected toggle(prose: Prose): void {
+  protected toggle(prose: Prose, text: Element): void {
     prose.isOpen = !prose.isOpen;
-    if (prose.isOpen) this.proseOpen.emit(prose);
+    if (prose.isOpen && prose.staysInView) this.proseOpen.emit(text);
   }
 }

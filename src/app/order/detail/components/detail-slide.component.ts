@@ -5,7 +5,7 @@ import chevronUpOutline from '@icons/chevron-up-outline.svg';
 import { Timers } from '@app/core/async/timers';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { FlyInOutDirective } from '@app/shared/components/fly-in-out/fly-in-out.directive';
-import { DetailAction, DetailSlide, Fold, Prose } from '../detail.models';
+import { DetailAction, DetailSlide, Fold } from '../detail.models';
 import { DetailCardComponent } from './detail-card.component';
 
 const FOLD_SCROLL_DELAY = 100;
@@ -42,8 +42,11 @@ export class DetailSlideComponent {
     addIcons({ chevronDownOutline, chevronUpOutline });
   }
 
-  protected onProseOpen({ scrollsToEnd }: Prose): void {
-    if (scrollsToEnd) this.scrollAfter(PROSE_SCROLL_DELAY, () => this.host.scrollHeight);
+  protected onProseOpen(text: Element): void {
+    this.scrollAfter(PROSE_SCROLL_DELAY, () => {
+      const [inner, outer] = [text, this.host].map((element) => element.getBoundingClientRect());
+      return Math.min(Math.max(0, inner.bottom - outer.bottom), inner.top - outer.top);
+    });
   }
 
   protected onFold(fold: Fold, { currentTarget }: Event): void {

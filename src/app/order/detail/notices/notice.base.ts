@@ -1,9 +1,10 @@
-import { Directive, Input, OnInit, inject } from '@angular/core';
+import { Directive, Input, OnInit, ViewChild, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Latest } from '@app/core/async/latest';
 import { injectOwnOverlay } from '@app/core/overlay/overlays';
 import { SelectItem } from '@app/shared/components/select/select.component';
 import { TmcService } from '@app/tmc/tmc.service';
+import { RecipientsComponent } from './recipients.component';
 
 export interface Proposal {
   recipients?: string[];
@@ -27,6 +28,7 @@ export abstract class NoticeBase<Result> implements OnInit {
   protected content = '';
   protected hasProposedContent = false;
   protected isAdding = false;
+  @ViewChild(RecipientsComponent) private readonly recipientList?: RecipientsComponent;
 
   protected abstract defaultRecipient(): string | undefined;
   protected abstract propose(): Promise<Proposal>;
@@ -52,6 +54,8 @@ export abstract class NoticeBase<Result> implements OnInit {
   protected done(): Promise<unknown> | undefined {
     // What stands in the form meanwhile belongs to another template.
     if (this.request.isLoading) return undefined;
+    // Whoever has typed a recipient means him, also without a tap on "添加".
+    if (this.isAdding) this.recipientList?.add();
     this.recipients = this.recipients.filter((recipient) => recipient.trim());
     const gap = this.gap();
     return gap ? AppHelper.alert(gap) : this.overlay.close(this.result());

@@ -44,7 +44,7 @@ export class RecipientsComponent {
     this.isAddingChange.emit(true);
   }
 
-  protected add(): void {
+  add(): void {
     const { draft, recipients } = this;
     if (draft && !recipients.includes(draft)) this.recipientsChange.emit([...recipients, draft]);
     this.isAddingChange.emit(false);

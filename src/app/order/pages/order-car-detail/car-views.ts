@@ -46,8 +46,8 @@ function orderSections(shown: ShownOrder): Section[] {
 }
 
 function peopleSections(order: OrderEntity, ride: Ride): Section[] {
-  const named = ride.Passenger;
-  const passengers = named?.Id ? [passengerOf(order, named) ?? named] : (order.OrderPassengers ?? []);
+  const own = passengerOf(order, ride.Passenger);
+  const passengers = own ? [own] : (order.OrderPassengers ?? []);
   const travel = withKey(order.OrderTravels, ride.Key).at(0);
   const outNumbers = getOrderNumbers(order).map((entry) => piece(joined(' ', entry.Name, entry.Number), 'line'));
   const groups = passengers.map((passenger) => [

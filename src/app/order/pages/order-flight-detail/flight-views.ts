@@ -168,7 +168,7 @@ function ticketSections(order: OrderEntity, ticket: Ticket, texts: Texts, title?
     rowIfSet(texts.ticketNumber, ticket.FullTicketNo),
     ...tripsOf(ticket).flatMap((trip) => tripRows(trip, texts)),
     ...cost,
-    policyRow(texts, ticket, { isMarkup: true, scrollsToEnd: true }),
+    policyRow(texts, ticket, { isMarkup: true, staysInView: true }),
   ];
   return [section(title, rows), ...insurances];
 }

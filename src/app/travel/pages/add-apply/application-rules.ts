@@ -1,4 +1,5 @@
 import { variablesOf } from '@app/core/models/base.models';
+import { RuleSet } from '@app/shared/validation/validator.service';
 import { OutNumberEntity } from '@app/tmc/models/booking.models';
 import { TmcEntity, TravelApprovalType } from '@app/tmc/models/company.models';
 import { totalTravelDays } from '../../travel-days';
@@ -68,7 +69,16 @@ export function fillDefaults(application: Application, { Staff, ApprovalId, Appr
   if (ApprovalId && ApprovalName && isDefault) Object.assign(application, { ApprovalId, ApprovalName });
 }
 
-export const picksApprover = (tmc?: TmcEntity) => Number(tmc?.TravelApprovalType) === TravelApprovalType.Free;
+const SUBJECT_MISSING = '请输入出差事由';
+
+/** For the marked fields of the form. */
+export const formRules: RuleSet = {
+  name: 'travelapplication',
+  saveType: 'add',
+  rule: [{ Name: 'Subject', Message: SUBJECT_MISSING, Rules: [{ Pattern: '.' }] }],
+};
+
+export const picksApprover = (tmc?: TmcEntity) => tmc?.TravelApprovalType === TravelApprovalType.Free;
 
 const endsTooEarly = (trip: TravelFormTripEntity) => (getNumberOfDays(trip) ?? 1) <= 0;
 
@@ -95,7 +105,7 @@ export function gapBeforeSubmit(application: Application, tmc?: TmcEntity): Gap 
   const { Organization, CustomerName, Subject } = application.TravelForm;
   if (!Organization) return { row: '[organization]', message: '请选择所属部门' };
   if (!CustomerName) return { row: '[CustomerName]', message: '请选择客户或公司' };
-  if (!Subject) return { row: '[Subject]', message: '请输入出差事由' };
+  if (!Subject) return { row: '[Subject]', message: SUBJECT_MISSING };
   const lacksApprover = picksApprover(tmc) && !application.ApprovalName;
   return (
     tripGap(application, tripFault) ?? (lacksApprover ? { row: '[accountId]', message: '请选择审批人' } : undefined)

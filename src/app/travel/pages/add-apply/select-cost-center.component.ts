@@ -14,7 +14,6 @@ import { TravelService } from '../../travel.service';
 export class TravelSelectCostCenterComponent {
   private readonly travelService = inject(TravelService);
   private costCenters?: CostCenterEntity[];
-  private lastKeyword = '';
 
   protected readonly search = new KeywordSearch<CostCenterEntity>((keyword) => this.find(keyword), {
     label: ({ Name }) => Name,
@@ -22,13 +21,11 @@ export class TravelSelectCostCenterComponent {
     isLabelTranslated: true,
     refreshingText: '正在刷新数据',
     startsAtOnce: true,
+    forget: () => (this.costCenters = undefined),
   });
 
-  /** Typing filters what is loaded; asking for the whole list once more, as a pull does, loads it anew. */
   private async find(keyword: string): Promise<CostCenterEntity[]> {
-    const isRefresh = !keyword && !this.lastKeyword;
-    this.lastKeyword = keyword;
-    if (isRefresh || !this.costCenters) this.costCenters = (await this.travelService.getCostCenters()) ?? [];
+    this.costCenters ??= (await this.travelService.getCostCenters()) ?? [];
     return this.costCenters.filter(({ Name = '' }) => Name.includes(keyword));
   }
 }

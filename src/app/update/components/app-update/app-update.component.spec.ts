@@ -121,6 +121,15 @@ describe('AppUpdateComponent', () => {
     ],
     ['leads to the App Store', { record: NEW, agent: 'iPhone' }, { alerts: [PACKAGE, TO_STORE], handedOver: [STORE] }],
     [
+      'offers nothing on an iPhone while the app has no page there',
+      {
+        record: { ...NEW, ...MUST },
+        agent: 'iPhone',
+        prepare: () => vi.spyOn(AppHelper, 'getAppStoreAppId').mockReturnValue(''),
+      },
+      {},
+    ],
+    [
       'insists on the App Store',
       { record: { ...NEW, ...MUST }, agent: 'iPhone', answers: [false] },
       { alerts: [TO_STORE, COMPEL, COMPEL], handedOver: [STORE, STORE], isCovered: true },
