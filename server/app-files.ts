@@ -6,9 +6,18 @@ import express, { RequestHandler } from 'express';
 
 const HASHED_NAME = /-[\w-]{8}\.(js|css)$/;
 
+/** The one that the README names, so that every browser test runs under it. */
+const POLICY = [
+  "script-src 'self' https://res.wx.qq.com",
+  "style-src 'self' 'unsafe-inline'",
+  "object-src 'none'",
+  "base-uri 'none'",
+].join('; ');
+
 /** Serves the built app as a real host would, packed and cached; else measured times would mean nothing. */
 export function appFiles(folder: string): RequestHandler[] {
   const packed: RequestHandler = async (request, response, next) => {
+    response.set('content-security-policy', POLICY);
     // A request's path need not begin with "/", and only from the root does ".." lead nowhere.
     const path = request.path === '/' ? '/index.html' : join('/', request.path);
     const canPack = /\.(js|css|html)$/.test(path) && request.acceptsEncodings('gzip');

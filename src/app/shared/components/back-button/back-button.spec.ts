@@ -42,7 +42,8 @@ describe('the back button', () => {
     Object.assign(AppHelper.getQueryParamers(), parameters);
     const router = await visit(paths);
     await backButton().click();
-    await vi.waitFor(() => expect(router.url).toBe(end));
+    // The start page gets the address's own query along.
+    await vi.waitFor(() => expect(router.url.split('?')[0]).toBe(end));
   });
 
   it('takes a refusal to leave for an answer', async () => {
