@@ -7,7 +7,7 @@ import { bookCabin, dayFromNow, openCabinsOf, wellStockedFlights } from './suppo
 import { bookGpFare, openGpFlight } from './support/flight-gp';
 import { beginChange, openOrders, orderCard } from './support/orders';
 import { expect, test } from './support/test';
-import { beginTrainChange, bookButton, chooseTrain } from './support/train-booking';
+import { CHANGE, beginTrainChange, bookButton, chooseTrain } from './support/train-booking';
 import { confirmChosenTrains, expectTrainList, tapSeat } from './support/train-list';
 import { fillTrainSearch, searchTrains } from './support/train-search';
 
@@ -101,6 +101,27 @@ for (const { product, begin, search, expectList, choose, send } of roads) {
     if (product === 'train') expect(ticket.change?.journey.to.name).toBe('杭州东');
     expect(allOrders(server.world)).toHaveLength(known);
     await expect(page).toHaveURL(/#\/(order-list|checkout-success)/);
+  });
+}
+
+for (const { product, begin, search, choose, send } of roads) {
+  test(`a reload over the sent change of a ${product} ticket leads to the orders, and sends no second one`, async ({
+    page,
+    server,
+  }) => {
+    const method = product === 'train' ? CHANGE : 'TmcApiOrderUrl-Order-ExchangeInfo';
+    const order = await begin(page, server);
+    await search(page);
+    await choose(page, order);
+    const answer = server.api.hold(method);
+    await send(page);
+    await expect.poll(() => server.api.sent(method)).toHaveLength(1);
+    await page.reload();
+    await answerAlert(page, '改签申请可能已经提交');
+    await expect(page).toHaveURL(new RegExp(`#/order-list.*tabId=${product === 'train' ? 2 : 1}`));
+    answer();
+    await expect.poll(() => order.items[0].state).toBe(State.Exchanging);
+    expect(server.api.sent(method)).toHaveLength(1);
   });
 }
 

@@ -94,7 +94,8 @@ export class TabMemory {
     this.write(Object.fromEntries(Object.entries(this.values).filter(([name]) => !isOver(name))));
   }
 
-  private save(): void {
+  /** Also for what must be noted before a request leaves. */
+  save(): void {
     this.write({ ...this.values, ...Object.fromEntries([...this.readers].map(([name, read]) => [name, read()])) });
   }
 

@@ -31,26 +31,26 @@ export class TicketChange {
     flightService: FlightFront = this.domestic,
     [entry] = flightService.getPassengerBookInfos(),
   ): Promise<void> {
-    const doRefresh = await this.userScope.keep(this.processExchange(entry).catch(fail));
+    const doRefresh = await this.userScope.keep(this.processExchange(flightService, entry).catch(fail));
     flightService.endExchange();
     await this.navController.navigateBack('order-list', {
       queryParams: { tabId: FLIGHT_ORDERS_TAB, doRefresh },
     });
   }
 
-  private async processExchange(entry?: FlightPassengerBookInfo): Promise<boolean> {
+  private async processExchange(flightService: FlightFront, entry?: FlightPassengerBookInfo): Promise<boolean> {
     const { flightSegment, flightPolicy } = entry?.bookInfo ?? {};
     if (!entry?.exchangeInfo?.trip || !flightSegment || !flightPolicy?.Cabin) return fail('改签失败，请重试');
     if (!(await this.userScope.keep(AppHelper.confirm(exchangeQuestion(entry))))) return false;
-    await this.send(entry);
+    await this.send(flightService, entry);
     AppHelper.toast('改签申请中', 2000, 'middle');
     return true;
   }
 
-  private async send(entry: FlightPassengerBookInfo): Promise<void> {
+  private async send({ begunChange }: FlightFront, entry: FlightPassengerBookInfo): Promise<void> {
     this.isSending = true;
     try {
-      await this.orderService.exchangeInfoFlightTrip(entry);
+      await begunChange.send(() => this.orderService.exchangeInfoFlightTrip(entry));
     } catch (reason) {
       throw isUnanswered(reason) ? textsInUse(orderActionTexts).outcomeUnknown : reason;
     } finally {

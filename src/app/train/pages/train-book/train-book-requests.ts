@@ -83,7 +83,8 @@ export class TrainBookRequests {
   }
 
   private async change(request: Request): Promise<BookResult> {
-    const answer = await this.trainService.exchangeBook(request).catch((reason) => {
+    const sending = this.trainService.begunChange.send(() => this.trainService.exchangeBook(request));
+    const answer = await sending.catch((reason) => {
       throw isUnanswered(reason) ? new UnansweredChange() : reason;
     });
     if (!answer?.TradeNo) throw new UnansweredChange();

@@ -1,0 +1,21 @@
+import { TestBed } from '@angular/core/testing';
+import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { LanguageHelper } from '@app/core/language/language-helper';
+import { fakeDialogs, logInAs } from '@testing/fakes';
+import { BegunChange } from './begun-change';
+
+it.each([
+  ['goes on after a refusal', '余票不足', true],
+  ['ends when no answer came', LanguageHelper.getApiTimeoutTip(), false],
+  ['ends when its session ran out over it', new DroppedAnswer(), false],
+])('a sent ticket change that a reload has cut off %s', async (_, reason, goesOn) => {
+  logInAs();
+  const { alerts } = fakeDialogs();
+  const change = TestBed.runInInjectionContext(() => new BegunChange<string>('train-change'));
+  change.ticket = 't';
+  await change.send(() => Promise.reject(reason)).catch(() => undefined);
+
+  const setUp = vi.fn(async () => undefined);
+  await change.resume('train-list', { isSetUp: () => false, setUp, listPath: 'train-list', ordersTab: 2 });
+  expect([setUp.mock.calls.length, alerts.length, change.ticket]).toEqual(goesOn ? [1, 0, 't'] : [0, 1, undefined]);
+});
