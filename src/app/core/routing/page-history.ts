@@ -57,6 +57,11 @@ export class PageHistory extends Location {
     return basePath(this.path()) === this.reloadedPage;
   }
 
+  /** The page that a step back leads to, without its style and query. */
+  get pageBeneath(): string {
+    return basePath(this.pages[this.place - 1] ?? '');
+  }
+
   /** Names the page to show in place of a reloaded one that is nothing without it. None when only a tab lay beneath. */
   reloadPageBeneath(): string | undefined {
     const page = this.beneathReloaded.pop();

@@ -7,6 +7,7 @@ import { ConfigService } from '@app/core/config/config.service';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { textTable } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
+import { PageHistory } from '@app/core/routing/page-history';
 import { OfferAge } from '@app/order/booking/offer-age';
 import { isSameId } from '@app/tmc/models/same-id';
 import { showPriceSheet } from '../components/price-sheet/price-sheet.component';
@@ -43,6 +44,7 @@ export abstract class RoomReviewBase {
 
   private defaultImage?: string;
   private readonly configService = inject(ConfigService);
+  private readonly history = inject(PageHistory);
   private readonly navController = inject(NavController);
   private readonly offerAge = new OfferAge();
   private readonly overlays = inject(Overlays);
@@ -51,9 +53,13 @@ export abstract class RoomReviewBase {
     void this.doRefresh();
   }
 
-  /** A step back from the form leads here, but only the hotel's page can offer a refused room at its new price. */
+  /**
+   * A step back from the form leads here, but only the hotel's page can offer a refused room at its new price. Opened from
+   * the search form, the rooms stay in sight: nowhere else can they be removed.
+   */
   ionViewDidEnter(): void {
-    if (this.offerAge.isOutdated) void this.navController.pop();
+    const isHotelBeneath = this.history.pageBeneath.endsWith('hotel-detail');
+    if (this.offerAge.isOutdated && isHotelBeneath) void this.navController.pop();
   }
 
   abstract nextStep(): Promise<void>;

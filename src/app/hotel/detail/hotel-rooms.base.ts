@@ -99,6 +99,7 @@ export abstract class HotelRoomsBase implements OnInit {
       (answer) => {
         this.show(answer);
         if (answer?.Hotel) void this.loadPolicy(answer.Hotel);
+        else this.verdicts.clear();
       },
       (reason) => AppHelper.alert(reason),
     );

@@ -80,7 +80,8 @@ export abstract class HotelDetailBasePage extends HotelRoomsBase {
 
   protected show(answer?: HotelDetailResult): void {
     this.noteGuests();
-    this.setHotel(answer?.Hotel);
+    // Nothing for these nights says nothing against the hotel.
+    if (answer) this.setHotel(answer.Hotel);
   }
 
   protected override setHotel(hotel?: HotelEntity): void {

@@ -33,11 +33,10 @@ export const interHotelProduct: BookingProduct<Entry, Block, HotelInitialBookDto
   }),
 };
 
-/** The company's usual pay type is preset even when it is not on offer. */
+/** The company's usual pay type is preset even when it is not on offer, but not when the server offers none at all. */
 export function initOrderTravelPayTypes(form: RoomBookingForm, style: InterHotelBookStyle, texts: RoomBookingTexts) {
-  if (!form.orderTravelPayTypes.length) return;
   const offered = form.orderTravelPayTypes.filter(({ value }) => style.offers(form, value));
-  form.orderTravelPayType = form.tmc.InternationalHotelPayType || undefined;
+  if (form.orderTravelPayTypes.length) form.orderTravelPayType = form.tmc.InternationalHotelPayType || undefined;
   form.orderTravelPayTypes = payChoices(form, offered, texts);
 }
 

@@ -35,13 +35,14 @@ interface Scene {
   guest?: HotelPassengerBookInfo;
   plan?: RoomPlanEntity;
   tmc?: TmcEntity;
+  answer?: object;
   /** What the server holds for every account. */
   documents?: CredentialsEntity[];
   isSelf?: boolean;
   isAgent?: boolean;
 }
 
-function chooseRoom({ guest, plan, tmc, documents = [], isSelf = false, isAgent = false }: Scene) {
+function chooseRoom({ guest, plan, tmc, answer, documents = [], isSelf = false, isAgent = false }: Scene) {
   logInAs('1');
   vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(isSelf);
   vi.spyOn(TestBed.inject(TmcService), 'isAgent', 'get').mockReturnValue(isAgent);
@@ -49,7 +50,11 @@ function chooseRoom({ guest, plan, tmc, documents = [], isSelf = false, isAgent 
   const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
   const settings = { InternationalHotelPayType: 1, HotelOrderPayType: 'Company', IsShowServiceFee: true, ...tmc };
   const api = fakeApi({
-    'TmcApiBookUrl-InternationalHotel-Initialize': () => ({ ...initialAnswer(settings), ServiceFees: { entry: '30' } }),
+    'TmcApiBookUrl-InternationalHotel-Initialize': () => ({
+      ...initialAnswer(settings),
+      ServiceFees: { entry: '30' },
+      ...answer,
+    }),
     [BOOK]: () => ({ TradeNo: '7' }),
     [DOCUMENTS]: () => ({ 1: documents, [COMPANY_ACCOUNT]: documents }),
     'TmcApiHomeUrl-Credentials-Modify': () => true,
@@ -191,8 +196,12 @@ describe('the money of a hotel booking abroad', () => {
     expect([totalOf(bills), bills[0].lines.some(({ label }) => label === '服务费')]).toEqual([total, isListed]);
   });
 
-  it.each<[Scene, string[], number]>([
+  const noPayTypes = { PayTypes: undefined };
+
+  it.each<[Scene, string[], number?]>([
     [{}, ['公付', '个付', '信用付'], 1],
+    [{ answer: noPayTypes }, []],
+    [{ answer: { ...noPayTypes, ServiceFees: {} }, plan: AT_HOTEL }, ['前台现付']],
     [{ Page: InterHotelBookPage, tmc: { InternationalHotelPayType: 3 } }, ['公付'], 3],
     [{ Page: InterHotelBookPage, isAgent: true }, ['公付', '信用付'], 1],
     [{ Page: InterHotelBookPage, plan: AT_HOTEL }, ['前台现付(服务费:公付)'], 1],

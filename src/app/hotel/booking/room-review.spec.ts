@@ -1,0 +1,25 @@
+import { HashLocationStrategy, LocationStrategy, PlatformLocation } from '@angular/common';
+import { MockPlatformLocation } from '@angular/common/testing';
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { PageHistory } from '@app/core/routing/page-history';
+import { HotelService } from '../hotel.service';
+import { HotelRoomBookedInfosPage } from '../pages/hotel-room-bookedinfos/hotel-room-bookedinfos.page';
+
+it.each([
+  ['/hotel-detail_en?hotelId=7', 1],
+  ['/search-hotel', 0],
+])('after a refused form, the rooms chosen on %s give way to it: %d', (beneath, steps) => {
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: PlatformLocation, useClass: MockPlatformLocation },
+      { provide: LocationStrategy, useClass: HashLocationStrategy },
+    ],
+  });
+  const history = TestBed.inject(PageHistory);
+  [beneath, '/hotel-room-bookedinfos'].forEach((path, place) => history.go(path, '', { ɵrouterPageId: place }));
+  const pop = vi.spyOn(TestBed.inject(NavController), 'pop').mockResolvedValue(true);
+  TestBed.inject(HotelService).areRoomsOutdated = true;
+  TestBed.runInInjectionContext(() => new HotelRoomBookedInfosPage()).ionViewDidEnter();
+  expect(pop).toHaveBeenCalledTimes(steps);
+});
