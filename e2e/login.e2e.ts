@@ -27,6 +27,12 @@ test('a traveller agrees, solves the captcha, logs in and stays logged in after 
   expect(server.api.sent(LOGIN)).toEqual([{ Name: 'lin', Password: DEMO_PASSWORD, LoginType: 'H5' }]);
 });
 
+test('with the phone held sideways, the captcha fits the screen', async ({ page }) => {
+  await page.setViewportSize({ width: 568, height: 320 });
+  await logIn(page, 'lin');
+  await expectHomeTab(page);
+});
+
 test('the cookie with the ticket of an https page never travels over http', async ({ context, page, server }) => {
   const site = 'https://app.example';
   server.api.intercept('/home/apiconfig', () => ({ Status: true, Data: { Token: TOKEN, Urls: {} } }));

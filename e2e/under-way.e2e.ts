@@ -82,7 +82,6 @@ test('messages are read once and deleted by choice, and only our server gets the
   sendMessage(server.world, '1001', '奖品', MARKUP);
   await openAs(page, server, 'lin', { path: 'message-list' });
   await tap(page.locator('app-message-list'), '领取');
-  await tap(page.locator('app-message-list'), '奖品');
   await page.locator('article').getByText('领取').click();
   await expectHarmless(page);
   await goBack(page);

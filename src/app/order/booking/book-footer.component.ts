@@ -23,6 +23,8 @@ export class BookFooterComponent {
   @Input() hasCaption = true;
   /** While the panel is closed. */
   @Input() isCaretDown = false;
+  /** False while the form is loading. */
+  @Input() isTotalKnown = true;
   @Input() isCanSave = false;
   @Input() isDisabled = false;
   @Input() isShowFee = false;

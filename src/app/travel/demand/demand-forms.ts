@@ -105,6 +105,9 @@ const CAR_KINDS = [
       width: auto;
       margin: var(--ui-gap-3) var(--ui-gap-4) var(--ui-gap-1);
     }
+    ion-segment-button {
+      min-height: var(--ui-touch);
+    }
   `,
   imports: [DemandSheetComponent, IonLabel, IonSegment, IonSegmentButton],
 })

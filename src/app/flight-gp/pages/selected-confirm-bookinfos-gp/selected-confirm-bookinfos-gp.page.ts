@@ -88,7 +88,7 @@ export class SelectedConfirmBookInfosGpPage implements CanComponentDeactivate {
       .map((entry) => ({
         ...entry,
         date: takeoffDayOf(entry.flightSegment, this.calendarService),
-        isAgreement: [entry.Cabin, ...(entry.flightSegment?.Cabins ?? [])].some(isAgreementFare),
+        isAgreement: isAgreementFare(entry.Cabin),
       }));
   }
 }

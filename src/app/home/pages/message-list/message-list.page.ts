@@ -9,11 +9,18 @@ import { injectOpenPage } from '@app/core/routing/open-page';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
 
-type ListedMessage = MessageModel & { IsSelected?: boolean };
+type ListedMessage = MessageModel & { IsSelected?: boolean; preview: string };
 
 const PAGE_SIZE = 10;
 
 const idsOf = (messages: MessageModel[]) => messages.map(({ Id }) => Id);
+
+/** In a preview, a link is a part of the message's row like any other word. */
+function withoutLinks(html = ''): string {
+  const { body } = new DOMParser().parseFromString(html, 'text/html');
+  body.querySelectorAll('[href]').forEach((link) => link.removeAttribute('href'));
+  return body.innerHTML;
+}
 
 /** The messages of the user's account. */
 @Component({
@@ -31,7 +38,8 @@ export class MessageListPage {
   // Only an empty page ends the list. A new message pushes old ones on to the next page.
   protected readonly messages = new PagedList<ListedMessage>(
     async (pageIndex) => {
-      const items = await this.messageService.fetchMessages(pageIndex, PAGE_SIZE);
+      const messages = await this.messageService.fetchMessages(pageIndex, PAGE_SIZE);
+      const items = messages.map((message) => ({ ...message, preview: withoutLinks(message.Detail) }));
       return { items, hasMore: items.length > 0 };
     },
     { pageSize: PAGE_SIZE, keyOf: ({ Id }) => Id },

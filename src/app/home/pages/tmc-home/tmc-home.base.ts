@@ -173,7 +173,7 @@ export abstract class TmcHomeBase implements OnInit {
 
   private loadRest(): void {
     void this.configService.getConfigAsync().then((config) => (this.config = config));
-    if (this.tmcService.checkShouldAndHasSelectTmc()) this.trips.loadTripList();
+    this.trips.loadTripList();
     this.content.load();
     this.mall.load();
     if (!this.isInFront) return;

@@ -65,6 +65,15 @@ describe('the home tab', () => {
     expect([home.content.areTilesShown, home.trips.tripList.length]).toEqual([true, 1]);
   });
 
+  it('lets the hotels wait for the trips, which would push them from under the finger, but not for ever', async () => {
+    const trips = later();
+    const { home } = await openHome({ [TRIPS]: () => trips.promise });
+    expect(home.trips.areKnown).toBe(false);
+    trips.reject(new Error());
+    await pass(0);
+    expect(home.trips.areKnown).toBe(true);
+  });
+
   it('keeps nothing of the former user, not even what arrives late', async () => {
     const trips = later();
     const { home } = await openHome({ [TRIPS]: () => trips.promise, [NOTICES]: () => [{ Title: '通知' }] });

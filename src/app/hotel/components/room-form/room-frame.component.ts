@@ -19,6 +19,8 @@ export type FramedPage = Pick<
       [emptyText]="page.langOpt.noRooms"
       [asksBeforeRetry]="false"
       [bills]="page.bills"
+      [hasFeeCaption]="isDefaultStyle"
+      [isCaretDown]="!isDefaultStyle"
       [isDisabled]="isDisabled"
       (book)="page.flow.submit()"
     >
@@ -27,7 +29,7 @@ export type FramedPage = Pick<
         @if (page.isShowPayTypes(form)) {
           <app-book-pay-types [form]="form" [langOpt]="page.langOpt" [hasTimeLimit]="false" />
         }
-        @if (hasRules) {
+        @if (isDefaultStyle) {
           <app-room-rules [rules]="page.getRoomPlanRulesDesc(form.vmCombindInfos[0])" [langOpt]="page.langOpt" />
         }
       }
@@ -44,6 +46,6 @@ export type FramedPage = Pick<
 export class RoomFrameComponent {
   @Input({ required: true }) page!: FramedPage;
   @Input() isDisabled = false;
-  /** The first room's terms stand under all guests, not with each room. */
-  @Input() hasRules = false;
+  /** The first room's terms then stand under all guests, not with each room. */
+  @Input() isDefaultStyle = false;
 }

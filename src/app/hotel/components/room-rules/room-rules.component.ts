@@ -18,7 +18,7 @@ import { RoomBookingTexts } from '../../booking/room-booking.texts';
         {{ langOpt.bookingRules }}
         <ion-icon
           aria-hidden="true"
-          [name]="fold.isShowRoomPlanRulesDesc ? 'chevron-up-outline' : 'chevron-down-outline'"
+          [name]="fold.isShowRoomPlanRulesDesc ? 'chevron-down-outline' : 'chevron-up-outline'"
         />
       </button>
     }

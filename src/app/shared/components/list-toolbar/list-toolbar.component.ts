@@ -28,6 +28,8 @@ export class ListToolbarComponent {
   /** The words of one more button. */
   @Input() action = '';
   @Input() canAddPassenger = false;
+  /** Else its words. */
+  @Input() hasPassengerIcon = true;
   @Input() passengerCount?: number;
   /** True for the place of departure. */
   @Output() readonly selectCity = new EventEmitter<boolean>();

@@ -26,7 +26,7 @@ export class FlightCardComponent implements OnChanges {
     const { segment = {}, cabin } = this.block;
     const { flightRow: texts } = this.langOpt;
     this.facts = present<string>(
-      segment.Cabins?.some(isAgreementFare) && texts.agreement,
+      isAgreementFare(cabin) && texts.agreement,
       segment.AirlineName,
       segment.CodeShareNumber && texts.common + segment.CodeShareNumber,
       segment.Number,

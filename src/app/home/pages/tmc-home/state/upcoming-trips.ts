@@ -11,6 +11,8 @@ const SECOND = 1000;
 /** The user's next trips and the time that is left until each. */
 export class UpcomingTrips {
   tripList: UpcomingTrip[] = [];
+  /** Until then nothing may stand below them: it would move under the finger when they come. */
+  areKnown = false;
 
   private readonly tmcService = inject(TmcService);
   private readonly request = new Latest();
@@ -22,7 +24,7 @@ export class UpcomingTrips {
   loadTripList(): void {
     if (this.request.isLoading) return;
     this.request.run(
-      () => this.tmcService.getTripList(),
+      async () => (this.tmcService.checkShouldAndHasSelectTmc() ? this.tmcService.getTripList() : []),
       (trips) => this.show(trips),
       () => this.show([]),
     );
@@ -31,6 +33,7 @@ export class UpcomingTrips {
   clear(): void {
     this.request.cancel();
     this.show([]);
+    this.areKnown = false;
   }
 
   setPaused(isPaused: boolean): void {
@@ -40,6 +43,7 @@ export class UpcomingTrips {
 
   private show(trips: UpcomingTrip[]): void {
     this.tripList = trips;
+    this.areKnown = true;
     this.loadedAt = Date.now();
     this.restartCountdown();
   }
