@@ -3,7 +3,7 @@ import { MockPlatformLocation } from '@angular/common/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PageHistory } from '@app/core/routing/page-history';
-import { HotelService } from '../hotel.service';
+import { Refusals } from '@app/order/booking/offer-age';
 import { HotelRoomBookedInfosPage } from '../pages/hotel-room-bookedinfos/hotel-room-bookedinfos.page';
 
 it.each([
@@ -19,7 +19,8 @@ it.each([
   const history = TestBed.inject(PageHistory);
   [beneath, '/hotel-room-bookedinfos'].forEach((path, place) => history.go(path, '', { ɵrouterPageId: place }));
   const pop = vi.spyOn(TestBed.inject(NavController), 'pop').mockResolvedValue(true);
-  TestBed.inject(HotelService).areRoomsOutdated = true;
-  TestBed.runInInjectionContext(() => new HotelRoomBookedInfosPage()).ionViewDidEnter();
+  const rooms = TestBed.runInInjectionContext(() => new HotelRoomBookedInfosPage());
+  TestBed.inject(Refusals).count++;
+  rooms.ionViewDidEnter();
   expect(pop).toHaveBeenCalledTimes(steps);
 });
