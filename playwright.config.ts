@@ -1,8 +1,8 @@
 import { defineConfig } from '@playwright/test';
 import { findBrowser } from './scripts/lib/browser.mjs';
+import { TIME_ZONE } from './src/testing/morning';
 
 // The phone, the stand-in and the tests then agree on today, wherever and at whatever hour they run.
-const TIME_ZONE = 'Asia/Shanghai';
 process.env['TZ'] = TIME_ZONE;
 
 export default defineConfig({

@@ -1,7 +1,7 @@
 import { test as base, expect } from '@playwright/test';
 import { errorLog } from '../../server/methods/identity';
 import { StandInServer } from '../../server/stand-in-server';
-import { SHIFT_TO_MORNING, shiftClock } from './morning';
+import { SHIFT_TO_MORNING, shiftClock } from '../../src/testing/morning';
 
 shiftClock(SHIFT_TO_MORNING);
 

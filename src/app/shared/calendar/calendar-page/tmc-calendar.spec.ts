@@ -23,7 +23,7 @@ async function open(options: CalendarOptions) {
 }
 
 describe('the calendar', () => {
-  beforeEach(() => vi.setSystemTime('2020-05-09T23:50'));
+  beforeEach(() => vi.setSystemTime('2020-05-09T23:50+08:00'));
 
   it('closes with the first day tapped, and takes no second tap', async () => {
     const { picked } = await open(flight);
@@ -67,7 +67,7 @@ describe('the calendar', () => {
     tap('05-10', '05-13');
     await picked;
     await vi.waitUntil(() => !all('.ui-month').length);
-    vi.setSystemTime('2020-05-10T00:10');
+    vi.setSystemTime('2020-05-10T00:10+08:00');
     await open(stay);
     expect(cell('05-09').textContent).not.toContain('今天');
     expect(cell('05-10').textContent).toContain('今天');
@@ -86,7 +86,7 @@ describe('the calendar', () => {
       const [spare] = all('ion-content');
       expect(spare.checkVisibility()).toBe(false);
 
-      vi.setSystemTime('2020-05-10T00:10');
+      vi.setSystemTime('2020-05-10T00:10+08:00');
       const { picked } = await open({ ...stay, beginDate: '2020-05-11', endDate: '2020-05-12' });
       expect(all('ion-content')).toEqual([spare]);
       expect(spare.checkVisibility()).toBe(true);
