@@ -191,7 +191,8 @@ test('the policy of an insured ticket unfolds where it stands', async ({ page, s
     slide.evaluate((element) => new Promise((done) => element.addEventListener('scrollend', done, { once: true })));
   // At the lower edge, where it has to scroll to show its whole text.
   await Promise.all([endOfScroll(), policy.evaluate((text) => text.scrollIntoView({ block: 'end' }))]);
-  await Promise.all([endOfScroll(), policy.click()]);
+  // Playwright's own click may scroll too.
+  await Promise.all([endOfScroll(), policy.dispatchEvent('click')]);
   await expect(policy).toBeInViewport({ ratio: 0.95 });
 });
 
