@@ -1,4 +1,5 @@
 import { answerAlert, expectShown, goTo, openAs, shown, tap } from './support/app';
+import { BOOK, agreeToNotices, openBookingForm, submitButton } from './support/flight-booking';
 import { pullToRefresh } from './support/gestures';
 import { expect, test } from './support/test';
 
@@ -51,4 +52,30 @@ test('an agent whose switch is refused is told why and can try again', async ({ 
   recover();
   await tap(page, '青岚科技有限公司');
   await expect(page).toHaveURL(HOME_TAB);
+});
+
+test('what was filled in for one company is not booked for another that was chosen in a second tab', async ({
+  page,
+  server,
+}) => {
+  test.slow();
+  // A tab that the phone has frozen misses what happens in the others.
+  await page.addInitScript(() => addEventListener('storage', (event) => event.stopImmediatePropagation()));
+  await openAs(page, server, 'agent');
+  await page.getByRole('searchbox').fill('青岚');
+  await tap(page, '青岚科技有限公司');
+  await expect(page).toHaveURL(HOME_TAB);
+  await openBookingForm(page, { passengers: ['林知远'] });
+  await agreeToNotices(page);
+
+  const other = await page.context().newPage();
+  await other.goto('/#/select-customer');
+  await other.getByRole('searchbox').fill('栖川');
+  await tap(other, '栖川设计事务所');
+  await expect(other).toHaveURL(HOME_TAB);
+
+  await submitButton(page).click();
+  await answerAlert(page, '公司已在其他窗口中更换', '重新开始');
+  await expect(page).toHaveURL(HOME_TAB);
+  expect(server.api.sent(BOOK)).toEqual([]);
 });

@@ -1,5 +1,5 @@
 import { allOrders } from '../server/world/orders-book';
-import { answerAlert, expectShown, openAs } from './support/app';
+import { answerAlert, expectShown, openAs, tap } from './support/app';
 import { logIn } from './support/login';
 import { products, tapBookThrice } from './support/products';
 import { expect, test } from './support/test';
@@ -25,7 +25,10 @@ for (const product of products) {
     });
 
     // After an expired login the app returns to the page itself, past the home tab, which would clear every product.
-    test('who logs in again over the booking page finds nothing of the ended session', async ({ page, server }) => {
+    test('who logs in again over the booking page finds nothing of the ended session, but the offers', async ({
+      page,
+      server,
+    }) => {
       await expect(product.form(page)).toContainText(product.traveller);
       server.api.fail(product.bookMethod, { Status: false, Code: 'NOLOGIN', Message: '登录已失效，请重新登录' });
       await tapBookThrice(product, page);
@@ -39,6 +42,11 @@ for (const product of products) {
       const sent = server.api.requests.slice(requestsBefore).map(({ data }) => data);
       const stored = await page.context().storageState({ indexedDB: true });
       expect(JSON.stringify([sent, stored])).not.toMatch(product.traveller);
+
+      await tap(page, '重新选择');
+      await expect(page).toHaveURL(product.offers);
+      await page.goBack();
+      await expect(page).toHaveURL(/#\/tabs/);
     });
   });
 }

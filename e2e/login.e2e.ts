@@ -183,11 +183,13 @@ test('a forgotten password is replaced, and the new one logs in', async ({ page 
   };
   await find('nobody', '账户不存在');
   await find('lin', '138****1001');
-  // A phone reloads the page when its owner looks for the code in another app.
-  await page.reload();
-  await expectShown(page, '138****1001');
+  const byEmail = page.getByRole('radio', { name: '邮箱' });
+  await byEmail.click();
   await press(page, '发送验证码');
   await expectShown(page, /^\s*\d+ s\s*$/);
+  // A phone reloads the page when its owner looks for the code in another app.
+  await page.reload();
+  await expect(byEmail).toBeChecked();
   await field(page, '请输入验证码').fill(DEMO_SMS_CODE);
   await press(page, '下一步');
 

@@ -201,12 +201,12 @@ test('a link opens its application, and goes with its user', async ({ page, serv
   expect(fields.filter((text) => text.includes(id) || text.includes('former'))).toEqual([]);
 });
 
-async function changeUserInOtherTab(page: Page) {
+async function logInAnewInOtherTab(page: Page, login: string) {
   const other = await page.context().newPage();
   await other.goto('/#/account-setting');
   await tap(other, '退出登陆');
   await expect(other).toHaveURL(/#\/login/);
-  await logIn(other, 'zhou');
+  await logIn(other, login);
   await expect(other).toHaveURL(/#\/tabs\/tmc-home/);
   return other;
 }
@@ -218,7 +218,7 @@ test('a reload shows and sends nothing of a page whose user has been replaced in
   await openApplication('待审核')(page, server);
   await expectShown(page, '成都项目验收');
   const id = new URLSearchParams(page.url().split('?').at(-1)).get('id') ?? '';
-  await changeUserInOtherTab(page);
+  await logInAnewInOtherTab(page, 'zhou');
   const sentBefore = server.api.requests.length;
   await page.reload();
   await expectShown(page, /周明漪/);
@@ -231,12 +231,21 @@ test('a reload shows and sends nothing of a page whose user has been replaced in
 test('a tab whose login has ended leaves the newer login of another tab alone', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
-  const other = await changeUserInOtherTab(page);
+  const other = await logInAnewInOtherTab(page, 'lin');
   await goTo(page, 'message-list');
   await expect(page).toHaveURL(/#\/login/);
   await other.reload();
-  await expectShown(other, /周明漪/);
+  await expectShown(other, /林知远/);
   await page.reload();
+  await expectShown(page, /林知远/);
+});
+
+test('a tab tells at once that a colleague has logged in in another, and becomes his', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'order-list' });
+  await expect(orderCards(page).first()).toBeVisible();
+  await logInAnewInOtherTab(page, 'zhou');
+  await answerAlert(page, '已在其他窗口中更换', '重新开始');
+  await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
   await expectShown(page, /周明漪/);
 });
 

@@ -1,12 +1,13 @@
 import { Methods, method, openMethod, refuse } from '../protocol';
 import { Account, findAccount } from '../world/accounts';
-import { redeemCode, sendCode } from '../world/sms-codes';
+import { mailCode, redeemCode, sendCode } from '../world/sms-codes';
 import { World, worldPart } from '../world/world';
 import { wrongTries } from './login';
 
 interface Recovery {
   Action: 'Check' | 'Valid' | 'Reset';
   Name: string;
+  ValidateType?: string;
   ValidateValue?: string;
   Password?: string;
   SurePassword?: string;
@@ -17,6 +18,10 @@ const verified = worldPart(() => new Set<Account>());
 
 const accountNamed = (world: World, name: string) => findAccount(world, name) ?? refuse('账户不存在');
 
+const masked = (address: string) => address.replace(/(?<=^.{3}).{4}/, '****');
+
+const addressOf = ({ mobile, email = '' }: Account, way: string | undefined) => (way === 'Email' ? email : mobile);
+
 export function checkNewPassword(password = '', confirmation = ''): string {
   if (password !== confirmation) refuse('两次输入的密码不一致');
   return password.length < 6 ? refuse('密码不能少于6位') : password;
@@ -26,11 +31,14 @@ export const passwordMethods: Methods = {
   'ApiPasswordUrl-Home-Action': openMethod<Recovery>(({ world, data }) => {
     const account = accountNamed(world, data.Name);
     if (data.Action === 'Check') {
-      const Value = account.mobile.replace(/(?<=^\d{3})\d{4}/, '****');
-      return { ValidTypes: Value ? [{ Type: 'Mobile', Name: '手机', Value }] : [] };
+      const ways = [
+        { Type: 'Mobile', Name: '手机', Value: masked(account.mobile) },
+        { Type: 'Email', Name: '邮箱', Value: masked(account.email ?? '') },
+      ];
+      return { ValidTypes: ways.filter(({ Value }) => Value) };
     }
     if (data.Action === 'Valid') {
-      redeemCode(world, 'recover', account.mobile, data.ValidateValue);
+      redeemCode(world, 'recover', addressOf(account, data.ValidateType), data.ValidateValue);
       verified(world).add(account);
       return true;
     }
@@ -41,9 +49,10 @@ export const passwordMethods: Methods = {
     return true;
   }),
 
-  'ApiPasswordUrl-Home-SendCode': openMethod<{ Name: string }>(({ world, data }) =>
-    sendCode(world, 'recover', accountNamed(world, data.Name).mobile),
-  ),
+  'ApiPasswordUrl-Home-SendCode': openMethod<{ Name: string; ValidateType?: string }>(({ world, data }) => {
+    const send = data.ValidateType === 'Email' ? mailCode : sendCode;
+    return send(world, 'recover', addressOf(accountNamed(world, data.Name), data.ValidateType));
+  }),
 
   'ApiPasswordUrl-Password-Modify': method<{ OldPassword?: string; NewPassword: string; SurePassword: string }>(
     ({ session: { account }, data, fields }) => {

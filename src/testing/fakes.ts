@@ -11,6 +11,12 @@ export function logInAs(Id = '1001', more: IdentityEntity = {}): IdentityEntity 
   return identity;
 }
 
+/** What this tab finds after a login, or a change of company, in another tab of the browser. */
+export function logInInOtherTab(Id = '1001', TmcId = '21'): void {
+  AppHelper.setStorage('ticket', `newer-${Id}`);
+  AppHelper.setStorage('ticket_user_key', `${Id}|${TmcId}`);
+}
+
 export const useEnglish = () => AppHelper.setStyle('en');
 
 /** Records alerts, questions and toasts instead of showing them. Questions get the `answers` in turn, then yes. */

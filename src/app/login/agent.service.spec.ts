@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { TmcService } from '@app/tmc/tmc.service';
-import { fakeApi, refusal } from '@testing/fake-api';
+import { fakeApi, networkFailure, refusal } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
 import { settle } from '@testing/render';
 import { AgentService } from './agent.service';
@@ -30,5 +30,12 @@ describe('choosing a company', () => {
   ])('gives the reason and changes nothing when it fails (%#)', async (answer, reason) => {
     await expect(choose(answer)).rejects.toBe(reason);
     expect(identity()?.Numbers).toEqual({ HrId: '12', AgentId: '31' });
+  });
+
+  it('works for the company that the server has switched to without an answer', async () => {
+    const Numbers = { AgentId: '31', TmcId: '22' };
+    fakeApi({ 'ApiHomeUrl-Identity-Get': () => ({ Id: '1004', Ticket: 'ticket-1004', Numbers }) });
+    await expect(choose(networkFailure())).rejects.toBe('网络错误');
+    expect(identity()?.Numbers).toEqual(Numbers);
   });
 });

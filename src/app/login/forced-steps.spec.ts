@@ -5,8 +5,9 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { fakeApi, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { inApp, settle } from '@testing/render';
+import { inApp, render, settle } from '@testing/render';
 import { ForcedSteps } from './forced-steps';
+import { PasswordResetPage } from './pages/password-reset/password-reset.page';
 
 const BIND = 'ApiPasswordUrl-Mobile-Action';
 const MODIFY = 'ApiPasswordUrl-Password-Modify';
@@ -54,11 +55,16 @@ describe('ForcedSteps', () => {
     expect(api.sent(MODIFY)).toEqual([{ NewPassword: 'secret', SurePassword: 'secret' }]);
   });
 
-  it('lets the user go to password recovery', async () => {
+  it('lets the user go to password recovery, and takes that for the change', async () => {
     const run = start('IsForceModifyPassword');
     await press('忘记密码？');
     await run;
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/password-check;Id=1001'));
+
+    fakeApi({ 'ApiPasswordUrl-Home-Action': () => true });
+    await render(PasswordResetPage).component.reset();
+    await TestBed.inject(ForcedSteps).checkIfForceAction();
+    expect(modals()).toEqual([]);
   });
 
   it('ends with the login', async () => {

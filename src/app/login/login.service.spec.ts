@@ -5,7 +5,7 @@ import { WebSocketService } from '@app/core/api/web-socket.service';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { envelope, fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
-import { fakeDialogs, fakeUserAgent, logInAs } from '@testing/fakes';
+import { fakeDialogs, fakeUserAgent, logInAs, logInInOtherTab } from '@testing/fakes';
 import { settle } from '@testing/render';
 import { LoginMethod } from './login.models';
 import { LoginService } from './login.service';
@@ -62,6 +62,21 @@ describe('LoginService', () => {
       AppHelper.getToPageAfterAuthorize().path,
     ]).toEqual(['', '', '']);
     expect([url(), service().preventAutoLogin]).toEqual(['/login', true]);
+  });
+
+  it.each([
+    ['another user', '2', ['newer-2', 'token']],
+    ['the same user', '1', ['', '']],
+  ])('a logout after a newer login of %s in another tab ends only what is his', async (_, id, left) => {
+    const api = fakeApi({ 'ApiLoginUrl-Home-Logout': () => true });
+    const { Ticket } = logInAs('1');
+    service();
+    logInInOtherTab(id);
+    AppHelper.setStorage('loginToken', 'token');
+    await service().logout();
+    expect(api.sent('ApiLoginUrl-Home-Logout')).toMatchObject([{ Ticket }]);
+    expect([AppHelper.getStorage('ticket'), AppHelper.getStorage('loginToken')]).toEqual(left);
+    expect([AppHelper.getTicket(), url()]).toEqual(['', '/login']);
   });
 
   it('opens one socket for a repeated identity, and none for a user who has gone', async () => {

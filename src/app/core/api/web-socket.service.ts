@@ -9,6 +9,7 @@ import { UserScope } from '../identity/user-scope';
 import { countOf, parseJson } from '../models/base.models';
 import { ApiService } from './api.service';
 import { RequestEntity } from './request.entity';
+import { NO_REDIRECT } from './requests';
 
 const KEEP_ALIVE_PERIOD = 30_000;
 const LONGEST_SILENCE = 60_000;
@@ -45,7 +46,7 @@ export class WebSocketService {
   private readonly isOk = new BehaviorSubject(true);
   private readonly countRequest = userRequest(() =>
     this.apiService.getPromise<{ Count?: number } | null>(
-      new RequestEntity({ Method: 'ApiAccountUrl-Message-GetCount' }),
+      new RequestEntity({ Method: 'ApiAccountUrl-Message-GetCount', ...NO_REDIRECT }),
     ),
   );
   private socket?: WebSocket;

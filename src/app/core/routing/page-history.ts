@@ -42,7 +42,7 @@ export class PageHistory extends Location {
 
   /** What is shown again after a reload, and what lay beneath it, the nearest last. */
   private reloadedPage = this.entry && basePath(this.pageToCome ?? this.path());
-  private readonly beneathReloaded = [...(this.entry?.beneathReloaded ?? this.entry?.beneath ?? [])];
+  private beneathReloaded = [...(this.entry?.beneathReloaded ?? this.entry?.beneath ?? [])];
   private readonly pages: string[];
   private lastPlace = 0;
   private moving = Promise.resolve();
@@ -60,6 +60,12 @@ export class PageHistory extends Location {
   /** The page that a step back leads to, without its style and query. */
   get pageBeneath(): string {
     return basePath(this.pages[this.place - 1] ?? '');
+  }
+
+  /** For who logs in again over a page: it stands as alone, and as empty, as after a reload. */
+  takeForReloaded(url: string): void {
+    this.reloadedPage = basePath(url);
+    this.beneathReloaded = this.pages.slice(0, this.placeFor(this.reloadedPage));
   }
 
   /** Names the page to show in place of a reloaded one that is nothing without it. None when only a tab lay beneath. */
@@ -104,10 +110,10 @@ export class PageHistory extends Location {
 
   /**
    * Moves to the entry that a page takes when the user comes back to it. The router hears nothing of this step: it is in
-   * the middle of the navigation that then writes there.
+   * the middle of the navigation that then writes there. After a login, nothing but the tab lies beneath the page any more.
    */
-  moveTo(url: string): Promise<void> {
-    return (this.moving = this.moving.then(() => this.move(this.placeFor(basePath(url)) - this.place)));
+  moveTo(url: string, isAfterLogin = false): Promise<void> {
+    return (this.moving = this.moving.then(() => this.move(this.placeFor(basePath(url), isAfterLogin) - this.place)));
   }
 
   private async move(steps: number): Promise<void> {
@@ -124,15 +130,16 @@ export class PageHistory extends Location {
     if (entry?.pageToCome !== pageToCome) super.replaceState(this.path(), '', { ...entry, pageToCome });
   }
 
-  private placeFor(page: string): number {
+  private placeFor(page: string, isOnTab = false): number {
     const here = this.place;
     const pages = this.pages.slice(0, here + 1).map(basePath);
+    const tab = pages.map(isTab).lastIndexOf(true);
+    if (isOnTab && tab >= 0 && !isTab(page)) return Math.min(tab + 1, here);
     let own = pages.lastIndexOf(page);
     // Who logs in for a page may have met the form before it, too.
     if (isLoginPath(pages[here] ?? '')) while (isLoginPath(pages[own - 1] ?? '')) own--;
     if (own >= 0) return own;
     // Any other page lies straight on the tab, as it does in the kit's stack of pages; one tab follows another.
-    const tab = pages.map(isTab).lastIndexOf(true);
     const login = pages.map(isLoginPath).lastIndexOf(true);
     // Nothing but another tab lies beneath a tab.
     if (tab < 0 && login < 0 && isTab(page)) return 0;

@@ -13,6 +13,7 @@ import { filter, race, take, timer } from 'rxjs';
 import { AppHelper } from '../app-helper/app-helper';
 import { CanDeactivateGuard, Page } from './can-deactivate.guard';
 import { PageHistory, RELOADED, WAY_BACK } from './page-history';
+import { isLoginPath } from './paths';
 
 /** A browser says nothing of a step that only led back inside an embedded page. */
 const UNDO_TIME = 500;
@@ -50,7 +51,10 @@ function inTurn(guards: ProviderToken<PageGuard>[], needsPageBeneath: boolean): 
     const router = inject(Router);
     const { currentNavigation } = router;
     const navigation = currentNavigation();
-    const pageBeneath = needsPageBeneath && navigation?.extras.info === RELOADED && history.reloadPageBeneath();
+    const isAfterLogin = navigation?.extras.info === WAY_BACK && isLoginPath(history.path());
+    if (isAfterLogin) history.takeForReloaded(state.url);
+    const isReloaded = isAfterLogin || navigation?.extras.info === RELOADED;
+    const pageBeneath = needsPageBeneath && isReloaded && history.reloadPageBeneath();
     if (pageBeneath) return router.parseUrl(pageBeneath);
     for (const guard of guards) {
       const verdict = await injector.get(guard).canActivate(route, state);
@@ -58,7 +62,7 @@ function inTurn(guards: ProviderToken<PageGuard>[], needsPageBeneath: boolean): 
     }
     // Not earlier: every guard might still have refused or led elsewhere.
     const isBack = navigation?.extras.info === WAY_BACK && currentNavigation()?.id === navigation.id;
-    if (isBack) await history.moveTo(state.url);
+    if (isBack) await history.moveTo(state.url, isAfterLogin);
     return true;
   };
 }

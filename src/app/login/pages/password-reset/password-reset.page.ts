@@ -31,6 +31,8 @@ export class PasswordResetPage {
     return this.step.run(
       () => this.recoveryService.reset(name, this.password, this.surePassword),
       () => {
+        // Whoever was held to change his password has done so.
+        AppHelper.removeQueryParamers('IsForceModifyPassword');
         AppHelper.toast(this.langOpt.changed);
         void this.navController.navigateBack('/login');
       },
