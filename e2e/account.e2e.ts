@@ -176,15 +176,19 @@ test('an invitation keeps what was typed while its places are picked', async ({ 
   ]);
 });
 
-test('a picker that was reloaded leads back to its invitation, with what was picked', async ({ page, server }) => {
+test('a reloaded invitation sends what was picked, and says that what was typed is gone', async ({ page, server }) => {
   await openAs(page, server, 'guest');
-  await goTo(page, 'hr-invitation?hrid=11&number=E9');
+  await goTo(page, 'hr-invitation?hrid=11&number=E9&gender=女&countriesId=1&countriesName=中国');
+  await page.getByRole('textbox', { name: '姓名:' }).fill('顾行舟');
   await tap(page, '国家:');
-  await expect(page).toHaveURL(/hr-invitation-search/);
-  await page.reload();
   await page.getByRole('searchbox').fill('JP');
   await tap(page, /\(JP\)/);
+  await tap(page, '组织架构:');
+  await expect(page).toHaveURL(/hr-invitation-search/);
+  await page.reload();
   await expectToast(page, '请重新填写');
   await expectShown(page, '日本');
-  await expect(page.getByRole('textbox', { name: '工号:' })).toHaveValue('E9');
+  await press(page, '立即申请');
+  await answerAlert(page, '申请成功！');
+  expect(server.api.sent('HrApiUrl-Invitation-Add')).toMatchObject([{ Name: '', Number: 'E9', CountryCode: 'JP' }]);
 });

@@ -47,6 +47,10 @@ test('the road to a flight reads English, also where the server speaks Chinese',
   await goOnToBooking(page);
   await expect(submitButton(page)).toBeEnabled();
   await expectNoChinese(page);
+
+  // A reader of Chinese must find his language in the dialog, too.
+  await page.getByRole('button', { name: 'SMS:' }).click();
+  await expect(page.locator('ion-alert .notranslate').getByText('中文')).toBeVisible();
 });
 
 test('the order list reads English', async ({ page, server }) => {

@@ -202,9 +202,15 @@ async function proveGuest(page: Page) {
   return mobile;
 }
 
-test("a guest's number is still there after the way back from his ride", async ({ page, server }) => {
+test("a guest's number is still there after a reload, and after the way back from his ride", async ({
+  page,
+  server,
+}) => {
   await openAs(page, server, 'lin', { path: 'rental-car' });
   const mobile = await proveGuest(page);
+  await expectShown(page, '前往用车');
+  await page.reload();
+  await expect(mobile).toHaveValue('13900001111');
   for (let ride = 0; ride < 2; ride++) {
     await tap(page, '前往用车');
     await expect(page.locator('#rider')).toHaveText('13900001111');

@@ -64,8 +64,11 @@ export const accountRoutes: Routes = [
     import('./pages/hr-invitation-list/hr-invitation-list.page').then((m) => m.HrInvitationListPage),
   ),
   pageRoute('hr', [StyleRouteGuard], () => import('./pages/hr/hr.page').then((m) => m.HrPage)),
-  pageRoute('hr-invitation-search', [StyleRouteGuard], () =>
-    import('./pages/hr-invitation-search/hr-invitation-search.page').then((m) => m.HrInvitationSearchPage),
+  pageRoute(
+    'hr-invitation-search',
+    [StyleRouteGuard],
+    () => import('./pages/hr-invitation-search/hr-invitation-search.page').then((m) => m.HrInvitationSearchPage),
+    { needsPageBeneath: true },
   ),
   pageRoute('member-detail', [LoginGuard, StyleRouteGuard], () =>
     import('./pages/member-detail/member-detail.page').then((m) => m.MemberDetailPage),

@@ -47,11 +47,16 @@ export function payableRow(texts: DetailTexts, action: DetailAction, amount?: nu
 export function approvalSection(
   { detail: { Histories = [] } }: ShownOrder,
   texts: DetailTexts,
-  { hasType = false, hasDecisionTime = false } = {},
+  { hasType = false, hasDecisionTime = false, isStatusExempt = false } = {},
 ): Section | undefined {
+  // Exempt from the page translation, as his name always is.
+  const approverOf = ({ Account, StatusName }: (typeof Histories)[number]) =>
+    isStatusExempt
+      ? [piece(joined('', Account?.RealName, inBrackets(StatusName)), 'name')]
+      : [piece(Account?.RealName, 'name'), inBrackets(StatusName)];
   const records = Histories.map((record): Rows => [
     hasType && row(texts.approvalType, GetVariable(record, 'TypeName')),
-    row(texts.approver, piece(record.Account?.RealName, 'name'), inBrackets(record.StatusName)),
+    row(texts.approver, ...approverOf(record)),
     row(texts.askedAt, dateTimeText(record.InsertTime)),
     row(texts.deadline, dateTimeText(record.ExpiredTime)),
     hasDecisionTime &&

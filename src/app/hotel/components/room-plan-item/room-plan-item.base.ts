@@ -46,6 +46,7 @@ export abstract class RoomPlanItemBase implements OnChanges {
   /** What the rule says in full. */
   protected ruleMessage = '';
   protected readonly areFactsFirst: boolean = false;
+  protected readonly isRuleTranslated: boolean = false;
   /** Offers no "随心住". */
   protected readonly isPlain: boolean = false;
   protected readonly getRoomRateRuleMessage = plans.getRoomRateRuleMessage;
@@ -80,7 +81,8 @@ export abstract class RoomPlanItemBase implements OnChanges {
   }
 
   protected async showRoomRateRuleMessage(): Promise<void> {
-    await this.overlays.openPopover(ShowMsgComponent, { msg: this.ruleMessage }, { cssClass: 'ui-panel' });
+    const message = { msg: this.ruleMessage, isTranslated: this.isRuleTranslated };
+    await this.overlays.openPopover(ShowMsgComponent, message, { cssClass: 'ui-panel' });
   }
 
   /** Nothing until the verdicts are in. */

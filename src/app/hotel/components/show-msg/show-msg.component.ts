@@ -3,7 +3,7 @@ import { Component, Input } from '@angular/core';
 /** The terms of a plan, in the supplier's own words. */
 @Component({
   selector: 'app-show-msg',
-  template: '<p notranslate>{{ msg }}</p>',
+  template: '<p [class.notranslate]="!isTranslated">{{ msg }}</p>',
   styles: `
     p {
       max-height: 70vh;
@@ -17,4 +17,6 @@ import { Component, Input } from '@angular/core';
 })
 export class ShowMsgComponent {
   @Input() msg = '';
+  /** By the page translation. */
+  @Input() isTranslated = false;
 }

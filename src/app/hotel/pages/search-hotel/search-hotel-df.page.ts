@@ -4,6 +4,7 @@ import locateOutline from '@icons/locate-outline.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
+import { textsInUse } from '@app/core/language/text-table';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { TabMemory } from '@app/core/storage/tab-memory';
 import { InterSearchRowsComponent } from '@app/international-hotel/components/inter-search-rows/inter-search-rows.component';
@@ -107,8 +108,9 @@ export class SearchHotelDfPage extends SearchHotelBasePage implements CanCompone
   async onPosition(withAddress = false): Promise<void> {
     if (this.isPositioning) return;
     this.isPositioning = true;
-    await this.hotelService.getMyPosition(withAddress).catch(() => false);
+    const isFound = await this.hotelService.getMyPosition(withAddress).catch(() => false);
     this.isPositioning = false;
+    if (!isFound) await AppHelper.toast(textsInUse(searchHotelTexts).noPosition);
   }
 
   canDeactivate(): Promise<boolean> {

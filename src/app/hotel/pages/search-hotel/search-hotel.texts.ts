@@ -11,6 +11,7 @@ const chinese = {
   earlyMorning: (yesterday: string) => `如需00:00-06:00入住，请选择${yesterday}入住`,
   destination: '目的地',
   noDestination: '请选择目的地',
+  noPosition: '未能获取您的位置，请自行选择目的地',
   search: '查询酒店',
   needsPassengers: '请添加乘客',
 };
@@ -26,6 +27,7 @@ const english: SearchHotelTexts = {
   days: { checkin: 'Check in', checkout: 'Check out' },
   nights: (count) => `Total ${count} Night`,
   destination: 'Destination',
+  noPosition: 'Your position could not be found. Please choose the destination yourself.',
   search: 'Search',
   needsPassengers: 'Please Add Passengers',
 };

@@ -29,7 +29,7 @@ export abstract class SearchTicketModalBase implements OnInit {
 
   protected abstract readonly langOpt: SearchTicketTexts;
   protected readonly orderStatus = orderStatusChoices();
-  protected readonly isStatusTranslated: boolean = true;
+  protected readonly isStatusExempt: boolean = false;
   protected ticketStatus: SelectItem<string>[] = [];
   private readonly overlay = injectOwnOverlay<OrderSearchCondition | undefined>();
   private readonly overlays = inject(Overlays);
@@ -72,5 +72,5 @@ export class SearchTicketModalComponent extends SearchTicketModalBase {
 })
 export class SearchTicketModalEnComponent extends SearchTicketModalBase {
   protected readonly langOpt = searchTicketTexts.english;
-  protected override readonly isStatusTranslated = false;
+  protected override readonly isStatusExempt = true;
 }

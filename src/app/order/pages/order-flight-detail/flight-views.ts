@@ -192,7 +192,7 @@ export function flightSlides(shown: ShownOrder, texts: Texts): DetailSlide[] {
   return [
     orderSlide(
       orderSection(shown, texts, row(texts.paid, order.PayAmount)),
-      approvalSection(shown, texts, { hasDecisionTime: true }),
+      approvalSection(shown, texts, { hasDecisionTime: true, isStatusExempt: true }),
     ),
     ...ticketSlides(newestFirst(order.OrderFlightTickets ?? []), slideOf, (ticket) =>
       foldOf(order, ticket, { ...texts, ...texts.replaced }),

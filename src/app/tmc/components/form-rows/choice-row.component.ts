@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { Component, EventEmitter, Input, Output, booleanAttribute } from '@angular/core';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { textsInUse } from '@app/core/language/text-table';
@@ -11,6 +11,7 @@ import { PickerRowComponent } from './picker-row.component';
   selector: 'app-choice-row',
   templateUrl: './choice-row.component.html',
   styleUrl: './form-block.scss',
+  host: { '[class.notranslate]': 'notranslate' },
   imports: [IonSelect, IonSelectOption, PickerRowComponent],
 })
 export class ChoiceRowComponent<Value> {
@@ -23,8 +24,8 @@ export class ChoiceRowComponent<Value> {
   @Input() text?: string;
   @Input() isReadonly?: boolean;
   @Input() isRequired = false;
-  /** Off: the page translation leaves the choices alone. */
-  @Input() isTranslated = true;
+  /** The page translation leaves the row alone, and its dialog, which is drawn elsewhere. */
+  @Input({ transform: booleanAttribute }) notranslate = false;
   @Output() readonly valueChange = new EventEmitter<Value>();
 
   protected readonly langOpt = textsInUse(formRowTexts);
