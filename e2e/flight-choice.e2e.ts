@@ -5,6 +5,7 @@ import { verdictOn } from '../server/world/flight-verdicts';
 import { FareType, Flight, faresOnSale, flightsOn, lowestFare } from '../server/world/flights';
 import { Policy, policies } from '../server/world/policies';
 import { answerAlert, expectShown, openAs, tap } from './support/app';
+import { changeDay } from './support/calendar';
 import {
   bookCabin,
   cabinButtons,
@@ -30,6 +31,7 @@ import {
 } from './support/flight-list';
 import { cityButtons, searchFlights } from './support/flight-search';
 import { expect, test } from './support/test';
+import { goBack } from './support/under-way';
 
 const LIST = 'TmcApiFlightUrl-Home-Index';
 const [date, nextDate, backDate] = [7, 8, 10].map(dayFromNow);
@@ -116,6 +118,35 @@ test('a round trip ends with both flights chosen', async ({ page, server }) => {
   await expectChosen(page, go, back);
   await expect(chosenFlights(page)).toContainText(/北京到上海.*\[去程\].*上海到北京.*\[返程\]/s);
   await goOnToBooking(page);
+});
+
+test('a traveller who changes his days after choosing searches anew, and is asked before he drops his flight', async ({
+  page,
+  server,
+}) => {
+  const [earlier, newBackDate] = [3, 5].map(dayFromNow);
+  await openAs(page, server, 'lin');
+  await startFlightSearch(page);
+  await searchFlights(page, { date, backDate });
+  await openCabinsOf(page, go);
+  await bookCabin(page, 'success');
+  await expectChosen(page, go);
+  await goBack(page);
+  await expect(cabinsPage(page)).toBeVisible();
+  await goBack(page);
+  await expectFlightList(page);
+  await changeFlightDay(page, earlier);
+  await expectListOf(page, server, { Date: earlier });
+
+  await goBack(page);
+  await changeDay(page.locator('app-search-day-comp').filter({ visible: true }).last(), newBackDate);
+  await page.getByRole('button', { name: '查询航班' }).click();
+  await expectFlightList(page);
+  await goBack(page);
+  await expect(page).toHaveURL(/search-flight/);
+  await goBack(page);
+  await answerAlert(page, '是否放弃所选航班信息？', '取消');
+  await expect(page).toHaveURL(/search-flight/);
 });
 
 test('with the way out removed, a step back does not offer the way home in its place', async ({ page, server }) => {

@@ -175,6 +175,20 @@ describe('a self-booker', () => {
     expect(chosen()).toEqual(['GO2', undefined]);
   });
 
+  it('may return from the day of his search on until the flight out counts', async () => {
+    const { service, choose } = flightSearch({ isRoundTrip: true });
+    const calendar = vi.spyOn(TestBed.inject(CalendarService), 'openCalendar').mockResolvedValue(undefined);
+    const firstDay = async () => {
+      await service.openCalendar(false, TripType.returnTrip);
+      return calendar.mock.lastCall?.[0].goArrivalTime;
+    };
+    await choose('GO1');
+    service.setSearchFlightModelSource({ ...service.getSearchFlightModel(), Date: '2099-03-10' });
+    expect(await firstDay()).toBe('2099-03-10');
+    await service.onSelectReturnTrip();
+    expect(await firstDay()).toContain(GO_DAY);
+  });
+
   it('is told once of a time-out on his page, and starts over', async () => {
     const { service, chosen } = await onTheWayBack();
     const here = TestBed.inject(Router).url;

@@ -25,21 +25,26 @@ export function swapped(model: SearchFlightModel): SearchFlightModel {
   };
 }
 
-/** A search between the whole cities of two airports. A side whose airport is not listed stays as in `model`. */
+/**
+ * A search between the whole cities of two airports. The cities' own records stand in it: by an airport's, the search form
+ * would ask for that airport alone. A side whose airport is not listed stays as in `model`.
+ */
 export function betweenCitiesOf(
   model: SearchFlightModel,
   places: readonly TrafficlineEntity[],
   fromAirport?: string,
   toAirport?: string,
 ): SearchFlightModel {
-  const copyOf = (code?: string, fallback?: TrafficlineEntity) => {
-    const place = places.find(({ Code }) => Code === code) ?? fallback;
+  const cityOf = (code?: string, fallback?: TrafficlineEntity) => {
+    const airport = places.find(({ Code }) => Code === code);
+    const city = places.find((place) => !isAirport(place) && place.AirportCityCode === airport?.AirportCityCode);
+    const place = (airport && city) ?? airport ?? fallback;
     return place && { ...place };
   };
   return {
     ...model,
-    fromCity: copyOf(fromAirport, model.fromCity),
-    toCity: copyOf(toAirport, model.toCity),
+    fromCity: cityOf(fromAirport, model.fromCity),
+    toCity: cityOf(toAirport, model.toCity),
     FromAsAirport: false,
     ToAsAirport: false,
   };

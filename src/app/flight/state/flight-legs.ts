@@ -60,8 +60,10 @@ export class FlightLegs {
       this.search.change({ tripType: TripType.returnTrip });
     const model = this.search.getSearchFlightModel();
     const firstDay = tripType === TripType.returnTrip ? model.Date : undefined;
+    // While the way out is searched again, its day may still change.
+    const arrivalTime = model.tripType === TripType.returnTrip ? this.goFlight?.ArrivalTime : undefined;
     return this.calendarService.openCalendar({
-      goArrivalTime: this.goFlight?.ArrivalTime ?? firstDay ?? AppHelper.getChinaDate(),
+      goArrivalTime: arrivalTime ?? firstDay ?? AppHelper.getChinaDate(),
       tripType: tripType ?? model.tripType ?? TripType.departureTrip,
       forType: FlightHotelTrainType.Flight,
       isMulti,

@@ -27,6 +27,7 @@ import {
   isFiltered,
 } from '../../rules/flight-filter';
 import { sortByPrice, sortByTime } from '../../rules/flight-list';
+import { dayOf } from '../../rules/flight-times';
 import { SortBarTab } from '@app/shared/components/sort-bar/sort-bar.component';
 import { injectEntries } from '@app/core/routing/entries';
 import { injectOpenPage } from '@app/core/routing/open-page';
@@ -120,8 +121,9 @@ export abstract class FlightOffersBasePage implements OnInit, AfterViewInit, Can
     const isWayBack = !!model.isRoundTrip && model.tripType === TripType.returnTrip;
     if (!isWayBack) void this.flightService.rememberGoDate(date);
     this.activeTab = this.filterConditionIsFiltered ? 'filter' : 'none';
-    // The search form, to which the list leads back, searches the way back on its return day.
-    this.flightService.setSearchFlightModelSource({ ...model, Date: date, ...(isWayBack && { BackDate: date }) });
+    // The search form, to which the list leads back, searches the way back on its return day, and cannot change that.
+    const isReturnDay = isWayBack && date >= dayOf(this.goFlight?.ArrivalTime);
+    this.flightService.setSearchFlightModelSource({ ...model, Date: date, ...(isReturnDay && { BackDate: date }) });
     await this.doRefresh(true, true);
   }
 

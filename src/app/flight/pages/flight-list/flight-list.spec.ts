@@ -56,13 +56,15 @@ describe('flight list', () => {
     expect(numbers(page.list)).toEqual(['NEW']);
   });
 
-  it('makes the day that is picked for the way back the return day of the search', async () => {
+  it('makes the day that is picked for the way back the return day of the search, unless it lies before the arrival', async () => {
     const { service, choose } = flightSearch({ isRoundTrip: true });
     await choose('GO1');
     await service.onSelectReturnTrip();
     const { page } = await openList(FlightListPage);
     await page.onChangedDay({ date: '2099-05-20' } as DayModel);
     expect(service.getSearchFlightModel()).toMatchObject({ Date: '2099-05-20', BackDate: '2099-05-20' });
+    await page.onChangedDay({ date: '2099-03-11' } as DayModel);
+    expect(service.getSearchFlightModel()).toMatchObject({ Date: '2099-03-11', BackDate: '2099-05-20' });
   });
 
   it('says from when on nothing flies back', async () => {
