@@ -33,6 +33,10 @@ async function expectHarmless(page: Page) {
   expect(await page.evaluate(() => 'wasHit' in window)).toBe(false);
 }
 
+/** The browser reports the handler in `MARKUP` as soon as the app reads it, to take it out. */
+const expectOnlyRefusals = (browserErrors: string[]) =>
+  expect(browserErrors.splice(0).filter((error) => !error.startsWith('Executing inline event handler'))).toEqual([]);
+
 test('a traveller pages through his trips, and buys an insurance once', async ({ page, server }) => {
   await openTrips(page, server);
   await page.locator('app-trip app-paged-list-status').scrollIntoViewIfNeeded();
@@ -59,7 +63,7 @@ test('a purchase without an answer is told as unknown, and can be paid from its 
   await expect(pay).toHaveCount(0);
 });
 
-test('a notice leads to its link and back, and runs nothing', async ({ page, server }) => {
+test('a notice leads to its link and back, and runs nothing', async ({ page, server, browserErrors }) => {
   const headers = { 'Access-Control-Allow-Origin': '*' };
   await page.route('https://weather.example/**', (route) => route.fulfill({ headers, body: 'sunny' }));
   await openAs(page, server, 'lin');
@@ -76,9 +80,14 @@ test('a notice leads to its link and back, and runs nothing', async ({ page, ser
   await page.locator('app-bulletin-list').getByText('假期临近').click();
   await tap(page, '领取');
   await expectHarmless(page);
+  expectOnlyRefusals(browserErrors);
 });
 
-test('messages are read once and deleted by choice, and only our server gets the ticket', async ({ page, server }) => {
+test('messages are read once and deleted by choice, and only our server gets the ticket', async ({
+  page,
+  server,
+  browserErrors,
+}) => {
   sendMessage(server.world, '1001', '奖品', MARKUP);
   await openAs(page, server, 'lin', { path: 'message-list' });
   await tap(page.locator('app-message-list'), '领取');
@@ -110,6 +119,7 @@ test('messages are read once and deleted by choice, and only our server gets the
   await tap(page, '显示详情');
   await answerAlert(page, '以您的身份登录');
   await expect(page.locator('iframe')).toHaveAttribute('src', Url);
+  expectOnlyRefusals(browserErrors);
 });
 
 test('the scanner hands the login over, shows a text, and leaves no camera running', async ({ page, server }) => {
