@@ -9,7 +9,7 @@ import { DroppedAnswer } from '../async/dropped-answer';
 type Fields = Partial<RequestEntity>;
 
 export const LOADING: Fields = { IsShowLoading: true };
-/** For what a page only decorates itself with: a refusal must not lead away from it. */
+/** For what a page only decorates itself with, or the app asks for by itself: a refusal must neither lead away nor log out. */
 export const NO_REDIRECT: Fields = { IsRedirctLogin: false, IsRedirctNoAuthorize: false };
 
 /** `target` is a method or, from "/" on, a path of the server that answers without one. */
