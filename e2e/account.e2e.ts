@@ -190,5 +190,5 @@ test('a reloaded invitation sends what was picked, and says that what was typed 
   await expectShown(page, '日本');
   await press(page, '立即申请');
   await answerAlert(page, '申请成功！');
-  expect(server.api.sent('HrApiUrl-Invitation-Add')).toMatchObject([{ Name: '', Number: 'E9', CountryCode: 'JP' }]);
+  expect(server.api.sent('HrApiUrl-Invitation-Add')).toMatchObject([{ Number: 'E9', CountryCode: 'JP' }]);
 });

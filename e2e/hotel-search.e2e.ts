@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { CLIENT_COMPANY_ID } from '../server/world/accounts';
 import { findCompany } from '../server/world/companies';
-import { answerAlert, expectShown, goTo, openAs, tap } from './support/app';
+import { answerAlert, expectShown, expectToast, goTo, openAs, tap } from './support/app';
 import { pickDays } from './support/calendar';
 import { dayFromNow } from './support/flight-choice';
 import { cityPicker, pickCity } from './support/flight-search';
@@ -126,4 +126,12 @@ test('a failed keyword search says so; a landmark, once picked, goes out with it
   await expect
     .poll(() => server.api.requests.filter(({ method }) => method === 'TmcApiHotelUrl-Home-List').at(-1)?.data)
     .toMatchObject({ SearchKey: '钟楼', Lat: expect.stringMatching(/^\d/) });
+});
+
+test('a position that cannot be had is not awaited in silence', async ({ page, server }) => {
+  await page.route('**/map/api*', (route) => route.abort());
+  await openAs(page, server, 'lin', { path: 'search-hotel' });
+  await expect(destination(page)).not.toContainText('定位');
+  await tap(page, '我的位置');
+  await expectToast(page, '未能获取您的位置');
 });
