@@ -20,8 +20,6 @@ const WIDEST_SCREEN = 480;
 const HEIGHT_BESIDE_PICTURE = 160;
 /** A smaller picture has no room for the piece and its hole. */
 const NARROWEST_SCREEN = 220;
-/** Of one press of an arrow key. */
-const KEY_STEP = 6;
 const HANDLE_ICONS = { idle: 'chevron-forward', active: 'chevron-forward', success: 'checkmark', fail: 'close' };
 
 const captchaTexts = textTable(
@@ -52,8 +50,7 @@ export class SlidvalidateComponent implements OnInit, OnDestroy {
   readonly size = pictureSize();
   readonly pieceBox = PIECE_BOX;
   readonly handleIcons = HANDLE_ICONS;
-  readonly tip = LanguageHelper.getSlidvalidateInnerTip();
-  hint = this.tip;
+  hint = LanguageHelper.getSlidvalidateInnerTip();
   state: keyof typeof HANDLE_ICONS = 'idle';
   handleOffset = 0;
 
@@ -94,12 +91,8 @@ export class SlidvalidateComponent implements OnInit, OnDestroy {
     }
   }
 
-  private get isJudged(): boolean {
-    return this.state === 'success' || this.state === 'fail';
-  }
-
   onPress(event: PointerEvent, handle: HTMLElement): void {
-    if (this.isJudged || !event.isPrimary) return;
+    if (this.state === 'success' || this.state === 'fail' || !event.isPrimary) return;
     // The handle then gets the moves beside it too, and the click that ends the drag.
     handle.setPointerCapture(event.pointerId);
     this.press = { x: event.clientX, y: event.clientY };
@@ -107,34 +100,17 @@ export class SlidvalidateComponent implements OnInit, OnDestroy {
 
   onMove({ clientX, clientY }: PointerEvent): void {
     if (!this.press) return;
-    this.slide(clientX - this.press.x, clientY - this.press.y);
+    const offset = clientX - this.press.x;
+    if (offset < 0 || offset + SLIDER_RESERVE >= this.size.width) return;
+    this.state = 'active';
+    this.handleOffset = offset;
+    this.trail.push(clientY - this.press.y);
   }
 
   onRelease({ clientX }: PointerEvent): void {
     const press = this.press;
     this.press = undefined;
-    if (press && clientX !== press.x) this.letGo();
-  }
-
-  /** The arrow keys move the piece, and Enter lets it go. */
-  onKey(event: KeyboardEvent): void {
-    if (this.isJudged) return;
-    const step = { ArrowRight: KEY_STEP, ArrowLeft: -KEY_STEP }[event.key];
-    // A key has no unsteady hand: each press counts as another height.
-    if (step) this.slide(this.handleOffset + step, this.trail.length);
-    else if (event.key === 'Enter' && this.handleOffset) this.letGo();
-    else return;
-    event.preventDefault();
-  }
-
-  private slide(offset: number, drift: number): void {
-    if (offset < 0 || offset + SLIDER_RESERVE >= this.size.width) return;
-    this.state = 'active';
-    this.handleOffset = offset;
-    this.trail.push(drift);
-  }
-
-  private letGo(): void {
+    if (!press || clientX === press.x) return;
     const verdict = judge(this.pieceOffset, this.hole, this.trail);
     if (verdict === 'flat') {
       this.hint = '';

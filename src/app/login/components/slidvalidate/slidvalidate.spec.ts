@@ -41,10 +41,7 @@ describe('SlidvalidateComponent', () => {
       fire('pointerup', distance, drift);
       fire('click', distance, drift);
     };
-    const press = (key: string, times = 1) => {
-      for (let i = 0; i < times; i++) handle?.dispatchEvent(new KeyboardEvent('keydown', { key }));
-    };
-    return { component, events, drag, press, toHole: component.size.width / 2 + 10 };
+    return { component, events, drag, toHole: component.size.width / 2 + 10 };
   }
 
   it('shows a miss for a second, takes no drag meanwhile, and then offers a new puzzle', () => {
@@ -55,13 +52,6 @@ describe('SlidvalidateComponent', () => {
     inApp(() => vi.advanceTimersByTime(1000));
     drag(toHole, 3);
     expect([component.state, events]).toEqual(['success', [false, true]]);
-  });
-
-  it('is solved with the arrow keys too', () => {
-    const { events, press, toHole } = open();
-    press('ArrowRight', Math.round(toHole / 6));
-    press('Enter');
-    expect(events).toEqual([true]);
   });
 
   it('starts again without a word after a perfectly level drag', () => {
