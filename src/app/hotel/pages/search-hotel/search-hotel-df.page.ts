@@ -21,6 +21,8 @@ import { Guests } from '../../search-form/search-form.base';
 import { SearchHotelBasePage } from './search-hotel.base';
 import { searchHotelTexts } from './search-hotel.texts';
 
+const TOAST_TIME = 4000;
+
 /** The hotel search of the default style, with one tab for hotels at home and one for those abroad. */
 @Component({
   selector: 'app-search-hotel-df',
@@ -110,7 +112,7 @@ export class SearchHotelDfPage extends SearchHotelBasePage implements CanCompone
     this.isPositioning = true;
     const isFound = await this.hotelService.getMyPosition(withAddress).catch(() => false);
     this.isPositioning = false;
-    if (!isFound) await AppHelper.toast(textsInUse(searchHotelTexts).noPosition);
+    if (!isFound) await AppHelper.toast(textsInUse(searchHotelTexts).noPosition, TOAST_TIME);
   }
 
   canDeactivate(): Promise<boolean> {
