@@ -16,6 +16,11 @@ const ownTools = [
       'CallExpression[callee.property.name="navigate"] > ArrayExpression[elements.length=1] > CallExpression[callee.property.name="getRoutePath"]',
     message: 'Open a page with injectOpenPage() of "@app/core/routing/open-page".',
   },
+  {
+    selector:
+      'BinaryExpression[operator=/^[!=]==$/]:matches([left.name="Id"], [left.property.name="Id"]):matches([right.name="Id"], [right.property.name="Id"])',
+    message: 'Ids come now as numbers, now as text: compare them with isSameId() of "@app/tmc/models/same-id".',
+  },
 ];
 
 export default defineConfig(
@@ -85,11 +90,6 @@ export default defineConfig(
           selector:
             ':matches(NewExpression[callee.name="Date"], CallExpression[callee.name="dayjs"])[arguments.length=0], Identifier[name=/^(getAddDaysDate|getNowDate)$/]',
           message: "Domestic offers live on China's day, which may not be the phone's: take getChinaDate().",
-        },
-        {
-          selector:
-            'BinaryExpression[operator=/^[!=]==$/]:matches([left.name="Id"], [left.property.name="Id"]):matches([right.name="Id"], [right.property.name="Id"])',
-          message: 'Ids come now as numbers, now as text: compare them with isSameId() of "@app/tmc/models/same-id".',
         },
       ],
     },
