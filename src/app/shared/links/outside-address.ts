@@ -23,7 +23,8 @@ export function isOnOwnServer(text: string, apiUrl = AppHelper.getApiUrl()): boo
 export function isHandOver(text: string): boolean {
   const address = parseWebAddress(text);
   const hasKey = [...(address?.searchParams.keys() ?? [])].some((name) => name.toLowerCase() === 'key');
-  return hasKey && /\/home\/setidentity\b/i.test(decode(address?.pathname ?? ''));
+  // Many web servers read several slashes as one.
+  return hasKey && /\/home\/+setidentity\b/i.test(decode(address?.pathname ?? ''));
 }
 
 /** Most outside sites refuse requests from other origins, and fail this test although they are there. */
