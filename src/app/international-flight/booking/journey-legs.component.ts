@@ -44,12 +44,7 @@ import { JourneyBookingTexts } from './journey-booking.texts';
     }
     p {
       margin: var(--ui-gap-1) 0 0;
-      font-size: var(--ui-text-sm);
-      color: var(--ui-text-2);
-    }
-    .ui-num {
       font-size: var(--ui-text-xl);
-      color: inherit;
       word-spacing: 0.2em;
     }
     small {
