@@ -30,6 +30,9 @@ export const guestNameOf = ({ credentialStaff, modal, vmCredential }: BookingBlo
 export const hasServiceFee = ({ vmCombindInfos }: RoomBookingForm) =>
   AppHelper.add(...vmCombindInfos.map(({ ownServiceFee }) => ownServiceFee)) !== 0;
 
+/** Where the company usually pays, it pays the fee of a room that is paid at the hotel, and nobody has to be asked. */
+export const companyPaysFees = (usual?: OrderTravelPayType) => usual === Company || usual === Balance;
+
 export const feePayers = (offered: PayTypeOption[], texts: RoomBookingTexts): PayTypeOption[] =>
   offered.map(({ label, value }) => ({ label: texts.payAtDeskWithFee(label), value }));
 
@@ -61,8 +64,7 @@ export function payChoices(form: RoomBookingForm, offered: PayTypeOption[], text
 
   const atDesk = [{ label: texts.payAtDesk, value: Company }];
   if (!areFeesCounted(form) || !hasServiceFee(form)) return atDesk;
-  const preset = form.orderTravelPayType;
-  if (preset === Company || preset === Balance) return form.tmc.IsShowServiceFee ? atDesk : [];
+  if (companyPaysFees(form.tmc.HotelPayType)) return form.tmc.IsShowServiceFee ? atDesk : [];
   return feePayers(offered, texts);
 }
 

@@ -209,6 +209,7 @@ describe('the money of a hotel booking', () => {
     [{}, {}, { PayTypes: undefined }, [], undefined],
     [{ ...SHARED, isFreeBookRoom: true }, { HotelPayType: 2 }, {}, ['公付', '实时扣款'], 1],
     [atHotel, {}, {}, ['前台现付'], 1],
+    [atHotel, {}, { PayTypes: undefined }, ['前台现付'], undefined],
     [atHotel, { HotelPayType: 2 }, { ServiceFees: {} }, ['前台现付'], 2],
     [atHotel, { HotelPayType: 2 }, {}, ['前台现付（服务费 公付）', '前台现付（服务费 个付）'], 2],
   ])('for the plan %j, the company %j and the answer %j offers %j', async (plan, tmc, answer, labels, preset) => {

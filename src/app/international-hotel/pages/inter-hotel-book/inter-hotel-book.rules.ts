@@ -2,7 +2,14 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { cardChecks } from '@app/hotel/booking/guarantee-card';
 import { RoomBookingForm } from '@app/hotel/booking/room-booking.models';
 import { RoomBookingTexts } from '@app/hotel/booking/room-booking.texts';
-import { contactGapOf, contactsCheck, feePayers, hasServiceFee, roomBlockOf } from '@app/hotel/booking/room-form';
+import {
+  companyPaysFees,
+  contactGapOf,
+  contactsCheck,
+  feePayers,
+  hasServiceFee,
+  roomBlockOf,
+} from '@app/hotel/booking/room-form';
 import { averagePrices, roomBills } from '@app/hotel/booking/room-prices';
 import { linkmansOf, roomToBook } from '@app/hotel/booking/room-requests';
 import { brokenRulesOf, isPaidAtHotel, isPaidThroughUs } from '@app/hotel/booking/room-terms';
@@ -43,7 +50,10 @@ export function initOrderTravelPayTypes(form: RoomBookingForm, style: InterHotel
 function payChoices(form: RoomBookingForm, offered: PayTypeOption[], texts: RoomBookingTexts): PayTypeOption[] {
   const [{ roomPlan }] = form.vmCombindInfos;
   if (isPaidThroughUs(roomPlan)) return offered;
-  if (!isPaidAtHotel(roomPlan) || (form.tmc.IsShowServiceFee && hasServiceFee(form))) return feePayers(offered, texts);
+  const isFeeShown = form.tmc.IsShowServiceFee && hasServiceFee(form);
+  // Where the server lists no pay types, nobody can be asked who pays the fee.
+  const isPayerKnown = !form.orderTravelPayTypes.length && companyPaysFees(form.tmc.InternationalHotelPayType);
+  if (!isPaidAtHotel(roomPlan) || (isFeeShown && !isPayerKnown)) return feePayers(offered, texts);
   return [{ label: texts.payAtDesk, value: form.orderTravelPayType ?? OrderTravelPayType.Company }];
 }
 

@@ -202,6 +202,8 @@ describe('the money of a hotel booking abroad', () => {
     [{}, ['公付', '个付', '信用付'], 1],
     [{ answer: noPayTypes }, []],
     [{ answer: { ...noPayTypes, ServiceFees: {} }, plan: AT_HOTEL }, ['前台现付']],
+    [{ answer: noPayTypes, plan: AT_HOTEL }, ['前台现付']],
+    [{ answer: noPayTypes, plan: AT_HOTEL, tmc: { InternationalHotelPayType: 2 } }, []],
     [{ Page: InterHotelBookPage, tmc: { InternationalHotelPayType: 3 } }, ['公付'], 3],
     [{ Page: InterHotelBookPage, isAgent: true }, ['公付', '信用付'], 1],
     [{ Page: InterHotelBookPage, plan: AT_HOTEL }, ['前台现付(服务费:公付)'], 1],
