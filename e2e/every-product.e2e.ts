@@ -30,7 +30,7 @@ for (const product of products) {
       server,
     }) => {
       await expect(product.form(page)).toContainText(product.traveller);
-      server.api.fail(product.bookMethod, { Status: false, Code: 'NOLOGIN', Message: '登录已失效，请重新登录' });
+      server.voidTickets();
       await tapBookThrice(product, page);
       await product.confirm?.(page);
       await answerAlert(page, '登录已失效');

@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { IdentityService } from '@app/core/identity/identity.service';
+import { OtherTabs } from '@app/core/identity/other-tabs';
 import { TmcService } from '@app/tmc/tmc.service';
-import { fakeApi, networkFailure, refusal } from '@testing/fake-api';
+import { fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
 import { settle } from '@testing/render';
 import { AgentService } from './agent.service';
@@ -30,6 +31,16 @@ describe('choosing a company', () => {
   ])('gives the reason and changes nothing when it fails (%#)', async (answer, reason) => {
     await expect(choose(answer)).rejects.toBe(reason);
     expect(identity()?.Numbers).toEqual({ HrId: '12', AgentId: '31' });
+  });
+
+  it('lets another tab send nothing while it is open, and goes on there when it was refused', async () => {
+    const answer = later();
+    const changed = choose(answer.promise).catch(() => undefined);
+    const otherTab = TestBed.runInInjectionContext(() => new OtherTabs());
+    expect(() => otherTab.stopIfLeftBehind()).toThrow();
+    answer.resolve(refusal('客户已停用'));
+    await changed;
+    expect(() => otherTab.stopIfLeftBehind()).not.toThrow();
   });
 
   it('works for the company that the server has switched to without an answer', async () => {

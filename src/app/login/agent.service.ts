@@ -3,6 +3,7 @@ import { LOADING, injectRequests } from '@app/core/api/requests';
 import { isUnanswered } from '@app/core/api/unanswered';
 import { IdentityEntity } from '@app/core/identity/identity.entity';
 import { IdentityService } from '@app/core/identity/identity.service';
+import { OtherTabs } from '@app/core/identity/other-tabs';
 import { textsInUse } from '@app/core/language/text-table';
 import { TmcService } from '@app/tmc/tmc.service';
 import { agentTexts } from './agent.texts';
@@ -18,6 +19,7 @@ export interface CustomerEntity {
 export class AgentService {
   private readonly requests = injectRequests();
   private readonly identityService = inject(IdentityService);
+  private readonly otherTabs = inject(OtherTabs);
   private readonly tmcService = inject(TmcService);
 
   queryTmc(Name: string, PageIndex: number): Promise<CustomerEntity[] | null> {
@@ -39,7 +41,11 @@ export class AgentService {
     return this.select('AgentApiHomeUrl-Home-SelectTmc', company);
   }
 
-  private async select(method: string, { Id, Name }: CustomerEntity): Promise<void> {
+  private select(method: string, company: CustomerEntity): Promise<void> {
+    return this.otherTabs.whileCompanyChanges(() => this.change(method, company));
+  }
+
+  private async change(method: string, { Id, Name }: CustomerEntity): Promise<void> {
     const answer = await this.requests
       .data<IdentityEntity | null>(method, { TmcId: Id }, LOADING)
       .catch(async (reason) => {

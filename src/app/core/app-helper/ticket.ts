@@ -2,9 +2,7 @@ import { getCookieValue, setCookie } from './cookies';
 import { getStorage, setStorage } from './local-store';
 import { getQueryParamers, getTicketName, removeFromAddress, setQueryParamers } from './start-link';
 
-/** The ticket that this tab has stored. */
-let ownTicket = '';
-/** It has ended, and another tab has stored one since, which only a reload takes up here. */
+/** This tab's ticket has ended, and another tab has stored one of its own, which only a reload takes up here. */
 let isReplaced = false;
 
 export function getTicket(): string | undefined {
@@ -15,7 +13,6 @@ export function getTicket(): string | undefined {
 }
 
 export function setTicket(ticket: string): void {
-  ownTicket = ticket;
   isReplaced = false;
   const name = getTicketName();
   setQueryParamers(name, ticket);
@@ -25,12 +22,11 @@ export function setTicket(ticket: string): void {
   removeFromAddress(name);
 }
 
-/** For a login that the server has ended: whoever has logged in in another tab since stays in. */
+/** For a login that the server has ended, or a link's that it doesn't know: whoever is logged in in another tab stays in. */
 export function endTicket(): void {
   const name = getTicketName();
   const stored = getStorage(name);
-  const hasNewer = !!ownTicket && !!stored && stored !== ownTicket;
-  if (!hasNewer) return setTicket('');
+  if (!stored || stored === getTicket()) return setTicket('');
   setQueryParamers(name, '');
   isReplaced = true;
 }

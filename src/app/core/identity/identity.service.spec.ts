@@ -53,6 +53,13 @@ describe('the ticket check', () => {
     expect(AppHelper.getTicket()).toBe('');
   });
 
+  it('leaves the login of other tabs alone when the ticket of a link has expired', () => {
+    AppHelper.setTicket('stored');
+    AppHelper.setQueryParamers('ticket', 'expired');
+    TestBed.inject(IdentityService).removeIdentity();
+    expect([AppHelper.getTicket(), AppHelper.getStorage('ticket')]).toEqual(['', 'stored']);
+  });
+
   it.each([[null], [stored]])('does not put its late answer %j over a login', async (data) => {
     const answer = later();
     const { service } = startWithTicket(() => answer.promise);

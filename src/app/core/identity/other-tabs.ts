@@ -22,6 +22,8 @@ const texts = textTable(
 /** Tickets of different names live side by side. */
 const noteKey = () => `${AppHelper.getTicketName()}_user_key`;
 
+const personOf = (user: string) => user.split('|')[0];
+
 /**
  * All tabs of a browser share one login, and the server keeps the company with it: who logs in or changes the company in one
  * tab does so for all. A tab that was left behind would book for the wrong one, so it sends nothing and starts anew.
@@ -30,6 +32,7 @@ const noteKey = () => `${AppHelper.getTicketName()}_user_key`;
 export class OtherTabs {
   private readonly identityService = inject(IdentityService);
   private isTelling = false;
+  private isChangingCompany = false;
 
   constructor() {
     this.identityService
@@ -49,9 +52,24 @@ export class OtherTabs {
     throw new DroppedAnswer();
   }
 
+  /** Until the answer is here, and for good if this tab closes before it, nobody can say which company the server books for. */
+  async whileCompanyChanges<T>(change: () => Promise<T>): Promise<T> {
+    this.stopIfLeftBehind();
+    const [own] = this.users;
+    const doubt = `${personOf(own)}|?`;
+    this.isChangingCompany = true;
+    AppHelper.setStorage(noteKey(), doubt);
+    try {
+      return await change();
+    } finally {
+      this.isChangingCompany = false;
+      if (this.users[1] === doubt) AppHelper.setStorage(noteKey(), this.users[0]);
+    }
+  }
+
   /** Whether the login that the tabs share has become another person's, and not only another company's. */
   get haveOtherPerson(): boolean {
-    const [own, newest] = this.users.map((user) => user.split('|')[0]);
+    const [own, newest] = this.users.map(personOf);
     return this.haveLeftBehind() && newest !== own;
   }
 
@@ -61,7 +79,7 @@ export class OtherTabs {
 
   private haveLeftBehind(): boolean {
     const [own, newest] = this.users;
-    return !!own && !!newest && newest !== own;
+    return !this.isChangingCompany && !!own && !!newest && newest !== own;
   }
 
   private async tell(): Promise<void> {

@@ -10,7 +10,7 @@ import { LanguageHelper } from '@app/core/language/language-helper';
 import { textsInUse } from '@app/core/language/text-table';
 import { BookResult } from '@app/tmc/models/booking.models';
 import { isPaidByTraveller } from '@app/tmc/models/order.models';
-import { injectRequests, orElse } from '@app/core/api/requests';
+import { NO_REDIRECT, injectRequests, orElse } from '@app/core/api/requests';
 import { isUnanswered } from '@app/core/api/unanswered';
 import { StaffService } from '@app/tmc/staff.service';
 import { TmcService } from '@app/tmc/tmc.service';
@@ -161,7 +161,8 @@ export class AfterBooking {
 
   private newestOrders({ product }: OfProduct): Promise<OrderEntity[] | undefined> {
     const query = { PageIndex: 0, PageSize: 5, Type: orderTypeOf(product) };
-    const fields = { Timeout: LIST_TIMEOUT, IsRedirctNoAuthorize: false };
+    // The booking itself is to meet the end of a session: it says so, where the list would lead to the login without a word.
+    const fields = { Timeout: LIST_TIMEOUT, ...NO_REDIRECT };
     return this.requests
       .data<OrderListAnswer | null>('TmcApiOrderUrl-Order-List', query, fields)
       .then((answer) => answer?.Orders ?? [], orElse(undefined));

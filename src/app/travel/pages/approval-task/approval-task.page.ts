@@ -9,6 +9,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { PagedList } from '@app/core/async/paged-list';
 import { Submission } from '@app/core/async/submission';
 import { IdentityService } from '@app/core/identity/identity.service';
+import { OtherTabs } from '@app/core/identity/other-tabs';
 import { parseJson, variablesOf } from '@app/core/models/base.models';
 import { TaskStatusType } from '@app/order/models/order-status.models';
 import { TaskEntity } from '@app/order/models/order.models';
@@ -49,6 +50,7 @@ export class ApprovalTaskPage {
   private readonly orderService = inject(OrderService);
   private readonly identityService = inject(IdentityService);
   private readonly embeddedPages = inject(EmbeddedPages);
+  private readonly otherTabs = inject(OtherTabs);
   private readonly opening = new Submission();
 
   protected readonly langOpt = taskTexts.chinese;
@@ -76,6 +78,8 @@ export class ApprovalTaskPage {
 
   protected onTaskDetail(task: TaskEntity): Promise<void> {
     return this.opening.run(async () => {
+      // The page takes the ticket along, as the pay page does.
+      this.otherTabs.stopIfLeftBehind();
       const identity = await this.identityService.getIdentityAsync().catch(orElse(null));
       const values = { taskid: task.Id, ticket: identity?.Ticket ?? '', lang: AppHelper.getLanguage() };
       const url = getTaskHandleUrl(variablesOf(task).TaskUrl, values, ownDomain());
