@@ -8,7 +8,7 @@ import { listTomorrowsTrains } from './support/train-list';
 
 /** What runs out of the screen, is cut off, or is broken into a column of single characters. */
 function unreadableWords(): string[] {
-  return [...document.querySelectorAll<HTMLElement>('ion-title, .cities span, .ui-route__times > *')]
+  return [...document.querySelectorAll<HTMLElement>('ion-title, .cities span, .ui-route__times > *, .ui-label')]
     .filter((element) => element.checkVisibility())
     .filter((element) => {
       const { left, right, height } = element.getBoundingClientRect();
@@ -27,12 +27,16 @@ const screens: Record<string, (page: Page) => Promise<unknown>> = {
     await expectFlightList(page);
   },
   'international-flight-list': expectFareList,
+  'add-apply': (page) => expect(page.locator('.ui-label').first()).toBeVisible(),
 };
 
 test.use({ viewport: { width: 320, height: 640 } });
 
 for (const style of ['cn', 'en', 'df']) {
-  test(`journeys can be read in letters of twice the size, in the style ${style}`, async ({ page, server }) => {
+  test(`journeys and forms can be read in letters of twice the size, in the style ${style}`, async ({
+    page,
+    server,
+  }) => {
     for (const [path, reach] of Object.entries(screens)) {
       await openAs(page, server, 'lin', { path, style });
       await reach(page);
