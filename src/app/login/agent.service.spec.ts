@@ -4,15 +4,17 @@ import { IdentityService } from '@app/core/identity/identity.service';
 import { OtherTabs } from '@app/core/identity/other-tabs';
 import { TmcService } from '@app/tmc/tmc.service';
 import { fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
-import { logInAs } from '@testing/fakes';
+import { fakeDialogs, logInAs } from '@testing/fakes';
 import { settle } from '@testing/render';
 import { AgentService } from './agent.service';
 
-function choose(answer: unknown) {
+function agentWith(answer: unknown) {
   logInAs('1004', { Numbers: { HrId: '12', AgentId: '31' } });
   fakeApi({ 'TmcApiHomeUrl-Agent-SelectTmc': () => answer });
-  return TestBed.inject(AgentService).onSelect({ Id: '22', Name: '栖川设计' });
+  return TestBed.inject(AgentService);
 }
+
+const choose = (answer: unknown, agent = agentWith(answer)) => agent.onSelect({ Id: '22', Name: '栖川设计' });
 
 const identity = () => TestBed.inject(IdentityService).getIdentity();
 
@@ -35,8 +37,13 @@ describe('choosing a company', () => {
 
   it('lets another tab send nothing while it is open, and goes on there when it was refused', async () => {
     const answer = later();
-    const changed = choose(answer.promise).catch(() => undefined);
+    const dialogs = fakeDialogs(false);
+    const agent = agentWith(answer.promise);
+    // A tab notes its own company when it opens.
     const otherTab = TestBed.runInInjectionContext(() => new OtherTabs());
+    const changed = choose(answer.promise, agent).catch(() => undefined);
+    dispatchEvent(new Event('storage'));
+    expect(dialogs.alerts).toEqual([]);
     expect(() => otherTab.stopIfLeftBehind()).toThrow();
     answer.resolve(refusal('客户已停用'));
     await changed;

@@ -24,6 +24,9 @@ const noteKey = () => `${AppHelper.getTicketName()}_user_key`;
 
 const personOf = (user: string) => user.split('|')[0];
 
+/** In place of the company, while it is being changed. */
+const IN_DOUBT = '|?';
+
 /**
  * All tabs of a browser share one login, and the server keeps the company with it: who logs in or changes the company in one
  * tab does so for all. A tab that was left behind would book for the wrong one, so it sends nothing and starts anew.
@@ -39,10 +42,10 @@ export class OtherTabs {
       .getIdentitySource()
       .pipe(map(userOf), distinctUntilChanged(), filter(Boolean), takeUntilDestroyed())
       .subscribe((user) => AppHelper.setStorage(noteKey(), user));
-    // Not while hidden: the other tab may only take a look at another company.
+    // Not while hidden: the other tab may only take a look at another company. Nor in doubt: the change may be refused.
     merge(fromEvent(window, 'storage'), fromEvent(document, 'visibilitychange'))
       .pipe(takeUntilDestroyed())
-      .subscribe(() => this.haveLeftBehind() && void this.tell());
+      .subscribe(() => this.haveLeftBehind() && !this.users[1].endsWith(IN_DOUBT) && void this.tell());
   }
 
   /** For the last moment before anything leaves in the user's name: a frozen tab misses every event. */
@@ -56,7 +59,7 @@ export class OtherTabs {
   async whileCompanyChanges<T>(change: () => Promise<T>): Promise<T> {
     this.stopIfLeftBehind();
     const [own] = this.users;
-    const doubt = `${personOf(own)}|?`;
+    const doubt = personOf(own) + IN_DOUBT;
     this.isChangingCompany = true;
     AppHelper.setStorage(noteKey(), doubt);
     try {
