@@ -11,6 +11,7 @@ const LOGIN = 'ApiLoginUrl-Home-Login';
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const expectTab = (page: Page, name: string) => expect(page.getByRole('tab', { name, selected: true })).toBeVisible();
 const expectRoute = (page: Page, route: string) => expect(page).toHaveURL(new RegExp(`#/${route}(\\?|$)`));
+const orderTabs = (page: Page) => page.locator('app-tabs-container').getByRole('tab');
 const expectSocket = (server: StandInServer) => expect.poll(() => sockets(server.world).size).toBe(1);
 
 const languages = [
@@ -59,11 +60,9 @@ for (const { style, link, login, home, my, myRoute, offline } of languages) {
 
     await test.step('returns to the same page after his ticket has expired', async () => {
       await expectSocket(server);
-      // The app asks for the count when it wakes from a sleep, whatever page is open.
-      const undo = server.api.fail('ApiAccountUrl-Message-GetCount', { Status: false, Code: 'NOLOGIN' });
-      await page.clock.fastForward('01:30');
+      server.voidTickets();
+      await orderTabs(page).nth(1).click();
       await expectRoute(page, login);
-      undo();
       await logIn(page, 'lin');
       await expectRoute(page, `order-list_${style}`);
     });

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
+import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { OtherTabs } from '@app/core/identity/other-tabs';
 import { TmcService } from '@app/tmc/tmc.service';
@@ -50,10 +51,17 @@ describe('choosing a company', () => {
     expect(() => otherTab.stopIfLeftBehind()).not.toThrow();
   });
 
-  it('works for the company that the server has switched to without an answer', async () => {
+  it('works for the company that the server has switched to without an answer, and asks before anything else', async () => {
     const Numbers = { AgentId: '31', TmcId: '22' };
-    fakeApi({ 'ApiHomeUrl-Identity-Get': () => ({ Id: '1004', Ticket: 'ticket-1004', Numbers }) });
-    await expect(choose(networkFailure())).rejects.toBe('网络错误');
+    const look = vi.fn().mockImplementationOnce(networkFailure);
+    look.mockResolvedValue({ Id: '1004', Ticket: 'ticket-1004', Numbers });
+    const api = fakeApi({ 'ApiHomeUrl-Identity-Get': look });
+    const agent = agentWith(networkFailure());
+    await expect(choose(undefined, agent)).rejects.toBe('网络错误');
+    expect(identity()?.Numbers).toMatchObject({ HrId: '12' });
+
+    await expect(agent.queryTmc('', 0)).rejects.toBeInstanceOf(DroppedAnswer);
     expect(identity()?.Numbers).toEqual(Numbers);
+    expect(api.sent('TmcApiHomeUrl-Agent-QueryTmc')).toEqual([]);
   });
 });

@@ -144,6 +144,7 @@ export class ApiService {
     const config = await this.loadApiConfig();
     if (!config) throw startTexts.getNetworkErrorTip();
     const url = await this.getUrl({ ...request });
+    await this.otherTabs.findCompany();
     const fields = { ...request, Token: config.Token, Url: undefined, IsShowLoading: undefined };
     this.otherTabs.stopIfLeftBehind();
     const sentAt = Date.now();
