@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
+import { AppHelper } from '@app/core/app-helper/app-helper';
 import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { OtherTabs } from '@app/core/identity/other-tabs';
@@ -51,17 +52,40 @@ describe('choosing a company', () => {
     expect(() => otherTab.stopIfLeftBehind()).not.toThrow();
   });
 
-  it('works for the company that the server has switched to without an answer, and asks before anything else', async () => {
+  describe('without an answer, nor one to the look-up that follows', () => {
     const Numbers = { AgentId: '31', TmcId: '22' };
-    const look = vi.fn().mockImplementationOnce(networkFailure);
-    look.mockResolvedValue({ Id: '1004', Ticket: 'ticket-1004', Numbers });
-    const api = fakeApi({ 'ApiHomeUrl-Identity-Get': look });
-    const agent = agentWith(networkFailure());
-    await expect(choose(undefined, agent)).rejects.toBe('网络错误');
-    expect(identity()?.Numbers).toMatchObject({ HrId: '12' });
 
-    await expect(agent.queryTmc('', 0)).rejects.toBeInstanceOf(DroppedAnswer);
-    expect(identity()?.Numbers).toEqual(Numbers);
-    expect(api.sent('TmcApiHomeUrl-Agent-QueryTmc')).toEqual([]);
+    async function agentInDoubt() {
+      const look = vi.fn().mockImplementationOnce(networkFailure);
+      look.mockResolvedValue({ Id: '1004', Ticket: 'ticket-1004', Numbers });
+      const api = fakeApi({ 'ApiHomeUrl-Identity-Get': look });
+      const agent = agentWith(networkFailure());
+      await expect(choose(undefined, agent)).rejects.toBe('网络错误');
+      expect(identity()?.Numbers).toMatchObject({ HrId: '12' });
+      return { agent, api };
+    }
+
+    it('works for the company that the server has switched to, and asks before anything else', async () => {
+      const { agent, api } = await agentInDoubt();
+      await expect(agent.queryTmc('', 0)).rejects.toBeInstanceOf(DroppedAnswer);
+      expect(identity()?.Numbers).toEqual(Numbers);
+      expect(api.sent('TmcApiHomeUrl-Agent-QueryTmc')).toEqual([]);
+    });
+
+    it('does so too when the next change is refused', async () => {
+      const { agent } = await agentInDoubt();
+      fakeApi({ 'TmcApiHomeUrl-Agent-SelectTmc': () => refusal('客户已停用') });
+      await expect(choose(undefined, agent)).rejects.toBe('客户已停用');
+      expect(identity()?.Numbers).toEqual(Numbers);
+    });
+
+    it('leaves the login to a colleague who has come in another tab', async () => {
+      const { agent } = await agentInDoubt();
+      fakeDialogs(false);
+      AppHelper.setStorage('ticket_user_key', '1002|21');
+      AppHelper.setTicket('ticket-1002');
+      await expect(agent.queryTmc('', 0)).rejects.toBeInstanceOf(DroppedAnswer);
+      expect(AppHelper.getTicket()).toBe('ticket-1002');
+    });
   });
 });

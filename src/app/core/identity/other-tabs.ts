@@ -63,6 +63,8 @@ export class OtherTabs {
   /** Until it is known which company the server books for, the other tabs send nothing: this one may close before. */
   async whileCompanyChanges<T>(change: () => Promise<T>): Promise<T> {
     this.stopIfLeftBehind();
+    // A refusal says nothing about an earlier change.
+    const isInDoubt = this.companyChange === 'unanswered';
     this.note(personOf(this.users[0]) + IN_DOUBT);
     this.companyChange = 'running';
     try {
@@ -70,7 +72,7 @@ export class OtherTabs {
       this.endCompanyChange();
       return answer;
     } catch (reason) {
-      if (!isUnanswered(reason)) this.endCompanyChange();
+      if (!isInDoubt && !isUnanswered(reason)) this.endCompanyChange();
       else {
         this.companyChange = 'unanswered';
         await this.findCompany().catch(() => undefined);
@@ -81,9 +83,10 @@ export class OtherTabs {
 
   /** For every request: the server may have changed the company without an answer, and would act for the new one. */
   async findCompany(): Promise<void> {
-    if (this.companyChange !== 'unanswered' || !this.users[0]) return;
+    if (this.companyChange !== 'unanswered' || !this.users[0] || this.haveLeftBehind()) return;
     const isSameUser = this.userScope.mark();
-    if (!(await this.identityService.checkTicketAsync())) throw startTexts.getNetworkErrorTip();
+    // The ticket that is sent: another tab may have logged in anew, and this one's own would take its place.
+    if (!(await this.identityService.checkTicketAsync(AppHelper.getTicket()))) throw startTexts.getNetworkErrorTip();
     this.endCompanyChange();
     if (!isSameUser()) throw new DroppedAnswer();
   }
@@ -110,7 +113,8 @@ export class OtherTabs {
 
   private haveLeftBehind(): boolean {
     const [own, newest] = this.users;
-    return !this.companyChange && !!own && !!newest && newest !== own;
+    if (!own || !newest || newest === own) return false;
+    return !this.companyChange || personOf(newest) !== personOf(own);
   }
 
   private async tell(): Promise<void> {
