@@ -52,6 +52,13 @@ describe('choosing a company', () => {
     expect(() => otherTab.stopIfLeftBehind()).not.toThrow();
   });
 
+  it('has succeeded when the answer alone was lost', async () => {
+    const agent = agentWith(networkFailure());
+    fakeApi({ 'ApiHomeUrl-Identity-Get': () => ({ Id: '1004', Ticket: 'ticket-1004', Numbers: { TmcId: 22 } }) });
+    await choose(undefined, agent);
+    expect(await firstValueFrom(TestBed.inject(TmcService).getSelectedCompanySource())).toBe('栖川设计');
+  });
+
   describe('without an answer, nor one to the look-up that follows', () => {
     const Numbers = { AgentId: '31', TmcId: '22' };
 
@@ -67,7 +74,9 @@ describe('choosing a company', () => {
 
     it('works for the company that the server has switched to, and asks before anything else', async () => {
       const { agent, api } = await agentInDoubt();
+      const { alerts } = fakeDialogs();
       await expect(agent.queryTmc('', 0)).rejects.toBeInstanceOf(DroppedAnswer);
+      expect(alerts).toEqual([expect.stringContaining('公司已生效')]);
       expect(identity()?.Numbers).toEqual(Numbers);
       expect(api.sent('TmcApiHomeUrl-Agent-QueryTmc')).toEqual([]);
     });

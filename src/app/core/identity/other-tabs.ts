@@ -14,11 +14,14 @@ const texts = textTable(
   {
     changed: '用户或公司已在其他窗口中更换。此窗口不再提交任何内容，需要重新开始，已填写的内容不会保留。',
     restart: '重新开始',
+    changedLate: '您先前所选的公司已生效。已填写的内容未保留，请重新开始。',
   },
   {
     changed:
       'The user or company has been changed in another window. This one sends nothing any more and has to start anew. What you have typed will be lost.',
     restart: 'Start anew',
+    changedLate:
+      'The company that you chose before has taken effect. What you had typed is lost, so please start anew.',
   },
 );
 
@@ -64,7 +67,7 @@ export class OtherTabs {
   async whileCompanyChanges<T>(change: () => Promise<T>): Promise<T> {
     this.stopIfLeftBehind();
     // A refusal says nothing about an earlier change.
-    const isInDoubt = this.companyChange === 'unanswered';
+    const wasUnknown = this.isCompanyUnknown;
     this.note(personOf(this.users[0]) + IN_DOUBT);
     this.companyChange = 'running';
     try {
@@ -72,10 +75,10 @@ export class OtherTabs {
       this.endCompanyChange();
       return answer;
     } catch (reason) {
-      if (!isInDoubt && !isUnanswered(reason)) this.endCompanyChange();
+      if (!wasUnknown && !isUnanswered(reason)) this.endCompanyChange();
       else {
         this.companyChange = 'unanswered';
-        await this.findCompany().catch(() => undefined);
+        await this.hasCompanyChanged().catch(() => undefined);
       }
       throw reason;
     }
@@ -83,12 +86,14 @@ export class OtherTabs {
 
   /** For every request: the server may have changed the company without an answer, and would act for the new one. */
   async findCompany(): Promise<void> {
-    if (this.companyChange !== 'unanswered' || !this.users[0] || this.haveLeftBehind()) return;
-    const isSameUser = this.userScope.mark();
-    // The ticket that is sent: another tab may have logged in anew, and this one's own would take its place.
-    if (!(await this.identityService.checkTicketAsync(AppHelper.getTicket()))) throw startTexts.getNetworkErrorTip();
-    this.endCompanyChange();
-    if (!isSameUser()) throw new DroppedAnswer();
+    if (!(await this.hasCompanyChanged())) return;
+    // The forms have emptied themselves.
+    void AppHelper.alert(textsInUse(texts).changedLate);
+    throw new DroppedAnswer();
+  }
+
+  get isCompanyUnknown(): boolean {
+    return this.companyChange === 'unanswered';
   }
 
   /** Whether the login that the tabs share has become another person's, and not only another company's. */
@@ -103,6 +108,15 @@ export class OtherTabs {
 
   private note(user: string): void {
     AppHelper.setStorage(noteKey(), user);
+  }
+
+  private async hasCompanyChanged(): Promise<boolean> {
+    if (!this.isCompanyUnknown || !this.users[0] || this.haveLeftBehind()) return false;
+    const isSameUser = this.userScope.mark();
+    // The ticket that is sent: another tab may have logged in anew, and this one's own would take its place.
+    if (!(await this.identityService.checkTicketAsync(AppHelper.getTicket()))) throw startTexts.getNetworkErrorTip();
+    this.endCompanyChange();
+    return !isSameUser();
   }
 
   private endCompanyChange(): void {
