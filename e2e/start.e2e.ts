@@ -37,8 +37,6 @@ const languages = [
 
 for (const { style, link, login, home, my, myRoute, offline } of languages) {
   test(`the main road in the style ${style}`, async ({ page, server }) => {
-    await page.clock.install();
-
     await test.step('logs in, and is still logged in after a reload', async () => {
       await page.goto(link);
       await expectRoute(page, login);
