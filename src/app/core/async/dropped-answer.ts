@@ -1,9 +1,9 @@
 /**
- * The rejection of work that was begun for a user who has gone since.
+ * The rejection of work for which nobody waits any more: its user has gone, or has left the page on which he asked.
  * It is nobody's fault: alerts, toasts and the error log pass over it.
  */
 export class DroppedAnswer extends Error {
   constructor() {
-    super('The answer was meant for another user.');
+    super('Nobody waits for this answer any more.');
   }
 }
