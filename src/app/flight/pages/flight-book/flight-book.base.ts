@@ -7,6 +7,7 @@ import { UserScope } from '@app/core/identity/user-scope';
 import { Overlays } from '@app/core/overlay/overlays';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { PageScope } from '@app/core/routing/page-scope';
 import { BookingFlow } from '@app/order/booking/booking-flow';
 import { ProductItemType } from '@app/order/models/product-tabs';
 import { PayWay } from '@app/order/payment/pay.models';
@@ -54,6 +55,7 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   protected readonly navController = inject(NavController);
   private readonly overlays = inject(Overlays);
+  private readonly pageScope = inject(PageScope);
   private readonly requests = inject(FlightBookRequests);
   private readonly route = inject(ActivatedRoute);
   private readonly timers = new Timers();
@@ -103,7 +105,9 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
   }
 
   async onShowPriceDetail(): Promise<void> {
-    const { PriceDetailComponent } = await import('../../components/price-detail/price-detail.component');
+    const { PriceDetailComponent } = await this.pageScope.keep(
+      import('../../components/price-detail/price-detail.component'),
+    );
     const blocks = this.flow.form?.vmCombindInfos.filter(({ segment }) => segment?.FromCityName) ?? [];
     const priceInfos = blocks.map((block) => {
       const insurance = chosenInsurance(block);

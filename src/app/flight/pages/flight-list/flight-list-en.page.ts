@@ -58,7 +58,7 @@ export class FlightListEnPage extends FlightListBasePage implements OnInit {
       const cabins = cabinsByPrice(flight.Cabins);
       const cabin = cabins.find(({ SalesPrice }) => Number(SalesPrice) === Number(flight.LowestFare)) ?? cabins[0];
       if (!cabin || !(await this.ensurePassenger())) return;
-      const { isProcessOk } = await this.flightService.addOrReplaceSegmentInfo(cabin, flight);
+      const { isProcessOk } = await this.pageScope.keep(this.flightService.addOrReplaceSegmentInfo(cabin, flight));
       if (isProcessOk) await this.onShowSelectedInfos();
     });
   }
@@ -68,7 +68,7 @@ export class FlightListEnPage extends FlightListBasePage implements OnInit {
   }
 
   private async ensurePassenger(): Promise<boolean> {
-    if (!this.selectedPassengersNumbers) await this.flightService.initSelfBookTypeBookInfos();
+    if (!this.selectedPassengersNumbers) await this.pageScope.keep(this.flightService.initSelfBookTypeBookInfos());
     if (this.selectedPassengersNumbers) return true;
     await AppHelper.alert(flightListNotices.addPassengerFirst);
     await this.onSelectPassenger();
