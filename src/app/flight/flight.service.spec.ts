@@ -292,11 +292,12 @@ describe('a traveller who steps back from a slow request and begins anew', () =>
     await choose('GO1');
     const openModal = vi.spyOn(TestBed.inject(Overlays), 'openModal').mockResolvedValue(BACK_DAY);
     const [answers, line] = [{ ...api.methods }, later()];
+    const slow = vi.fn(() => line.promise);
     for (const method of [DETAIL, POLICY])
-      api.methods[method] = (data, call) => line.promise.then(() => answers[method]?.(data, call));
-    vi.spyOn(TestBed.inject(TmcService), 'getAllLocalAirports').mockReturnValue(line.promise.then(() => []));
+      api.methods[method] = (data, call) => slow().then(() => answers[method]?.(data, call));
+    vi.spyOn(TestBed.inject(TmcService), 'getAllLocalAirports').mockImplementation(() => slow().then(() => []));
     const asking = ask(search).catch((reason) => reason);
-    await settle();
+    await vi.waitFor(() => expect(slow).toHaveBeenCalled());
 
     await TestBed.inject(Router).navigateByUrl('/tabs/home');
     TestBed.inject(FreshStart).announce();
