@@ -9,7 +9,7 @@ import {
 } from '@angular/router';
 import { first } from 'rxjs';
 import { AppHelper } from '../app-helper/app-helper';
-import { IdentityNumbers } from '../identity/identity.entity';
+import { IdentityNumbers, companyOf } from '../identity/identity.entity';
 import { IdentityService } from '../identity/identity.service';
 import { GuardVerdict, PageGuard } from './page-route';
 
@@ -20,7 +20,8 @@ export class TmcGuard implements PageGuard {
   private readonly identityService = inject(IdentityService);
 
   async canActivate({ queryParams }: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Promise<GuardVerdict> {
-    const { Id, Ticket, Numbers } = (await this.identityService.getIdentityAsync()) ?? {};
+    const identity = await this.identityService.getIdentityAsync();
+    const { Id, Ticket, Numbers } = identity ?? {};
     if (!Id || !Ticket || !Numbers?.HrId) return this.redirect('home');
 
     const refusal = AppHelper.isDingtalkH5() && dingtalkRefusal(Numbers);
@@ -31,7 +32,7 @@ export class TmcGuard implements PageGuard {
       return this.redirect('login');
     }
 
-    if (Numbers.TmcId) return true;
+    if (companyOf(identity)) return true;
     if (Numbers.AgentId) return this.redirect('select-customer');
     AppHelper.setToPageAfterAuthorize({ path: url, queryParams });
     return this.redirect('login');
