@@ -32,8 +32,8 @@ export class TmcGuard implements PageGuard {
       return this.redirect('login');
     }
 
-    if (companyOf(identity)) return true;
-    if (Numbers.AgentId) return this.redirect('select-customer');
+    if (Numbers.AgentId) return !!companyOf(identity) || this.redirect('select-customer');
+    if (Numbers.TmcId) return true;
     AppHelper.setToPageAfterAuthorize({ path: url, queryParams });
     return this.redirect('login');
   }
