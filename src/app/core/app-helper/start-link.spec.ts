@@ -70,6 +70,28 @@ describe('the start link', () => {
     expect(AppHelper.getToPageAfterAuthorize().path).toBe(page);
   });
 
+  it.each([
+    ['', '1', '21', 'T1'],
+    ['?travelFormId=L1', '1', '21', 'L1'],
+    ['?travelFormId=L1', '1', '22', ''],
+    ['', '2', '21', ''],
+  ])(
+    'books from the application of "%s" again when user %s of %s logs in after a session that ran out',
+    (link, ...row) => {
+      const [userId, TmcId, number] = row;
+      openLink(link + '#/flight-list');
+      logInAs('1');
+      if (!link) AppHelper.chooseTravelForm('T1');
+      TestBed.inject(IdentityService).removeIdentity();
+      expect([AppHelper.getTravelForm(), location.search]).toEqual(['', '']);
+      logInAs(userId, { Numbers: { TmcId } });
+      expect(AppHelper.getTravelForm()).toBe(number);
+      // Nor does it wait for the first one's return.
+      logInAs('1');
+      expect(AppHelper.getTravelForm()).toBe(number);
+    },
+  );
+
   it('opens after a reload no page of a user whose session had ended on it', () => {
     openLink('#/train-list');
     logInAs('1');

@@ -9,7 +9,9 @@ import { TAB_STORE, TabStore, readSession, writeSession } from '../storage/sessi
 const DEMANDS = ['IsForceBindMobile', 'IsForceModifyPassword'];
 /** The travel application that the user books from, as servers and clients spell it. */
 const TRAVEL_FORM_NAMES = ['travelFormId', 'travelformid', 'travelNumber', 'travelnumber', 'TravelNumber'];
-/** It isn't put into the address for a reload: whoever was sent that would book from the application too. */
+/**
+ * Keeps it over a reload and a login. It isn't put into the address: whoever was sent that would book from the application too.
+ */
 const CHOSEN_FORM = 'chosen_travel_form';
 /** Whether the link named a page, which a reload can no longer tell from the one that is shown. */
 const NAMES_PAGE = 'link_names_page';
@@ -119,7 +121,8 @@ export function passTab(formerUser: string, user: string): void {
   const isAfterLoad = isUnclaimed;
   isUnclaimed = false;
   const owner = formerUser || readSession<TabStore>(TAB_STORE)?.user;
-  if (owner === user) return isAfterLoad ? resumeTravelForm() : undefined;
+  if (owner === user) return resumeTravelForm();
+  const travelForm = getTravelForm();
   // What has come since a logout is meant for the next.
   if (owner && (formerUser || isAfterLoad)) forgetUserOfLink(owner.split('|')[0] === user.split('|')[0]);
   if (owner && isAfterLoad) {
@@ -127,6 +130,8 @@ export function passTab(formerUser: string, user: string): void {
     // Without a session the reload has led from its page to the login.
     setToPageAfterAuthorize({ path: '' });
   }
+  // Whose session has run out goes on with his booking when he is in again.
+  writeSession(CHOSEN_FORM, (!user && travelForm) || null);
   // Whoever has left still owns the page on screen, which a reload could open for the next.
   writeSession(TAB_STORE, { user: user || owner, values: {} });
 }
