@@ -71,26 +71,25 @@ describe('the start link', () => {
   });
 
   it.each([
-    ['', '1', '21', 'T1'],
-    ['?travelFormId=L1', '1', '21', 'L1'],
-    ['?travelFormId=L1', '1', '22', ''],
-    ['', '2', '21', ''],
-  ])(
-    'books from the application of "%s" again when user %s of %s logs in after a session that ran out',
-    (link, ...row) => {
-      const [userId, TmcId, number] = row;
-      openLink(link + '#/flight-list');
-      logInAs('1');
-      if (!link) AppHelper.chooseTravelForm('T1');
-      TestBed.inject(IdentityService).removeIdentity();
-      expect([AppHelper.getTravelForm(), location.search]).toEqual(['', '']);
-      logInAs(userId, { Numbers: { TmcId } });
-      expect(AppHelper.getTravelForm()).toBe(number);
-      // Nor does it wait for the first one's return.
-      logInAs('1');
-      expect(AppHelper.getTravelForm()).toBe(number);
-    },
-  );
+    ['T1', '', false, '1', '21'],
+    ['L1', '?travelFormId=L1', false, '1', '21'],
+    ['L1', '?travelFormId=L1', true, '1', '21'],
+    ['', '?travelFormId=L1', true, '2', '21'],
+    ['', '', false, '2', '21'],
+    ['', '', false, '1', '22'],
+  ])('leaves the application "%s" when a session has run out (%#)', (number, link, isReloaded, userId, TmcId) => {
+    openLink(`${link}#/flight-list`);
+    logInAs('1');
+    if (!link) AppHelper.chooseTravelForm('T1');
+    if (isReloaded) {
+      TestBed.resetTestingModule();
+      openLink(location.search + '#/flight-list', {});
+    }
+    TestBed.inject(IdentityService).removeIdentity();
+    expect([AppHelper.getTravelForm(), location.search]).toEqual(['', '']);
+    logInAs(userId, { Numbers: { TmcId } });
+    expect(AppHelper.getTravelForm()).toBe(number);
+  });
 
   it('opens after a reload no page of a user whose session had ended on it', () => {
     openLink('#/train-list');
