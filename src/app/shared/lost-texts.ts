@@ -4,8 +4,8 @@ import { textTable, textsInUse } from '@app/core/language/text-table';
 const READING_TIME = 4000;
 
 const texts = textTable(
-  { lost: '之前填写的部分内容未能保留，请检查并重新填写' },
-  { lost: 'Some of what you had filled in could not be kept. Please check the form and fill it in again.' },
+  { lost: '之前填写的部分内容未能保留，请重新填写' },
+  { lost: 'Some of what you had filled in could not be kept. Please fill it in again.' },
 );
 
 let isTelling = false;

@@ -73,7 +73,8 @@ export class StartRouting {
 
   async openStartPage(): Promise<void> {
     const link = readStartLink(this.history.pageToCome);
-    const [first, second] = startPaths(link);
+    const paths = startPaths(link);
+    const [first, second] = paths;
     this.history.pageToCome = second;
     this.router.setUpLocationChangeListener();
     if (isOnItsOwn(first)) await firstValueFrom(this.identityService.getStatus());
@@ -81,7 +82,7 @@ export class StartRouting {
     const start = isOnItsOwn(first) && AppHelper.isPageOfOther() ? '' : first;
     await this.jumpToRoute(start, { replaceUrl: true, info: WAY_BACK });
     // Whoever has to log in or to sign up first goes on to the link's page, also after a reload on the way there.
-    const isStillToCome = link.path && ![first, second].includes(link.path);
+    const isStillToCome = link.path && !paths.some((path) => isSamePage(path, link.path));
     if (isStillToCome && !isLoggedIn(this.identityService.getIdentity())) {
       AppHelper.setToPageAfterAuthorize({ path: AppHelper.getRouteAddress(link.path) });
     }
