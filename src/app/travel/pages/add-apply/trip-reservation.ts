@@ -9,6 +9,7 @@ import { HotelService } from '@app/hotel/hotel.service';
 import { InternationalHotelService } from '@app/international-hotel/international-hotel.service';
 import type { InterHotelSearchCondition } from '@app/international-hotel/search-condition';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
+import { isSameId } from '@app/tmc/models/same-id';
 import { TmcService } from '@app/tmc/tmc.service';
 import type { TrainStationEntity } from '@app/train/train.models';
 import { TrainService } from '@app/train/train.service';
@@ -89,7 +90,7 @@ export class TripReservation {
     },
     InternationalHotel: async (trip, { City }) => {
       const countries = await this.pageScope.keep(this.tmcService.getCountries());
-      const country = countries.find(({ Code }) => Code === City?.CountryCode);
+      const country = countries.find(({ Code }) => isSameId(Code, City?.CountryCode));
       this.internationalHotelService.setSearchConditionSource({
         ...this.internationalHotelService.getSearchCondition(),
         ...searchDays(trip, getOfferDate(true)).stay,
