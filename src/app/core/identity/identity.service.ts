@@ -38,6 +38,11 @@ export class IdentityService {
   hasMissedCheck = false;
   private hasAskedForHolder = false;
 
+  constructor() {
+    // His login may have been ended in another tab, before this one was reloaded.
+    if (!AppHelper.getTicket()) AppHelper.passTab('', '');
+  }
+
   getIdentity(): IdentityEntity | null {
     return this.identity.value;
   }
