@@ -1,4 +1,4 @@
-import { Component, DestroyRef, EventEmitter, Input, OnChanges, Output, SimpleChanges, inject } from '@angular/core';
+import { Component, EventEmitter, Input, OnChanges, Output, SimpleChanges, inject } from '@angular/core';
 import { Submission } from '@app/core/async/submission';
 import { textsInUse } from '@app/core/language/text-table';
 import { PageScope } from '@app/core/routing/page-scope';
