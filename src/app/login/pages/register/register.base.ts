@@ -1,4 +1,4 @@
-import { Directive, OnInit, ViewChild, inject } from '@angular/core';
+import { DestroyRef, Directive, OnInit, ViewChild, inject } from '@angular/core';
 import { startParameterFields } from '@app/core/api/request.entity';
 import { LOADING, injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
@@ -35,6 +35,7 @@ export abstract class RegisterBasePage implements OnInit {
   /** The server has refused what stands in the form; it is not sent again unchanged. */
   isRefused = false;
 
+  private readonly destroyRef = inject(DestroyRef);
   private readonly requests = injectRequests();
   private readonly loginService = inject(LoginService);
   private readonly goOn = injectGoOn();
@@ -93,7 +94,7 @@ export abstract class RegisterBasePage implements OnInit {
     const Data = { Name: Mobile, Password };
     const identity = await this.loginService.login(LoginMethod.Password, { Data }).catch(async (reason) => {
       // The account exists now: the login page is the place to try again.
-      await this.backButton?.popToPrePage();
+      if (!this.destroyRef.destroyed) await this.backButton?.popToPrePage();
       throw reason;
     });
     if (!identity?.Ticket) return;
