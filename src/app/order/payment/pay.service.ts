@@ -190,7 +190,7 @@ export class PayService {
   private async attempt(call: PayCall, kind: PayKind, beforeLeaving?: BeforeLeaving): Promise<Attempt | undefined> {
     const { orderId, key } = call;
     const bill = { orderId, key };
-    await this.otherTabs.checkCompany();
+    await this.pageScope.keep(this.otherTabs.checkCompany());
     // Noted beforehand: the app may be reloaded or killed while the traveller is away.
     this.note({ ...bill, kind, end: 'closed' });
     const report = await this.userScope.keep(
