@@ -8,6 +8,7 @@ import { HotelService } from '@app/hotel/hotel.service';
 import { InternationalHotelService } from '@app/international-hotel/international-hotel.service';
 import type { InterHotelSearchCondition } from '@app/international-hotel/search-condition';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
+import { isSameId } from '@app/tmc/models/same-id';
 import { TmcService } from '@app/tmc/tmc.service';
 import type { TrainStationEntity } from '@app/train/train.models';
 import { TrainService } from '@app/train/train.service';
@@ -86,7 +87,7 @@ export class TripReservation {
       return this.openPage('train-list', REFRESH);
     },
     InternationalHotel: async (trip, { City }) => {
-      const country = (await this.tmcService.getCountries()).find(({ Code }) => Code === City?.CountryCode);
+      const country = (await this.tmcService.getCountries()).find(({ Code }) => isSameId(Code, City?.CountryCode));
       this.internationalHotelService.setSearchConditionSource({
         ...this.internationalHotelService.getSearchCondition(),
         ...searchDays(trip, getOfferDate(true)).stay,
