@@ -89,7 +89,11 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
   }
 
   ngOnInit(): void {
-    this.entries.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => void this.onEntry());
+    this.entries.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => {
+      // A new list moves the days that have passed.
+      if (this.trips[0].date < getOfferDate(true)) this.flightService.flightListResult = undefined;
+      void this.onEntry();
+    });
   }
 
   ionViewWillLeave(): void {
@@ -198,8 +202,7 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
   }
 
   private onEntry(): Promise<void> | undefined {
-    const isOver = this.trips[0].date < getOfferDate(true);
-    if (isOver || !this.flightService.flightListResult) return this.doRefresh(true);
+    if (!this.flightService.flightListResult) return this.doRefresh(true);
     if (this.trips.some(({ bookInfo }) => bookInfo)) {
       this.flightService.reopenTrips(-1);
       return this.doRefresh(this.offerAge.isOutdated, false, chosenRoutes(this.trips));
