@@ -7,6 +7,7 @@ import { Timers } from '@app/core/async/timers';
 import { ConfigEntity, ConfigService } from '@app/core/config/config.service';
 import { IdentityEntity, isLoggedIn } from '@app/core/identity/identity.entity';
 import { IdentityService } from '@app/core/identity/identity.service';
+import { OtherTabs } from '@app/core/identity/other-tabs';
 import { UserScope } from '@app/core/identity/user-scope';
 import { LangService } from '@app/core/language/lang.service';
 import { injectOpenPage } from '@app/core/routing/open-page';
@@ -48,6 +49,7 @@ export abstract class TmcHomeBase implements OnInit {
   private readonly identityService = inject(IdentityService);
   private readonly langService = inject(LangService);
   private readonly loginService = inject(LoginService);
+  private readonly otherTabs = inject(OtherTabs);
   private readonly tmcService = inject(TmcService);
   private readonly userScope = inject(UserScope);
   private readonly freshStart = inject(FreshStart);
@@ -199,6 +201,8 @@ export abstract class TmcHomeBase implements OnInit {
 
   private withRight(rights: readonly BookRightKind[], open: () => Promise<unknown>): Promise<void> {
     return this.opening.run(async () => {
+      // The page names a company, and the search must not run for another.
+      await this.otherTabs.checkCompany();
       for (const right of rights) {
         if (await this.tmcService.hasBookRight(right)) return open();
       }

@@ -1,5 +1,4 @@
 import { Directive, OnInit, ViewChild, inject } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import { startParameterFields } from '@app/core/api/request.entity';
 import { LOADING, injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
@@ -10,6 +9,7 @@ import { BackButtonComponent } from '@app/shared/components/back-button/back-but
 import { SmsCountdown } from '@app/shared/sms-countdown';
 import { PrivacyConsentComponent } from '../../components/privacy-consent/privacy-consent.component';
 import { fetchCaptcha } from '../../components/slidvalidate/deferred-captcha.component';
+import { injectGoOn } from '../../go-on';
 import { LoginMethod } from '../../login.models';
 import { LoginService } from '../../login.service';
 import { MiniProgram, WechatMiniMobile } from '../../mini-program';
@@ -37,7 +37,7 @@ export abstract class RegisterBasePage implements OnInit {
 
   private readonly requests = injectRequests();
   private readonly loginService = inject(LoginService);
-  private readonly navController = inject(NavController);
+  private readonly goOn = injectGoOn();
   private readonly miniProgram = new MiniProgram();
   private wechatMiniUser?: WechatMiniUser;
   private wechatMiniMobile?: WechatMiniMobile;
@@ -99,7 +99,7 @@ export abstract class RegisterBasePage implements OnInit {
     if (!identity?.Ticket) return;
     if (AppHelper.isApp()) void this.bindDevice(Mobile, this.isGetWechatMiniMobile ? '' : MobileCode);
     AppHelper.setStorage('loginname', Mobile);
-    await this.navController.navigateBack('');
+    await this.goOn();
   }
 
   private async bindDevice(Mobile: string, MobileCode: string): Promise<void> {
