@@ -13,7 +13,7 @@ import { TabMemory } from '@app/core/storage/tab-memory';
 import { DayModel, TripType } from '@app/shared/calendar/calendar.models';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { FlightHotelTrainType } from '@app/shared/product-type';
-import { injectNewTrip } from '@app/shared/search/new-trip';
+import { injectNewTrip } from '@app/tmc/new-trip';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
 import { PolicyPopovers } from '@app/tmc/passengers/policy-popovers';
 import { StaffService } from '@app/tmc/staff.service';

@@ -14,7 +14,7 @@ import { TabMemory } from '@app/core/storage/tab-memory';
 import { InternationalHotelService } from '@app/international-hotel/international-hotel.service';
 import { BackButtonComponent } from '@app/shared/page-controls';
 import { FlightHotelTrainType } from '@app/shared/product-type';
-import { injectNewTrip } from '@app/shared/search/new-trip';
+import { injectNewTrip } from '@app/tmc/new-trip';
 import { HotelType, SearchHotelModel } from '../../hotel.models';
 import { HotelService } from '../../hotel.service';
 import { Stay } from '../../rules/stay';
