@@ -106,8 +106,8 @@ describe('TmcService', () => {
     it("merges the server's changes into the stored airports, once in a run", async () => {
       const storage = TestBed.inject(StorageService);
       await storage.set(AIRPORTS, stored);
-      const api = fakeApi({ [AIRPORTS]: () => ({ Trafficlines: [{ Id: '1', Name: '新名' }] }) });
-      const merged = [{ Id: '2' }, { Id: '1', Name: '新名' }];
+      const api = fakeApi({ [AIRPORTS]: () => ({ Trafficlines: [{ Id: 1, Name: '新名' }] }) });
+      const merged = [{ Id: '2' }, { Id: 1, Name: '新名' }];
 
       await service.getDomesticAirports();
       expect(await service.getDomesticAirports()).toEqual(merged);

@@ -121,7 +121,7 @@ export class HrInvitationPage {
 
   private begin(linked: HrInvitation): void {
     // Another company knows none of the entries.
-    const kept = this.kept?.hrId === linked.hrId ? this.kept : undefined;
+    const kept = String(this.kept?.hrId) === String(linked.hrId) ? this.kept : undefined;
     this.kept = undefined;
     this.linked = linked;
     this.staffService.setHrInvitationSource({ ...linked, ...kept?.entries });

@@ -25,11 +25,7 @@ async function openPage(methods: Parameters<typeof fakeApi>[0] = {}) {
   const { component: page } = render(FlightBookDfPage);
   await vi.waitFor(() => expect(page.flow.form ?? page.flow.failure).toBeTruthy(), 5000);
   const mayLeave = (url = '/tabs') =>
-    page.canDeactivate(
-      {} as ActivatedRouteSnapshot,
-      {} as RouterStateSnapshot,
-      { url } as RouterStateSnapshot,
-    );
+    page.canDeactivate({} as ActivatedRouteSnapshot, {} as RouterStateSnapshot, { url } as RouterStateSnapshot);
   return { page, api, dialogs, navigate, service, isStale, mayLeave };
 }
 

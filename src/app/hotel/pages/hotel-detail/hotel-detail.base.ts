@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Params } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { FlightHotelTrainType } from '@app/shared/product-type';
+import { isSameId } from '@app/tmc/models/same-id';
 import { HotelRoomsBase, roomsFirst } from '../../detail/hotel-rooms.base';
 import { PlanVerdicts } from '../../guests/plan-verdicts';
 import { RoomChoice } from '../../guests/room-choice';
@@ -64,7 +65,7 @@ export abstract class HotelDetailBasePage extends HotelRoomsBase {
     const formerId = this.hotelId;
     [this.hotelId, this.hotelprice] = this.readQuery(query);
     // A link to another hotel reuses the page, which must not go on naming the former one.
-    if (this.hotel && this.hotelId !== formerId) this.setHotel(undefined);
+    if (this.hotel && !isSameId(this.hotelId, formerId)) this.setHotel(undefined);
   }
 
   protected searched(): unknown {

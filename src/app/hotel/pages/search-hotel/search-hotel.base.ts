@@ -14,6 +14,7 @@ import { TabMemory } from '@app/core/storage/tab-memory';
 import { InternationalHotelService } from '@app/international-hotel/international-hotel.service';
 import { BackButtonComponent } from '@app/shared/page-controls';
 import { FlightHotelTrainType } from '@app/shared/product-type';
+import { isSameId } from '@app/tmc/models/same-id';
 import { injectNewTrip } from '@app/tmc/new-trip';
 import { HotelType, SearchHotelModel } from '../../hotel.models';
 import { HotelService } from '../../hotel.service';
@@ -120,7 +121,7 @@ export abstract class SearchHotelBasePage extends SearchFormBase implements OnIn
     try {
       const cities = await this.userScope.keep(this.hotelService.getHotelCityAsync());
       // Read only now: a trip may have been handed over meanwhile.
-      const city = cities.find(({ Code }) => Code === this.searchHotelModel.destinationCity?.Code);
+      const city = cities.find(({ Code }) => isSameId(Code, this.searchHotelModel.destinationCity?.Code));
       if (!city) return;
       this.hotelService.changeSearch({ destinationCity: { ...city } });
       await this.hotelService.getConditions(true);

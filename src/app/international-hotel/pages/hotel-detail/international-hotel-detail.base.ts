@@ -12,6 +12,7 @@ import { InfoRow, groupedInfoRows } from '@app/hotel/rules/hotel-info';
 import { getStars } from '@app/hotel/rules/stars';
 import { loadingTexts } from '@app/shared/components/loading/loading.texts';
 import { FlightHotelTrainType } from '@app/shared/product-type';
+import { isSameId } from '@app/tmc/models/same-id';
 import type { SelectPassengerBasePage } from '@app/tmc/pages/select-passenger/select-passenger.base';
 import { SelectedPassengers, askBeforeRemoving } from '@app/tmc/passengers/selected-passengers';
 import { InterRoomChoice } from '../../guests/inter-room-choice';
@@ -94,7 +95,7 @@ export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
   protected onEntry({ hotelId }: Params): void {
     const hotel = (this.handedOver = this.hotelService.viewHotel);
     const id = hotel?.Id ?? hotelId;
-    if (id !== this.hotelId) this.setHotel(hotel);
+    if (!isSameId(id, this.hotelId)) this.setHotel(hotel);
     this.hotelId = id;
   }
 

@@ -16,6 +16,7 @@ import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { UnsavedChanges } from '@app/shared/unsaved-changes';
+import { isSameId } from '@app/tmc/models/same-id';
 import { CredentialsEntity } from '../../models/credential.models';
 import { PolicyEntity, StaffEntity } from '../../models/staff.models';
 import { SelectedPassengers, askBeforeRemoving } from '../../passengers/selected-passengers';
@@ -155,6 +156,10 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
   protected async onShow(): Promise<void> {
     const passengers = this.passengers ?? (await PRODUCTS[this.forType](this.injector));
     await this.selectedPassengers.open(passengers.getBookInfoSource(), this.removeitem);
+  }
+
+  protected hasSamePolicy({ Policy }: StaffEntity): boolean {
+    return isSameId(Policy?.Id, this.selectedPassengerPolicy?.Id);
   }
 
   protected async onSelect(row: StaffEntity): Promise<void> {

@@ -2,6 +2,7 @@ import { variablesOf } from '@app/core/models/base.models';
 import { RuleSet } from '@app/shared/validation/validator.service';
 import { OutNumberEntity } from '@app/tmc/models/booking.models';
 import { TmcEntity, TravelApprovalType } from '@app/tmc/models/company.models';
+import { isSameId } from '@app/tmc/models/same-id';
 import { totalTravelDays } from '../../travel-days';
 import {
   TravelFormDetailEntity,
@@ -52,7 +53,8 @@ export function toKeep(id: string | null, { ApprovalId, TravelForm }: Applicatio
 /** An approver other than the stored one has lost his name, and must be picked again. */
 export function resume(application: Application, { ApprovalId, form }: KeptApplication): void {
   Object.assign(application.TravelForm, form);
-  if (ApprovalId !== application.ApprovalId) Object.assign(application, { ApprovalId, ApprovalName: undefined });
+  if (!isSameId(ApprovalId, application.ApprovalId))
+    Object.assign(application, { ApprovalId, ApprovalName: undefined });
 }
 
 /** The defaults may come late: what the user has picked meanwhile stays. */
@@ -65,7 +67,7 @@ export function fillDefaults(application: Application, { Staff, ApprovalId, Appr
     form.CostCenterName = Staff?.CostCenter?.Name;
     form.CostCenterCode = Staff?.CostCenter?.Code;
   }
-  const isDefault = !application.ApprovalId || application.ApprovalId === ApprovalId;
+  const isDefault = !application.ApprovalId || isSameId(application.ApprovalId, ApprovalId);
   if (ApprovalId && ApprovalName && isDefault) Object.assign(application, { ApprovalId, ApprovalName });
 }
 

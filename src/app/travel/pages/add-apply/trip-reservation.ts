@@ -9,6 +9,7 @@ import { InternationalHotelService } from '@app/international-hotel/internationa
 import type { InterHotelSearchCondition } from '@app/international-hotel/search-condition';
 import { FreshStart } from '@app/tmc/fresh-start';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
+import { isSameId } from '@app/tmc/models/same-id';
 import { TmcService } from '@app/tmc/tmc.service';
 import type { TrainStationEntity } from '@app/train/train.models';
 import { TrainService } from '@app/train/train.service';
@@ -85,7 +86,7 @@ export class TripReservation {
       return this.openPage('train-list', REFRESH);
     },
     InternationalHotel: async (trip, { City }) => {
-      const country = (await this.tmcService.getCountries()).find(({ Code }) => Code === City?.CountryCode);
+      const country = (await this.tmcService.getCountries()).find(({ Code }) => isSameId(Code, City?.CountryCode));
       this.internationalHotelService.setSearchConditionSource({
         ...this.internationalHotelService.getSearchCondition(),
         ...searchDays(trip, getOfferDate(true)).stay,
