@@ -195,6 +195,28 @@ describe('a self-booker', () => {
     expect(await firstDay()).toContain(GO_DAY);
   });
 
+  it.each([
+    ['on the list of the way back, the moment he is back from a pause', () => undefined],
+    [
+      'also when that list is asked for anew',
+      (service: FlightService) => service.getFlightJourneyDetailListAsync(true),
+    ],
+  ])('may not keep a way out whose price is old %s', async (_, refresh) => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    const { service, open } = await onTheWayBack();
+    const timedOut = vi.fn();
+    service.getPagePopTimeoutSource().subscribe(timedOut);
+    vi.setSystemTime(Date.now() + 9 * 60_000);
+    await open('BACK1');
+    expect([service.checkIfTimeout(), timedOut.mock.calls]).toEqual([false, []]);
+    // The timers have slept with the phone.
+    vi.setSystemTime(Date.now() + 60_000);
+    await refresh(service);
+    document.dispatchEvent(new Event('visibilitychange'));
+    await vi.waitFor(() => expect(timedOut).toHaveBeenCalledOnce());
+    expect([service.checkIfTimeout(), service.hasPageTimedOut]).toEqual([true, true]);
+  });
+
   it('is told once of a time-out on his page, and starts over', async () => {
     const { service, chosen } = await onTheWayBack();
     const here = TestBed.inject(Router).url;

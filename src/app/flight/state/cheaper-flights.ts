@@ -69,7 +69,7 @@ export class CheaperFlights {
   private async withCabins(named?: FlightSegmentEntity): Promise<FlightSegmentEntity | undefined> {
     if (!named) return undefined;
     const flight = this.offers.getTotalFlySegments().find((listed) => isSameFlight(listed, named)) ?? { ...named };
-    if (!flight.Cabins?.length) await this.offers.initFlightSegmentCabins(flight);
+    await this.offers.ensureCabins(flight);
     return flight;
   }
 

@@ -76,7 +76,7 @@ export class FlightOffers {
 
   /** Cabins that came with the list do not count as fresh fares: they could never be booked. */
   async ensureCabins(flight: FlightSegmentEntity): Promise<void> {
-    if (!flight.Cabins?.length || this.timeout.checkIfTimeout()) await this.initFlightSegmentCabins(flight);
+    if (!flight.Cabins?.length || !this.timeout.hasFreshFares(flight)) await this.initFlightSegmentCabins(flight);
   }
 
   private async getFlightList(): Promise<FlightJourneyEntity> {
@@ -114,7 +114,7 @@ export class FlightOffers {
     };
     const fields = { ...LOADING, Version: '2.0', LoadingMsg: texts.loadingDetail };
     const answer = await this.requests.data<FlightJourneyEntity | null>(this.product.methods.detail, data, fields);
-    this.timeout.noteFreshFares();
+    this.timeout.noteFreshFares(flight);
     return answer ?? {};
   }
 }

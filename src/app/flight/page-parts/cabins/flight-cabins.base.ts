@@ -35,7 +35,7 @@ export abstract class FlightCabinsBasePage {
     const { flightService, vmFlightSegment: flight } = this;
     return this.submission.run(async () => {
       if (!Cabin || !flight) return;
-      if (flightService.checkIfTimeout()) {
+      if (flightService.checkIfTimeout(flight)) {
         if (await flightService.showTimeoutPop(true, this.router.url)) this.back();
       } else if (await this.pageScope.keep(this.book(Cabin, flight))) {
         await flightService.showSelectedBookInfosPage();

@@ -48,6 +48,7 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
   /** Unlike the form, they outlast a new initialisation. */
   addContacts: AddContactEntity[] = [];
 
+  /** He has left for an insurance's page, or for his orders after a booking without an answer: the form waits for him. */
   protected isShowInsuranceBack = false;
   protected readonly flightService = inject(FlightService);
   protected readonly openPage = injectOpenPage();
@@ -82,6 +83,7 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
     if (!this.flow.mayLeave) return false;
     const detour = this.detourFrom(url);
     detour?.();
+    if (!detour && url.includes('order-list')) this.isShowInsuranceBack = !!this.flow.form;
     return !detour;
   }
 

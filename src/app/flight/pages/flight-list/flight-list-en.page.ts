@@ -55,6 +55,8 @@ export class FlightListEnPage extends FlightListBasePage implements OnInit {
     event.stopPropagation();
     event.preventDefault();
     return this.withFares(flight, async () => {
+      // Its own fare is fresh; the way out may have been chosen long ago.
+      if (this.flightService.checkIfTimeout(flight)) return this.onTimedOut();
       const cabins = cabinsByPrice(flight.Cabins);
       const cabin = cabins.find(({ SalesPrice }) => Number(SalesPrice) === Number(flight.LowestFare)) ?? cabins[0];
       if (!cabin || !(await this.ensurePassenger())) return;

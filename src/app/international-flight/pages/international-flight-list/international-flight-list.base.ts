@@ -210,7 +210,7 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
   }
 
   private onEntry(): Promise<void> | undefined {
-    if (!this.flightService.flightListResult) return this.doRefresh(true);
+    if (!this.flightService.hasListOfSearch()) return this.doRefresh(true);
     if (this.trips.some(({ bookInfo }) => bookInfo)) {
       this.flightService.reopenTrips(-1);
       return this.doRefresh(this.offerAge.isOutdated, false, chosenRoutes(this.trips));
