@@ -5,6 +5,8 @@ import tseslint from 'typescript-eslint';
 import { borders } from './scripts/lib/borders.mjs';
 import { circles } from './scripts/lib/circles.mjs';
 
+const ID_NAME = '/(Id|Code|Key)$/';
+
 const ownTools = [
   {
     selector: 'NewExpression[callee.name="RequestEntity"]',
@@ -22,9 +24,9 @@ const ownTools = [
     message: 'Open a page with injectOpenPage() of "@app/core/routing/open-page".',
   },
   {
-    selector:
-      'BinaryExpression[operator=/^[!=]==$/]:matches([left.name="Id"], [left.property.name="Id"]):matches([right.name="Id"], [right.property.name="Id"])',
-    message: 'Ids come now as numbers, now as text: compare them with isSameId() of "@app/tmc/models/same-id".',
+    selector: `BinaryExpression[operator=/^[!=]==$/]:not([left.type=/Literal$/], [right.type=/Literal$/], [right.name=/^undefined$/]) > :matches([name=${ID_NAME}], [property.name=${ID_NAME}], [expression.property.name=${ID_NAME}])`,
+    message:
+      'Ids and codes come now as numbers, now as text: compare them with isSameId() of "@app/tmc/models/same-id".',
   },
 ];
 

@@ -7,6 +7,7 @@ import { Latest } from '@app/core/async/latest';
 import { Timers } from '@app/core/async/timers';
 import { UserScope } from '@app/core/identity/user-scope';
 import { LOADING, NO_REDIRECT, injectRequests, listOrEmpty } from '@app/core/api/requests';
+import { isSameId } from '@app/tmc/models/same-id';
 
 const POP_PERIOD = 15_000;
 const SEARCHED_PAGES = 5;
@@ -67,7 +68,7 @@ export class MessageService {
   async findMessage(id: string): Promise<MessageModel | undefined> {
     for (let pageIndex = 0; pageIndex < SEARCHED_PAGES; pageIndex++) {
       const messages = await this.fetchMessages(pageIndex, SEARCHED_PAGE_SIZE);
-      const found = messages.find(({ Id }) => String(Id) === id);
+      const found = messages.find(({ Id }) => isSameId(Id, id));
       if (found || !messages.length) return found;
     }
     return undefined;
@@ -108,7 +109,7 @@ export class MessageService {
     this.popping.run(
       () => this.popMessage(),
       (message) => {
-        if (message && message.Id !== this.popped.value?.Id) this.popped.next(message);
+        if (message?.Id && !isSameId(message.Id, this.popped.value?.Id)) this.popped.next(message);
       },
     );
   }

@@ -49,5 +49,6 @@ describe('isPaid', () => {
       'k',
       false,
     ],
+    ['the insurance, whose key is a number', order({ OrderInsurances: [{ Key: 5 as never, Status: 2 }] }), '5', true],
   ])('%s', (_, record, key, expected) => expect(isPaid(record, key)).toBe(expected));
 });

@@ -40,7 +40,7 @@ export function canPay(order: OrderEntity): boolean {
 export function isPaid(order: OrderEntity, key = ''): boolean {
   if (key) {
     return !!order.OrderInsurances?.some(
-      ({ Key, Status }) => Key === key && isOneOf(Status, OrderInsuranceStatusType.Booked),
+      ({ Key, Status }) => isSameId(Key, key) && isOneOf(Status, OrderInsuranceStatusType.Booked),
     );
   }
   const paid = Number(order.PayAmount ?? 0);

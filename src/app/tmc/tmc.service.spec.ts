@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { AppConfig } from '@app/core/config/app-config';
@@ -64,6 +65,13 @@ describe('TmcService', () => {
       expect(api.sent(GET_TMC)).toEqual([]);
     });
 
+    it('names the company of an agent whose fresh start has forgotten which he chose', async () => {
+      fakeApi({ [GET_TMC]: () => ({ Name: '栖川设计' }) });
+      logInAsAgent('22');
+      await service.getTmc();
+      expect(await firstValueFrom(service.getSelectedCompanySource())).toBe('栖川设计');
+    });
+
     it('drops a record that arrives after the agent has changed company', async () => {
       const first = later();
       fakeApi({ [GET_TMC]: () => first.promise });
@@ -106,8 +114,8 @@ describe('TmcService', () => {
     it("merges the server's changes into the stored airports, once in a run", async () => {
       const storage = TestBed.inject(StorageService);
       await storage.set(AIRPORTS, stored);
-      const api = fakeApi({ [AIRPORTS]: () => ({ Trafficlines: [{ Id: '1', Name: '新名' }] }) });
-      const merged = [{ Id: '2' }, { Id: '1', Name: '新名' }];
+      const api = fakeApi({ [AIRPORTS]: () => ({ Trafficlines: [{ Id: 1, Name: '新名' }] }) });
+      const merged = [{ Id: '2' }, { Id: 1, Name: '新名' }];
 
       await service.getDomesticAirports();
       expect(await service.getDomesticAirports()).toEqual(merged);

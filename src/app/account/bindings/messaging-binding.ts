@@ -5,6 +5,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { UserScope } from '@app/core/identity/user-scope';
 import { textTable, textsInUse } from '@app/core/language/text-table';
+import { isSameId } from '@app/tmc/models/same-id';
 import { BoundList, WECHAT_METHODS } from './bound-list';
 
 export interface MessagingPlatform {
@@ -69,7 +70,7 @@ export class MessagingBinding extends BoundList {
   takeMark(): boolean {
     const { path, accountId, until = 0 }: Mark = AppHelper.getStorage<Mark>(MARK_KEY) || {};
     AppHelper.setStorage(MARK_KEY, '');
-    return path === this.platform.path && accountId === this.accountId && Date.now() < until;
+    return path === this.platform.path && isSameId(accountId, this.accountId) && Date.now() < until;
   }
 
   leaveForCode(): void {

@@ -1,4 +1,5 @@
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
+import { isSameId } from '@app/tmc/models/same-id';
 import { SearchFlightModel } from '../models/flight-search.models';
 
 export const isAirport = (place?: TrafficlineEntity) => place?.Tag === 'Airport';
@@ -36,8 +37,8 @@ export function betweenCitiesOf(
   toAirport?: string,
 ): SearchFlightModel {
   const cityOf = (code?: string, fallback?: TrafficlineEntity) => {
-    const airport = places.find(({ Code }) => Code === code);
-    const city = places.find((place) => !isAirport(place) && place.AirportCityCode === airport?.AirportCityCode);
+    const airport = places.find(({ Code }) => isSameId(Code, code));
+    const city = places.find((place) => !isAirport(place) && isSameId(place.AirportCityCode, airport?.AirportCityCode));
     const place = (airport && city) ?? airport ?? fallback;
     return place && { ...place };
   };

@@ -89,7 +89,9 @@ export class FlightPassengers extends PassengerList<FlightPassengerBookInfo> {
 
   getUnSelectFlightSegmentPassengers(): StaffEntity[] {
     const waiting = this.get().flatMap((entry) => (entry.passenger && !hasChoice(entry) ? [entry.passenger] : []));
-    return waiting.filter((one, index) => waiting.findIndex(({ AccountId }) => AccountId === one.AccountId) === index);
+    return waiting.filter(
+      (one, index) => waiting.findIndex(({ AccountId }) => String(AccountId) === String(one.AccountId)) === index,
+    );
   }
 
   async checkIfShouldAddPassenger(): Promise<boolean> {

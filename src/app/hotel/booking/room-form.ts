@@ -8,6 +8,7 @@ import { areFeesCounted } from '@app/tmc/booking/prices';
 import { BlockLayout, usualLayout } from '@app/tmc/components/book-form/block-layout';
 import { fullName } from '@app/tmc/models/credential.models';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
+import { isSameId } from '@app/tmc/models/same-id';
 import { HotelInitialBookDto } from '../hotel-booking.models';
 import { HotelPassengerBookInfo } from '../hotel.models';
 import { HotelCombindInfo, RoomBookingForm } from './room-booking.models';
@@ -43,7 +44,7 @@ export function roomBlockOf(
   return {
     ...usual,
     roomPlan: usual.modal.bookInfo?.roomPlan ?? {},
-    guaranteeWindow: answer.RoomPlans?.find(({ PassengerClientId }) => PassengerClientId === usual.modal.id),
+    guaranteeWindow: answer.RoomPlans?.find(({ PassengerClientId }) => isSameId(PassengerClientId, usual.modal.id)),
     creditCardInfo: {},
     creditCardPersionInfo: {},
     addContacts: [],

@@ -1,6 +1,7 @@
 import { DestroyRef, inject } from '@angular/core';
 import { Latest } from '@app/core/async/latest';
 import { textsInUse } from '@app/core/language/text-table';
+import { isSameId } from '@app/tmc/models/same-id';
 import { PolicyPopovers } from '@app/tmc/passengers/policy-popovers';
 import { NO_POLICY_FILTER } from '@app/tmc/passengers/policy-filter';
 import { HotelEntity, PassengerHotelPolicy, PlanColors, RoomPlanEntity } from '../hotel.models';
@@ -80,7 +81,7 @@ export class PlanVerdicts {
     const policy = policyOf(hotelPolicy, accountId);
     const offers = offersOf(hotel);
     const isUnknown = !!accountId && offers.length > 0 && !offers.some(({ roomPlan }) => verdictOn(roomPlan, policy));
-    const guest = this.guests.get().find(({ passenger }) => passenger?.AccountId === accountId)?.passenger;
+    const guest = this.guests.get().find(({ passenger }) => isSameId(passenger?.AccountId, accountId))?.passenger;
     this.unknownPolicy = isUnknown ? textsInUse(roomChoiceTexts).noPolicy(guest?.Name) : undefined;
     this.colors = isUnknown ? {} : planColors(hotel, policy, this.coloring.heedsPermission);
   }

@@ -43,9 +43,9 @@ export class HotelCities {
 
     const answer = await this.loadHotelCitiesFromServer(this.lastUpdateTime, isShowLoading).catch(() => null);
     if (!answer?.Trafficlines?.length) return this.cities;
-    const changed = new Set(answer.Trafficlines.map(({ Code }) => Code));
+    const changed = new Set(answer.Trafficlines.map(({ Code }) => String(Code)));
     this.cities = [
-      ...this.cities.filter(({ Code }) => !changed.has(Code)),
+      ...this.cities.filter(({ Code }) => !changed.has(String(Code))),
       ...answer.Trafficlines.map(withFirstLetter),
     ];
     await this.setLocalHotelCityCache(this.cities);

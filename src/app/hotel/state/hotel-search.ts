@@ -45,7 +45,7 @@ export class HotelSearch extends ListState {
   setSearchHotelModel(model?: SearchHotelModel | null): void {
     if (!model) return;
     const { destinationCity, myPosition } = this.published;
-    if (model.destinationCity?.Code !== destinationCity?.Code && model.myPosition === myPosition) {
+    if (String(model.destinationCity?.Code) !== String(destinationCity?.Code) && model.myPosition === myPosition) {
       model.myPosition = null;
     }
     Object.assign(model, { tag: tagOf(model) }, isPastStay(model) && tonight());

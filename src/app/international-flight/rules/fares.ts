@@ -11,7 +11,7 @@ export function fareColor({ IsAllowOrder, IsIllegal, Message }: InternationalFar
 
 /** Outside passengers share the company's account: only their documents tell them apart. */
 const isSamePerson = (one: PassengerBookInfo, other: PassengerBookInfo) =>
-  one.passenger?.AccountId === other.passenger?.AccountId &&
+  String(one.passenger?.AccountId) === String(other.passenger?.AccountId) &&
   (one.credential?.Number || other.credential?.Number
     ? isSameCredential(one.credential ?? {}, other.credential ?? {})
     : true);

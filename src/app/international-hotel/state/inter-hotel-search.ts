@@ -27,7 +27,7 @@ export class InterHotelSearch extends ListState {
   /** Keeps the given object itself. A hotel picked in one city does not follow into another. */
   setSearchConditionSource(condition: InterHotelSearchCondition): void {
     const { destinationCity, searchText } = this.condition.value;
-    const hasMoved = condition.destinationCity?.Code !== destinationCity?.Code;
+    const hasMoved = String(condition.destinationCity?.Code) !== String(destinationCity?.Code);
     if (hasMoved && searchText && condition.searchText === searchText) condition.searchText = null;
     this.condition.next(condition);
   }

@@ -13,7 +13,7 @@ export class CityHistory<City extends CodedCity> {
 
   /** Until the history is full, a known place stays where the thumb expects it. */
   add(city: City): void {
-    const others = this.histories.filter(({ Code }) => Code !== city.Code);
+    const others = this.histories.filter(({ Code }) => String(Code) !== String(city.Code));
     const isKnown = others.length < this.histories.length;
     if (!isKnown || this.histories.length >= LIMIT) this.histories = [city, ...others].slice(0, LIMIT);
     writeLocal(this.key, JSON.stringify(this.histories));

@@ -1,4 +1,5 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { isSameId } from '@app/tmc/models/same-id';
 import { InsuranceProductEntity } from '../models/booking.models';
 import { isPaidByTraveller } from '../models/order.models';
 import { BookingTexts } from './booking.texts';
@@ -21,7 +22,7 @@ export interface Bill {
 
 export function chosenInsurance(block: Insurable): InsuranceProductEntity | undefined {
   const products = block.insuranceProducts.map(({ insuranceResult }) => insuranceResult);
-  return products.find(({ Id }) => Id !== undefined && Id === block.selectedInsuranceProductId);
+  return products.find(({ Id }) => isSameId(Id, block.selectedInsuranceProductId));
 }
 
 /** A company may hide the fees that it pays itself; whoever pays them sees them. */

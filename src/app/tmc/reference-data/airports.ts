@@ -38,8 +38,8 @@ class AirportList {
       .catch(() => null);
     if (!answer?.Trafficlines?.length) return known;
 
-    const changedIds = new Set(answer.Trafficlines.map(({ Id }) => Id));
-    const Trafficlines = [...known.filter(({ Id }) => !changedIds.has(Id)), ...answer.Trafficlines];
+    const changedIds = new Set(answer.Trafficlines.map(({ Id }) => String(Id)));
+    const Trafficlines = [...known.filter(({ Id }) => !changedIds.has(String(Id))), ...answer.Trafficlines];
     this.stored = { LastUpdateTime: AppHelper.getTimestamp(), Trafficlines };
     await this.storage.set(this.method, this.stored);
     return Trafficlines;

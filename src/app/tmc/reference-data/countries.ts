@@ -4,6 +4,7 @@ import { SharedRequest } from '@app/core/async/shared-request';
 import { StorageService } from '@app/core/storage/storage.service';
 import { CountryEntity } from '../models/place.models';
 import { LOADING, injectRequests, keepUnlessEmpty, listOrEmpty } from '@app/core/api/requests';
+import { isSameId } from '@app/tmc/models/same-id';
 
 const METHOD = 'TmcApiHomeUrl-Agent-Country';
 const FRESH_SECONDS = 12 * 60 * 60;
@@ -32,7 +33,7 @@ export class Countries {
 
     const changed = await this.changes.get(since);
     if (!changed.length) return known;
-    const countries = [...changed, ...known.filter(({ Code }) => !changed.some((country) => country.Code === Code))];
+    const countries = [...changed, ...known.filter((one) => !changed.some(({ Code }) => isSameId(Code, one.Code)))];
     countries.sort((one, other) => Number(one.Sequence ?? 0) - Number(other.Sequence ?? 0));
     await this.storage.set(METHOD, { lastUpdateTime: now, countries });
     return countries;

@@ -3,6 +3,7 @@ import { NO_REDIRECT, injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { SharedRequest } from '@app/core/async/shared-request';
 import { StorageService } from '@app/core/storage/storage.service';
+import { isSameId } from '@app/tmc/models/same-id';
 import { getFirstLetter } from '@app/tmc/reference-data/first-letter';
 import { TrainStationEntity } from '../train.models';
 
@@ -19,7 +20,7 @@ interface StoredStations {
 /** The list's station with this code; where the list lacks it, a record that is just enough for a search. */
 export function stationOf(stations: readonly TrainStationEntity[], Code: string, Name = Code): TrainStationEntity {
   return (
-    stations.find((station) => station.Code?.toUpperCase() === Code) ?? { Code, Name, CityName: Name, Nickname: Name }
+    stations.find((one) => isSameId(one.Code?.toUpperCase(), Code)) ?? { Code, Name, CityName: Name, Nickname: Name }
   );
 }
 

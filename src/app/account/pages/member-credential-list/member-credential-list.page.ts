@@ -16,13 +16,14 @@ import { CredentialPipe } from '@app/tmc/credential.pipe';
 import { MemberService } from '@app/tmc/member.service';
 import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import { CountryEntity } from '@app/tmc/models/place.models';
+import { isSameId } from '@app/tmc/models/same-id';
 import { TmcService } from '@app/tmc/tmc.service';
 import { CredentialHandOver } from '../../credentials/credential-hand-over';
 
 const shownDate = (date?: string) => date && dayjs(AppHelper.getDate(date)).format('YYYY/MM/DD');
 
 function displayRecord(credential: CredentialsEntity, countries: CountryEntity[]): CredentialsEntity {
-  const country = (Code = '') => ({ Code, Name: countries.find((known) => known.Code === Code)?.Name ?? '' });
+  const country = (Code = '') => ({ Code, Name: countries.find((known) => isSameId(known.Code, Code))?.Name ?? '' });
   return Object.assign(copyOf(credential), {
     showCountry: country(credential.Country),
     showIssueCountry: country(credential.IssueCountry),

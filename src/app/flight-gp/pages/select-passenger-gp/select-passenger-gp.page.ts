@@ -85,7 +85,7 @@ export class SelectPassengerGpPage implements OnInit {
   protected onConfirm(): Promise<void> {
     const { getMustSelectOneCredentialTip, getAddMorePassengersTip } = LanguageHelper.Flight;
     return this.submission.run(async () => {
-      const picked = this.shown.find(({ Id }) => Id !== undefined && Id === this.pickedId);
+      const picked = this.shown.find(({ Id }) => isSameId(Id, this.pickedId));
       if (!picked) return AppHelper.confirm(getMustSelectOneCredentialTip());
       const refusal = this.flightGpService.addFrequentBookInfo({ ...picked });
       if (refusal) await AppHelper.alert(refusal);

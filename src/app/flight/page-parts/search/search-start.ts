@@ -5,6 +5,7 @@ import { UserScope } from '@app/core/identity/user-scope';
 import { StorageService } from '@app/core/storage/storage.service';
 import { datePart } from '@app/shared/calendar/days';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
+import { isSameId } from '@app/tmc/models/same-id';
 import { BEIJING, SHANGHAI } from '@app/tmc/reference-data/start-cities';
 import { FlightFront } from '../../flight-front';
 import { SearchFlightModel } from '../../models/flight-search.models';
@@ -41,7 +42,7 @@ export class SearchStart {
   async initTravelCondition({ FromCityCode, ToCityCode, StartDate }: Params): Promise<void> {
     const places = await this.userScope.keep(this.flightService.getAllLocalAirports());
     const [fromCity, toCity] = [FromCityCode, ToCityCode].map((code) =>
-      places.find(({ CityCode }) => CityCode === code),
+      places.find(({ CityCode }) => isSameId(CityCode, code)),
     );
     if (!fromCity || !toCity) return;
     const model = this.flightService.getSearchFlightModel();

@@ -6,6 +6,7 @@ import { textsInUse } from '@app/core/language/text-table';
 import { StorageService } from '@app/core/storage/storage.service';
 import { inBrackets } from '@app/shared/optional-parts';
 import { SearchBarFrameComponent } from '@app/shared/search/search-bar-frame.component';
+import { isSameId } from '@app/tmc/models/same-id';
 import { citiesMatching } from '../../city/hotel-city-catalogue';
 import { HotelCityEntity } from '../../hotel.models';
 import { HotelService } from '../../hotel.service';
@@ -82,7 +83,7 @@ export abstract class HotelCityBase implements OnInit {
 
   onSelect(city: HotelCityEntity): Promise<void> {
     return this.choice.run(async () => {
-      const isOtherCity = city.CityCode !== this.selectedCity?.CityCode;
+      const isOtherCity = !isSameId(city.CityCode, this.selectedCity?.CityCode);
       this.hotelService.setDestination(city);
       this.hotelService.setHotelQuerySource(
         Object.assign(this.hotelService.getHotelQueryModel(), { locationAreas: null }),
@@ -90,6 +91,10 @@ export abstract class HotelCityBase implements OnInit {
       void this.historyCities.then((history) => this.cacheHistories([city, ...history]));
       await this.leaveAfter(isOtherCity ? this.hotelService.getConditions(true) : undefined);
     });
+  }
+
+  protected isChosen({ Code }: HotelCityEntity): boolean {
+    return isSameId(Code, this.selectedCity?.Code);
   }
 
   protected abstract leaveAfter(work?: Promise<unknown>): Promise<unknown>;

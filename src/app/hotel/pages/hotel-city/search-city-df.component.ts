@@ -28,7 +28,7 @@ import { HotelCityBase } from './hotel-city.base';
       @if (vmCities.items.length) {
         <div class="ui-card ui-rows ui-picks">
           @for (row of vmCities.items; track $index) {
-            <button type="button" [class.is-on]="row.city.Code === selectedCity?.Code" (click)="onSelect(row.city)">
+            <button type="button" [class.is-on]="isChosen(row.city)" (click)="onSelect(row.city)">
               <span>{{ row.label }}</span>
               <small>{{ row.note }}</small>
             </button>

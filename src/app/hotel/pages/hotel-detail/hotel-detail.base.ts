@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Params } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { FlightHotelTrainType } from '@app/shared/product-type';
+import { isSameId } from '@app/tmc/models/same-id';
 import { HotelRoomsBase, roomsFirst } from '../../detail/hotel-rooms.base';
 import { PlanVerdicts } from '../../guests/plan-verdicts';
 import { RoomChoice } from '../../guests/room-choice';
@@ -32,9 +33,12 @@ export abstract class HotelDetailBasePage extends HotelRoomsBase {
   protected readonly roomDetailPath: string = 'hotel-room-detail';
   protected readonly canFilterPolicy: boolean = true;
   private hotelprice?: string;
+  private isInFront = this.pageScope.mark();
 
   override async loadPolicy(hotel: HotelEntity): Promise<void> {
-    if (await this.verdicts.getPolicy(hotel)) await this.choice.checkIfBookedRoomPlan();
+    if (!(await this.verdicts.getPolicy(hotel))) return;
+    if (this.isInFront()) await this.choice.checkIfBookedRoomPlan();
+    else this.choice.forgetPlan();
   }
 
   protected onSelectPassenger(): Promise<unknown> {
@@ -61,10 +65,11 @@ export abstract class HotelDetailBasePage extends HotelRoomsBase {
   }
 
   protected onEntry(query: Params): void {
+    this.isInFront = this.pageScope.mark();
     const formerId = this.hotelId;
     [this.hotelId, this.hotelprice] = this.readQuery(query);
     // A link to another hotel reuses the page, which must not go on naming the former one.
-    if (this.hotel && this.hotelId !== formerId) this.setHotel(undefined);
+    if (this.hotel && !isSameId(this.hotelId, formerId)) this.setHotel(undefined);
   }
 
   protected searched(): unknown {

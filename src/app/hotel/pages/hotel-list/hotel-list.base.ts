@@ -6,6 +6,7 @@ import { Page, PagedList } from '@app/core/async/paged-list';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { Preloader } from '@app/core/start/preloader';
+import { isSameId } from '@app/tmc/models/same-id';
 import { injectFreebookTip } from '../../components/show-freebook-tip/show-freebook-tip.component';
 import { HotelCityService } from '../../hotel-city.service';
 import { HotelQueryModel } from '../../hotel-query.models';
@@ -124,7 +125,7 @@ export abstract class HotelListBasePage extends PanelledListBase implements OnIn
     if (!city) return;
     const { destinationCity, myPosition } = this.searchHotelModel;
     this.hotelService.setDestination(city);
-    if (city.Code !== destinationCity?.Code || myPosition) await this.doRefresh();
+    if (!isSameId(city.Code, destinationCity?.Code) || myPosition) await this.doRefresh();
   }
 
   onSearchByText(): void {
@@ -173,7 +174,7 @@ export abstract class HotelListBasePage extends PanelledListBase implements OnIn
 
   // The device may be located after the list was asked for, and the header would name another city than the rows.
   private followCity(): void {
-    const isListed = this.asked?.query.CityCode === this.searchHotelModel.destinationCity?.Code;
+    const isListed = String(this.asked?.query.CityCode) === String(this.searchHotelModel.destinationCity?.Code);
     if (!isListed && !this.isCovered) void this.doRefresh();
   }
 
@@ -181,7 +182,7 @@ export abstract class HotelListBasePage extends PanelledListBase implements OnIn
     const search = this.hotelService.getSearchHotelModel();
     // A new search brings an empty query. One that names another city holds that city's places and keyword.
     const listedCity = this.asked?.query.CityCode ?? this.hotelQueryModel.CityCode;
-    const isSameCity = !listedCity || listedCity === search.destinationCity?.Code;
+    const isSameCity = !listedCity || isSameId(listedCity, search.destinationCity?.Code);
     const isCurrent = this.asked && keyOf(this.asked.search) === keyOf(search);
     if (this.isUseSearchText || !isCurrent || !this.list.items.length) void this.doRefresh(isSameCity);
     this.isUseSearchText = false;

@@ -1,7 +1,7 @@
 import { handOff } from './hand-off';
 
 const city = (Code: string, Name: string) => ({ Code, CityCode: Code, Name, CityName: Name });
-const cities = [city('1101', '北京'), city('3101', '上海')];
+const cities = [city('1101', '北京'), city(3101 as never, '上海')];
 const toShanghai = { destinationCity: cities[1], myPosition: null };
 const twoNights = { checkInDate: '2026-03-10', checkOutDate: '2026-03-12' };
 

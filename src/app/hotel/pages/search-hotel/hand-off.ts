@@ -4,6 +4,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { getChinaDate } from '@app/core/app-helper/dates';
 import { DATE_FORMAT } from '@app/shared/calendar/calendar.models';
 import { datePart } from '@app/shared/calendar/days';
+import { isSameId } from '@app/tmc/models/same-id';
 import { HotelCityEntity, SearchHotelModel } from '../../hotel.models';
 import { Stay, calcTotalNights } from '../../rules/stay';
 
@@ -13,7 +14,7 @@ export function handOff(
   cities: readonly HotelCityEntity[],
   stay: Stay,
 ): Partial<SearchHotelModel> {
-  const [from, to] = [FromCityCode, ToCityCode].map((code) => cities.find(({ Code }) => Code === code));
+  const [from, to] = [FromCityCode, ToCityCode].map((code) => cities.find(({ Code }) => isSameId(Code, code)));
   if (!from || !to) return {};
   const place = { destinationCity: { ...to }, myPosition: null };
   const start = datePart(String(StartDate).replaceAll('.', '-'));

@@ -12,6 +12,7 @@ import { InfoRow, groupedInfoRows } from '@app/hotel/rules/hotel-info';
 import { getStars } from '@app/hotel/rules/stars';
 import { loadingTexts } from '@app/shared/components/loading/loading.texts';
 import { FlightHotelTrainType } from '@app/shared/product-type';
+import { isSameId } from '@app/tmc/models/same-id';
 import type { SelectPassengerBasePage } from '@app/tmc/pages/select-passenger/select-passenger.base';
 import { SelectedPassengers, askBeforeRemoving } from '@app/tmc/passengers/selected-passengers';
 import { InterRoomChoice } from '../../guests/inter-room-choice';
@@ -67,7 +68,7 @@ export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
 
   protected async onSelectPassenger(): Promise<void> {
     const before = this.guests.get().map(({ id }) => id);
-    await this.overlays.openModal<SelectPassengerBasePage>(await passengerPicker(), {
+    await this.overlays.openModal<SelectPassengerBasePage>(await this.pageScope.keep(passengerPicker()), {
       isOpenPageAsModal: true,
       forType: FlightHotelTrainType.HotelInternational,
       removeitem: askBeforeRemoving(this.hotelService.removeBookInfo),
@@ -76,7 +77,7 @@ export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
     const marked = guests.find(({ id }) => !before.includes(id)) ?? guests.at(-1);
     for (const guest of guests) guest.isFilterPolicy = guest === marked;
     this.hotelService.setBookInfos(guests);
-    await this.verdicts.getPolicy();
+    await this.pageScope.keep(this.verdicts.getPolicy());
   }
 
   protected onOpenSelectedPassengers(): Promise<void> {
@@ -94,7 +95,7 @@ export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
   protected onEntry({ hotelId }: Params): void {
     const hotel = (this.handedOver = this.hotelService.viewHotel);
     const id = hotel?.Id ?? hotelId;
-    if (id !== this.hotelId) this.setHotel(hotel);
+    if (!isSameId(id, this.hotelId)) this.setHotel(hotel);
     this.hotelId = id;
   }
 

@@ -10,6 +10,7 @@ import { FORM_CONTROLS } from '@app/shared/form-controls';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { SmsCountdown } from '@app/shared/sms-countdown';
 import { wrappable } from '@app/shared/wrappable';
+import { isSameId } from '@app/tmc/models/same-id';
 import { RecoveryFootComponent } from '../../components/recovery-foot/recovery-foot.component';
 import { ValidTypeModel } from '../../login.models';
 import { PasswordRecoveryService } from '../../password-recovery.service';
@@ -67,7 +68,7 @@ export class PasswordValidPage {
     const ways = parseJson<ValidTypeModel[]>(query.get('ValidTypes') ?? '');
     this.items = Array.isArray(ways) ? ways : [];
     this.name = query.get('Name') ?? '';
-    const isChosen = ({ Type }: ValidTypeModel) => Type === query.get('ValidateType');
+    const isChosen = ({ Type }: ValidTypeModel) => isSameId(Type, query.get('ValidateType') ?? undefined);
     this.model = (this.items.find(isChosen) ?? this.items[0])?.Type ?? '';
     this.step.message = '';
   }

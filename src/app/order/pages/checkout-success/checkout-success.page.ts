@@ -20,6 +20,7 @@ import { DATE_FORMAT } from '@app/shared/calendar/calendar.models';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
 import { RecommendedHotels } from '@app/tmc/models/home.models';
+import { isSameId } from '@app/tmc/models/same-id';
 import { TmcService } from '@app/tmc/tmc.service';
 import { PayOutcome } from '../../payment/pay.models';
 import { PayService } from '../../payment/pay.service';
@@ -139,7 +140,7 @@ export class CheckoutSuccessPage implements CanComponentDeactivate {
       CityCode,
       SearchDate: this.date,
     });
-    if (CityCode === this.city?.Code) this.boutiqueHotel = hotels;
+    if (isSameId(CityCode, this.city?.Code)) this.boutiqueHotel = hotels;
   }
 
   private watchPayment(): void {

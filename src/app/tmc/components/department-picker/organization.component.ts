@@ -10,6 +10,7 @@ import { addIcons } from '@app/core/icons';
 import { textsInUse } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/overlays';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { isSameId } from '@app/tmc/models/same-id';
 import { OrganizationEntity } from '../../models/company.models';
 import { DepartmentChart, DepartmentNode } from './department-chart';
 import { DepartmentStore } from './department-store';
@@ -52,7 +53,7 @@ export class OrganizationComponent implements OnInit {
       (departments) => {
         this.chart = new DepartmentChart(departments);
         const currentId = this.path.at(-1)?.Id;
-        this.show(departments.find(({ Id }) => Id === currentId) ?? this.chart.root);
+        this.show(departments.find(({ Id }) => isSameId(Id, currentId)) ?? this.chart.root);
       },
       (reason) => this.chart.root && AppHelper.toast(reason),
     );

@@ -1,4 +1,5 @@
 import { FlightHotelTrainType } from '@app/shared/product-type';
+import { isSameId } from '@app/tmc/models/same-id';
 import { credentialsTypeName } from '../../credential.pipe';
 import { documentNumber, maskNumber } from '../../member/credential-rules';
 import { CredentialsEntity, CredentialsType, fullName, isCredentialsType } from '../../models/credential.models';
@@ -100,7 +101,7 @@ export function entryFor(row: StaffEntity, credential: CredentialsEntity): Trave
 
 export function hasOtherPolicy(row: StaffEntity, entries: Traveller[]): boolean {
   const policy = entries.at(0)?.passenger?.Policy;
-  return !!policy && policy.Id !== row.Policy?.Id;
+  return !!policy && !isSameId(policy.Id, row.Policy?.Id);
 }
 
 export function isListed({ Number: number, Type }: CredentialsEntity, entries: Traveller[]): boolean {

@@ -2,6 +2,7 @@ import { variablesOf } from '@app/core/models/base.models';
 import { RuleSet } from '@app/shared/validation/validator.service';
 import { OutNumberEntity } from '@app/tmc/models/booking.models';
 import { TmcEntity, TravelApprovalType } from '@app/tmc/models/company.models';
+import { isSameId } from '@app/tmc/models/same-id';
 import { totalTravelDays } from '../../travel-days';
 import {
   TravelFormDetailEntity,
@@ -9,7 +10,7 @@ import {
   TravelFormTripEntity,
   TravelInitInfoEntity,
 } from '../../travel.models';
-import { getNumberOfDays, hasHotelTool, tripToEdit } from './trip-rules';
+import { datedTrip, getNumberOfDays, hasHotelTool, tripToEdit } from './trip-rules';
 
 export interface Application extends TravelFormDetailEntity {
   TravelForm: TravelFormEntity & { Trips: TravelFormTripEntity[] };
@@ -29,7 +30,12 @@ export interface KeptApplication {
   id: string | null;
   ApprovalId?: string;
   form: TravelFormEntity;
+  hasTyped: boolean;
 }
+
+/** What is typed into the form. */
+export const typedTexts = ({ TravelForm: { CustomerName = '', Subject = '', Detail = '' } }: Application) =>
+  [CustomerName, Subject, Detail].join('\n');
 
 export const newApplication = (): Application => ({ TravelForm: { Trips: [] }, PageIndex: 0, PageSize: 20 });
 
@@ -44,15 +50,18 @@ export function applicationToEdit(stored: TravelFormDetailEntity): Application {
   };
 }
 
-export function toKeep(id: string | null, { ApprovalId, TravelForm }: Application): KeptApplication {
+export function toKeep(id: string | null, application: Application, textsBefore: string): KeptApplication {
+  const { ApprovalId, TravelForm } = application;
+  const hasTyped = typedTexts(application) !== textsBefore;
   const { Trips, Organization, CostCenterName, CostCenterCode } = TravelForm;
-  return { id, ApprovalId, form: { Trips, Organization, CostCenterName, CostCenterCode } };
+  return { id, ApprovalId, hasTyped, form: { Trips, Organization, CostCenterName, CostCenterCode } };
 }
 
 /** An approver other than the stored one has lost his name, and must be picked again. */
 export function resume(application: Application, { ApprovalId, form }: KeptApplication): void {
   Object.assign(application.TravelForm, form);
-  if (ApprovalId !== application.ApprovalId) Object.assign(application, { ApprovalId, ApprovalName: undefined });
+  if (!isSameId(ApprovalId, application.ApprovalId))
+    Object.assign(application, { ApprovalId, ApprovalName: undefined });
 }
 
 /** The defaults may come late: what the user has picked meanwhile stays. */
@@ -65,7 +74,7 @@ export function fillDefaults(application: Application, { Staff, ApprovalId, Appr
     form.CostCenterName = Staff?.CostCenter?.Name;
     form.CostCenterCode = Staff?.CostCenter?.Code;
   }
-  const isDefault = !application.ApprovalId || application.ApprovalId === ApprovalId;
+  const isDefault = !application.ApprovalId || isSameId(application.ApprovalId, ApprovalId);
   if (ApprovalId && ApprovalName && isDefault) Object.assign(application, { ApprovalId, ApprovalName });
 }
 
@@ -94,7 +103,8 @@ function tripFault(trip: TravelFormTripEntity): string | undefined {
 }
 
 function tripGap({ TravelForm }: Application, faultOf: typeof tripFault): Gap | undefined {
-  const gaps = TravelForm.Trips.map((trip, index) => ({ row: `[addStroke="${index}"]`, message: faultOf(trip) ?? '' }));
+  const faults = TravelForm.Trips.map(datedTrip).map(faultOf);
+  const gaps = faults.map((message = '', index) => ({ row: `[addStroke="${index}"]`, message }));
   return gaps.find(({ message }) => message);
 }
 
@@ -126,6 +136,7 @@ export function applicationToSend(application: Application, tmc?: TmcEntity): Ap
   const { TravelForm: form, ApprovalId, ApprovalName } = application;
   const choices = { ApprovalId, ApprovalName, OrganizationId: form.Organization?.Id };
   const Numbers = outNumbersOf(application, tmc);
+  const trips = form.Trips.map(datedTrip);
   return {
     ...application,
     ...choices,
@@ -135,8 +146,8 @@ export function applicationToSend(application: Application, tmc?: TmcEntity): Ap
       ...choices,
       Numbers,
       Variables: JSON.stringify({ NumberList: Numbers }),
-      DayCount: totalTravelDays(form.Trips),
-      Trips: form.Trips.map((trip) => ({ ...trip, TravelTool: trip.travelTools?.join() ?? trip.TravelTool })),
+      DayCount: totalTravelDays(trips),
+      Trips: trips.map((trip) => ({ ...trip, TravelTool: trip.travelTools?.join() ?? trip.TravelTool })),
     },
   };
 }

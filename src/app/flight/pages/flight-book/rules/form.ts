@@ -2,6 +2,7 @@ import { Checks, usualChecks } from '@app/tmc/booking/checks';
 import { BookingProduct } from '@app/tmc/booking/form.models';
 import { InitialAnswer } from '@app/tmc/booking/initial-answer';
 import { Bill, billsOf } from '@app/tmc/booking/prices';
+import { isSameId } from '@app/tmc/models/same-id';
 import { FlightPassengerBookInfo as Entry } from '../../../models/flight-choice.models';
 import { FlightBookCombindInfo as Block, FlightBookForm } from '../flight-book.models';
 import { FlightBookTexts } from '../flight-book.texts';
@@ -29,7 +30,7 @@ function insuranceFields({ id = '', passenger, bookInfo }: Entry, answer: Initia
   const disabled = !!forcedId && style.isForcedInsuranceLocked(answer.Tmc);
   return {
     insuranceProducts: products.map((insuranceResult) => ({ insuranceResult, disabled, showDetail: false })),
-    selectedInsuranceProductId: products.find(({ Id }) => forcedId && Number(Id) === forcedId)?.Id,
+    selectedInsuranceProductId: products.find(({ Id }) => forcedId && isSameId(Id, forcedId))?.Id,
   };
 }
 

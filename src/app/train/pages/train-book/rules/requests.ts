@@ -1,6 +1,7 @@
 import { OrderEntity } from '@app/order/models/order.models';
 import { chosenInsurance } from '@app/tmc/booking/prices';
 import { isAmong, passengerToInitialize, passengersToBook } from '@app/tmc/booking/requests';
+import { isSameId } from '@app/tmc/models/same-id';
 import { TrainPassengerDto } from '../../../train-booking.models';
 import { TrainPassengerBookInfo } from '../../../train.models';
 import { TrainCombinedInfoModel as Block, TrainBookForm } from '../train-book.models';
@@ -37,7 +38,7 @@ export function isOrderOf(blocks: readonly Block[], order: OrderEntity): boolean
   const hasTrain = ({ train }: Block) =>
     trips.some(
       ({ TrainCode, StartTime }) =>
-        TrainCode === train.TrainCode && StartTime?.slice(0, 10) === train.StartTime?.slice(0, 10),
+        isSameId(TrainCode, train.TrainCode) && StartTime?.slice(0, 10) === train.StartTime?.slice(0, 10),
     );
   return blocks.every((block) => hasTrain(block) && isAmong(block, order.OrderPassengers));
 }
