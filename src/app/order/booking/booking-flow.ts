@@ -57,7 +57,7 @@ export class BookingFlow<Form> {
     return !this.afterBooking.isRunning;
   }
 
-  private get isBusy(): boolean {
+  get isBusy(): boolean {
     return this.submission.isRunning || this.isPlaceOrderOk;
   }
 
