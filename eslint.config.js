@@ -13,6 +13,11 @@ const ownTools = [
     message: 'Ask the server through injectRequests() of "@app/core/api/requests".',
   },
   {
+    selector:
+      'CallExpression:matches([callee.object.name="window"][callee.property.name="open"], [callee.object.name="location"][callee.property.name=/^(assign|replace)$/])',
+    message: 'Take openWindow() or redirect() of AppHelper: they ask before an address hands the login over.',
+  },
+  {
     // With route parameters behind the path it is a call of its own.
     selector:
       'CallExpression[callee.property.name="navigate"] > ArrayExpression[elements.length=1] > CallExpression[callee.property.name="getRoutePath"]',

@@ -1,8 +1,20 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { page } from 'vitest/browser';
+import { MessageModel, MessageService } from '@app/account/message.service';
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { isOnOwnServer } from '@app/shared/links/outside-address';
+import { WorkflowListPage } from '@app/travel/pages/workflow-list/workflow-list.page';
+import { fakeApi } from '@testing/fake-api';
+import { fakeDialogs, logInAs } from '@testing/fakes';
+import { render, settle } from '@testing/render';
 import { appenTicket } from './pages/message-detail/message-address';
+import { MessageDetailPage } from './pages/message-detail/message-detail.page';
+import { OpenUrlPage } from './pages/open-url/open-url.page';
 import { kindOf } from './pages/scan-result/scanned-text';
 import { processLinks } from './pages/view-bulletin-detail/notice-links';
+import { ViewDetailPage } from './pages/view-bulletin-detail/view-bulletin-detail.page';
 
 const OWN = 'https://app.example';
 const link = (address: string) => `<a href="${address}">${address}</a>`;
@@ -48,4 +60,57 @@ describe('what comes from outside', () => {
     ['<a href="https://a.example">https://bank.example</a>', link('https://a.example')],
     ['<a href="javascript:alert(1)">here</a>', 'here'],
   ])('links the notice %s', (html, expected) => expect(processLinks(html)).toBe(expected));
+});
+
+const HAND_OVER = `${OWN}/home/setidentity?key=stranger`;
+const TEXT = `<p>${link(HAND_OVER)}</p>`;
+
+async function openMessage(message: Partial<MessageModel>, button: string): Promise<void> {
+  TestBed.inject(MessageService).curViewMsgItem = { IsRead: true, ...message } as MessageModel;
+  render(MessageDetailPage);
+  await page.getByText(button).click();
+}
+
+async function openNotice(notice: object): Promise<void> {
+  fakeApi({ 'TmcApiHomeUrl-Cms-Detail': () => notice });
+  await TestBed.inject(Router).navigateByUrl('/view-bulletin-detail?noticeId=1');
+  render(ViewDetailPage);
+}
+
+async function openWorkflowItem(): Promise<void> {
+  fakeApi({ 'WorkflowApiUrl-Task-List': () => [{ Name: '审批', Url: HAND_OVER }] });
+  const { element } = render(WorkflowListPage);
+  (await vi.waitUntil(() => element.querySelector<HTMLElement>('.row'))).click();
+}
+
+const follow = (parameters = {}) => AppHelper.jump(TestBed.inject(Router), HAND_OVER, parameters);
+
+describe.each([true, false])('logs another screen in after one question alone, answered %s:', (answer) => {
+  it.each<[string, () => Promise<unknown>]>([
+    ["a link in a message's text", () => openMessage({ Detail: TEXT }, HAND_OVER)],
+    ["a message's own address", () => openMessage({ Url: HAND_OVER }, '显示详情')],
+    ["a link in a notice's text", () => openNotice({ Detail: TEXT }).then(() => page.getByText(HAND_OVER).click())],
+    ["a notice's own address", () => openNotice({ Url: HAND_OVER })],
+    ['a workflow item', openWorkflowItem],
+    ['a banner', () => follow()],
+    ['a banner, above the page', () => follow({ isOpenAsModal: true })],
+    ['a banner, in a new window', () => follow({ isBlank: true })],
+  ])('%s', async (_, open) => {
+    logInAs();
+    vi.spyOn(AppHelper, 'getApiUrl').mockReturnValue(OWN);
+    vi.stubGlobal('fetch', async () => new Response());
+    vi.spyOn(BackButtonComponent.prototype, 'popToPrePage').mockResolvedValue();
+    const newWindow = vi.spyOn(window, 'open').mockReturnValue(null);
+    const { alerts } = fakeDialogs(answer);
+    await open();
+    const router = TestBed.inject(Router);
+    await vi.waitUntil(() => {
+      if (router.url.startsWith('/open-url') && !document.querySelector('app-open-url-page')) render(OpenUrlPage);
+      return alerts.length;
+    });
+    await settle();
+    const isOpen = () => !!document.querySelector('iframe') || newWindow.mock.calls.length > 0;
+    await expect.poll(isOpen).toBe(answer);
+    expect(alerts).toEqual([expect.stringContaining('以您的身份登录')]);
+  });
 });

@@ -70,5 +70,5 @@ export async function openAppStore(): Promise<void> {
 export async function openInSystemBrowser(address: string): Promise<void> {
   const browser = await shellPlugin('inAppBrowser');
   if (browser) browser.open(encodeAddress(address), '_system');
-  else window.open(encodeAddress(address), '_blank', 'noopener');
+  else await AppHelper.openWindow(encodeAddress(address));
 }

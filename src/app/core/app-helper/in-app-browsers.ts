@@ -3,6 +3,7 @@ import { isEnglish } from '../language/language';
 import { encodeAddress } from '../routing/web-address';
 import { promised, shellPlugin } from '../shell';
 import { isIos } from './platform';
+import { mayLoad } from './ways-out';
 
 /** Options in the form that the shell's browsers read. */
 export const browserOptions = (options: Record<string, string>) =>
@@ -12,6 +13,7 @@ export const browserOptions = (options: Record<string, string>) =>
 
 /** Whether a browser has opened. */
 export async function openInAppBrowser(address: string): Promise<boolean> {
+  if (!(await mayLoad(address))) return false;
   try {
     return (isIos() && (await openOnIos(address))) || (await openInMyInAppBrowser(address));
   } catch (error) {
@@ -21,6 +23,7 @@ export async function openInAppBrowser(address: string): Promise<boolean> {
 }
 
 export async function openInMyInAppBrowser(address: string): Promise<boolean> {
+  if (!(await mayLoad(address))) return false;
   const open = await shellPlugin('MyInAppBrowser');
   const { progressbarColor } = AppConfig;
   try {

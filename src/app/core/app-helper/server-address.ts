@@ -17,8 +17,6 @@ export function getDomain(): string {
 
 export const getRedirectUrl = () => getApiUrl().replace(buildDomain(), getDomain).replace('test.', '');
 
-export const redirect = (address: string) => location.assign(address);
-
 /** Found out once: every request names it, and each try takes a phone some milliseconds. */
 let registrable: { domain?: string } | undefined;
 

@@ -14,6 +14,7 @@ declare global {
 /** What runs before the app exists. A step that fails does not keep the others from running. */
 export function prepareStart(): void {
   const steps = [
+    putStylesFirst,
     () => AppHelper.initlizeQueryParamers(),
     () => AppHelper.processPath(),
     () => (document.title = AppConfig.appTitle || document.title),
@@ -32,6 +33,17 @@ export function prepareStart(): void {
       console.error(error);
     }
   }
+}
+
+/**
+ * The built page has its stylesheet at the end, where it holds up the app but not the logo. From there it would beat the styles of
+ * components, which come into the head later. The copy is in the browser's memory already; until it is in force, the first one stays.
+ */
+function putStylesFirst(): void {
+  const last = document.querySelector('body > link[rel=stylesheet]');
+  const first = last?.cloneNode();
+  first?.addEventListener('load', () => last?.remove());
+  if (first) document.head.append(first);
 }
 
 function settleStyle(): void {

@@ -35,8 +35,7 @@ export class Downloads {
   private async start(item: DownloadItem): Promise<void> {
     if (AppHelper.isH5()) {
       item.isLeftToBrowser = true;
-      window.open(item.url, '_blank', 'noopener');
-      return;
+      return AppHelper.openWindow(item.url);
     }
     const update = (state: Partial<DownloadItem>) => this.zone.run(() => Object.assign(item, state));
     update(NOT_STARTED);

@@ -27,6 +27,7 @@ export class PageBrowser {
 
   /** Whether a browser has opened; it takes the place of the one before. */
   async open(address: string): Promise<boolean> {
+    if (!(await AppHelper.mayLoad(address))) return false;
     const plugin = await shellPlugin('inAppBrowser');
     this.close();
     this.window = address ? plugin?.open(encodeAddress(address), '_blank', OPTIONS) : undefined;

@@ -1,5 +1,7 @@
-import { Component, ElementRef, Input, OnChanges, SimpleChanges, inject } from '@angular/core';
+import { Component, ElementRef, EventEmitter, Input, OnChanges, Output, SimpleChanges, inject } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Latest } from '@app/core/async/latest';
 import { textsInUse } from '@app/core/language/text-table';
 import { isWebAddress } from '@app/core/routing/paths';
 import { EmptyNoticeComponent } from '@app/shared/components/empty-notice/empty-notice.component';
@@ -66,9 +68,12 @@ export class WebFrameComponent implements OnChanges {
   @Input() frameName = '';
   @Input() hasIndicator = true;
   @Input() canReplaceApp = false;
+  /** The user does not want the address loaded. */
+  @Output() readonly refuse = new EventEmitter<void>();
 
   frame?: HTMLIFrameElement;
   protected isWaiting = false;
+  private readonly opening = new Latest();
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
 
   ngOnChanges(changes: SimpleChanges): void {
@@ -79,8 +84,21 @@ export class WebFrameComponent implements OnChanges {
   load(src: string): void {
     this.frame?.remove();
     this.frame = undefined;
+    this.opening.cancel();
     this.isWaiting = isWebAddress(src);
     if (!this.isWaiting) return;
+    this.opening.run(
+      () => AppHelper.mayLoad(src),
+      (isAllowed) => (isAllowed ? this.show(src) : this.giveUp()),
+    );
+  }
+
+  private giveUp(): void {
+    this.isWaiting = false;
+    this.refuse.emit();
+  }
+
+  private show(src: string): void {
     const title = this.heading || textsInUse(embeddedPageTexts).webPage;
     this.frame = Object.assign(document.createElement('iframe'), { src, title, name: this.frameName });
     if (!this.canReplaceApp) this.frame.setAttribute('sandbox', SANDBOX);

@@ -73,7 +73,7 @@ async function openPath(router: Router, path: string, parameters: Params): Promi
 
 async function openWebPage(router: Router, url: string, parameters: Params): Promise<unknown> {
   if (AppHelper.isApp() && parameters['isOpenInAppBrowser']) return AppHelper.openInAppBrowser(url);
-  if (AppHelper.isH5() && parameters['isBlank']) return window.open(url, '_blank', 'noopener');
+  if (AppHelper.isH5() && parameters['isBlank']) return AppHelper.openWindow(url);
   // The link is handled once the modal opens; nobody waits for it to close.
   if (parameters['isOpenAsModal']) return void AppHelper.injector.get(EmbeddedPages).open({ url });
   approveAddress(url);

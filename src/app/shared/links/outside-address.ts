@@ -1,30 +1,14 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { firstOf } from '@app/core/async/timers';
-import { decode, isWebAddress } from '@app/core/routing/paths';
+import { isWebAddress } from '@app/core/routing/paths';
+import { parseWebAddress } from '@app/core/routing/web-address';
 
 const FETCH_PATIENCE = 8000;
-
-/** The address as a browser reads it; nothing for anything but http and https. */
-export function parseWebAddress(text: string): URL | undefined {
-  try {
-    return isWebAddress(text) ? new URL(text) : undefined;
-  } catch {
-    return undefined;
-  }
-}
 
 /** Whether the ticket may go there: to no other host, and never in the clear when the server speaks https. */
 export function isOnOwnServer(text: string, apiUrl = AppHelper.getApiUrl()): boolean {
   const [address, api] = [parseWebAddress(text), parseWebAddress(apiUrl)];
   return !!address && address.hostname === api?.hostname && address.protocol === api.protocol;
-}
-
-/** The server's page that logs another screen in as whoever opens it: the browser adds the ticket's cookie. */
-export function isHandOver(text: string): boolean {
-  const address = parseWebAddress(text);
-  const hasKey = [...(address?.searchParams.keys() ?? [])].some((name) => name.toLowerCase() === 'key');
-  // Many web servers read several slashes as one.
-  return hasKey && /\/home\/+setidentity\b/i.test(decode(address?.pathname ?? ''));
 }
 
 /** Most outside sites refuse requests from other origins, and fail this test although they are there. */

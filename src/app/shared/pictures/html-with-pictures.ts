@@ -1,6 +1,6 @@
 import { NgZone, SecurityContext, inject } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
-import { isHandOver } from '../links/outside-address';
+import { isHandOver } from '@app/core/routing/web-address';
 import { absolute } from './failover';
 import { ImageViewer, Placeholders } from './image-viewer';
 import { LazyLoadService } from './lazy-load.service';

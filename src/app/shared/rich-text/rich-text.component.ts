@@ -2,7 +2,6 @@ import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
 import { isWebAddress } from '@app/core/routing/paths';
 import { EmbeddedPages } from '../embedded-page/embedded-pages.service';
 import { dial } from '../links/dial';
-import { mayOpen } from '../links/outside-consent';
 import { LazyLoadDirective } from '../pictures/lazy-load.directive';
 
 /** HTML from outside, made harmless. Its links never take the app's place: they open above the page. */
@@ -57,10 +56,6 @@ export class RichTextComponent {
     if (/^tel:/i.test(address)) void dial(address);
     if (!isWebAddress(address)) return;
     if (this.linkTap.observed) this.linkTap.emit(address);
-    else void this.open(address);
-  }
-
-  private async open(url: string): Promise<void> {
-    if (await mayOpen(url)) await this.embeddedPages.open({ url });
+    else void this.embeddedPages.open({ url: address });
   }
 }

@@ -14,7 +14,7 @@ import { whenStepIsUndone } from '@app/core/routing/page-route';
 import { decode } from '@app/core/routing/paths';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
 import { canFetch } from '@app/shared/links/outside-address';
-import { addressToShow, allowsHandOver, isApproved } from '@app/shared/links/outside-consent';
+import { addressToShow, isApproved } from '@app/shared/links/outside-consent';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
 import { handOverLogin, kindOf } from './scanned-text';
@@ -122,7 +122,10 @@ export class ScanResultPage implements CanComponentDeactivate {
     } else if (isApproved(text)) {
       this.offerLogin();
     } else {
-      this.loading.run(allowsHandOver, (isWanted) => (isWanted ? this.offerLogin() : this.back()));
+      this.loading.run(
+        () => AppHelper.mayLoad(text),
+        (isWanted) => (isWanted ? this.offerLogin() : this.back()),
+      );
     }
   }
 

@@ -2,7 +2,8 @@ import { AJAX_MARK } from '@app/core/api/form';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { firstOf } from '@app/core/async/timers';
 import { startTexts } from '@app/core/language/language';
-import { isHandOver, isOnOwnServer, parseWebAddress } from '@app/shared/links/outside-address';
+import { isHandOver, parseWebAddress } from '@app/core/routing/web-address';
+import { isOnOwnServer } from '@app/shared/links/outside-address';
 
 const PATIENCE = 30_000;
 

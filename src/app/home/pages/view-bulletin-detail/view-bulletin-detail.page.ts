@@ -86,7 +86,7 @@ export class ViewDetailPage implements OnDestroy {
     if (!(await AppHelper.confirm('需要使用浏览器打开，将离开应用，是否打开？'))) return;
     if (AppHelper.isApp()) this.openInShell(address, true);
     else if (AppHelper.isIos()) AppHelper.redirect(address);
-    else window.open(address, '_blank', 'noopener,noreferrer');
+    else await AppHelper.openWindow(address, 'noopener,noreferrer');
   }
 
   private openInShell(url: string, isHideTitle: boolean): void {
