@@ -136,7 +136,8 @@ test('a traveller without the right is told so and goes back, or to the login pa
 
 const registrations = [
   {
-    style: '',
+    start: 'path=hr-invitation&hrid=11',
+    end: /#\/hr-invitation\?hrid=11/,
     link: '注册账号',
     mobile: '请输手机号',
     send: '发送验证码',
@@ -145,7 +146,8 @@ const registrations = [
     register: '立即注册',
   },
   {
-    style: 'en',
+    start: 'style=en',
+    end: /#\/home/,
     link: 'Regiser',
     mobile: 'Please enter cell-phone',
     send: 'Send code',
@@ -155,10 +157,12 @@ const registrations = [
   },
 ];
 for (const words of registrations) {
-  test(`a newcomer registers with "${words.register}" and is logged in`, async ({ page, server }) => {
-    await page.goto(`/?style=${words.style}`);
+  test(`a newcomer registers with "${words.register}" and is led on from ${words.start}`, async ({ page, server }) => {
+    await page.goto(`/?${words.start}`);
     await press(page, words.link);
     await expect(page.locator('app-login, app-login-en')).toBeHidden();
+    // A phone may do so while its owner looks for the code in another app.
+    await page.reload();
     await field(page, words.mobile).fill('13912345678');
     await press(page, words.send);
     await solveCaptcha(page);
@@ -167,7 +171,7 @@ for (const words of registrations) {
     await acceptPrivacyPolicy(page);
     await press(page, words.register);
 
-    await expect(page).toHaveURL(/#\/home/);
+    await expect(page).toHaveURL(words.end);
     expect(server.api.sent(LOGIN)).toMatchObject([{ Name: '13912345678', Password: 'a+b&c%1' }]);
   });
 }

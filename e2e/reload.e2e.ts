@@ -244,7 +244,7 @@ test('a tab tells at once that a colleague has logged in in another, and becomes
   await openAs(page, server, 'lin', { path: 'order-list' });
   await expect(orderCards(page).first()).toBeVisible();
   await logInAnewInOtherTab(page, 'zhou');
-  await answerAlert(page, '已在其他窗口中更换', '重新开始');
+  await answerAlert(page, '公司已更换', '重新开始');
   await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
   await expectShown(page, /周明漪/);
 });

@@ -89,6 +89,7 @@ describe('the guards', () => {
     [{}, '/home'],
     [{ HrId: '11' }, '/login'],
     [{ HrId: '11', AgentId: '31' }, '/select-customer'],
+    [{ HrId: '11', AgentId: '31', TmcId: '0' }, '/select-customer'],
     [{ HrId: '11', AgentId: '31', TmcId: '21' }, '/tabs/tmc-home_df'],
   ])('send a user with %j to %s', async (Numbers, expected) => {
     logInAs('1', { Numbers });

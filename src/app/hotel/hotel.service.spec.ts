@@ -13,13 +13,15 @@ function start(methods: Parameters<typeof fakeApi>[0] = {}): HotelService {
 
 describe('HotelService', () => {
   it.each([
-    ['2030-03-02T05:59+08:00', '2030-03-01'],
-    ['2030-03-02T06:00+08:00', '2030-03-02'],
-  ])('left open until %s, searches from %s wherever the phone is', (now, checkInDate) => {
+    ['2030-03-02T05:59+08:00', '2030-03-01', '2030-03-04'],
+    ['2030-03-02T06:00+08:00', '2030-03-02', '2030-03-04'],
+    ['2030-03-04T06:00+08:00', '2030-03-04', '2030-03-05'],
+  ])('left open until %s, searches from %s to %s wherever the phone is', (now, checkInDate, checkOutDate) => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date('2030-03-01T20:00+08:00') });
     const service = start();
+    service.changeSearch({ checkOutDate: '2030-03-04' });
     vi.setSystemTime(new Date(now));
-    expect(service.getSearchHotelModel().checkInDate).toBe(checkInDate);
+    expect(service.getSearchHotelModel()).toMatchObject({ checkInDate, checkOutDate });
   });
 
   it('leaves the position behind in its city', () => {

@@ -45,7 +45,7 @@ export class HotelService extends extendedFront(
     'getHotelCitiesFromLocalCache',
     'getCityByMap',
   ),
-  part(HotelLocator, 'getMyPosition', 'getCurPosition'),
+  part(HotelLocator, 'getMyPosition', 'getCurPosition', 'keepDestination'),
   part(HotelOffers, 'searchHotelByText', 'getHotelList', 'getHotelDetail', 'getHotelPolicy', 'getHotelPolicyAsync'),
   part(HotelBooking, 'getInitializeBookDto', 'onBook'),
 ) {

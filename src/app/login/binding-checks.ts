@@ -5,6 +5,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { UserScope } from '@app/core/identity/user-scope';
 import { loginTexts } from '@app/core/language/language';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { PageScope } from '@app/core/routing/page-scope';
 
 interface UnboundDevice {
   IsActiveMobile?: boolean;
@@ -19,6 +20,7 @@ export const isBindingLink = () =>
 @Injectable({ providedIn: 'root' })
 export class BindingChecks {
   private readonly openPage = injectOpenPage();
+  private readonly pageScope = inject(PageScope);
   private readonly router = inject(Router);
   private readonly requests = injectRequests();
   private readonly userScope = inject(UserScope);
@@ -51,6 +53,6 @@ export class BindingChecks {
   }
 
   private ask<T>(method: string, data: object) {
-    return this.requests.envelope<T>(method, data).catch(() => null);
+    return this.pageScope.keep(this.requests.envelope<T>(method, data)).catch(() => null);
   }
 }

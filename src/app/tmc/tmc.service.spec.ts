@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { AppConfig } from '@app/core/config/app-config';
@@ -62,6 +63,13 @@ describe('TmcService', () => {
       logInAsAgent('0');
       expect(await service.getTmc(true)).toBeUndefined();
       expect(api.sent(GET_TMC)).toEqual([]);
+    });
+
+    it('names the company of an agent whose fresh start has forgotten which he chose', async () => {
+      fakeApi({ [GET_TMC]: () => ({ Name: '栖川设计' }) });
+      logInAsAgent('22');
+      await service.getTmc();
+      expect(await firstValueFrom(service.getSelectedCompanySource())).toBe('栖川设计');
     });
 
     it('drops a record that arrives after the agent has changed company', async () => {

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { Overlays } from '@app/core/overlay/overlays';
-import { fakeApi, networkFailure, refusal } from '@testing/fake-api';
+import { fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { TrainService } from './train.service';
 
@@ -21,6 +21,27 @@ describe('an issued train ticket', () => {
     vi.spyOn(TestBed.inject(Overlays), 'openPopover').mockResolvedValue(isConfirmed);
     expect(await TestBed.inject(TrainService).refund('t')).toBe(result);
     expect([alerts, api.sent(REFUND)]).toEqual([messages, isConfirmed ? [{ TicketId: 't' }] : []]);
+  });
+
+  it.each([
+    ['change', 'GetExchangeInfo', (service: TrainService) => service.onExchange({ Id: 't' })],
+    ['refund', 'GetTrainPassenger', (service: TrainService) => service.refund('t')],
+  ])('leaves alone who has gone on to another booking before its %s begins', async (_, method, tap) => {
+    const { alerts } = fakeDialogs();
+    const [answer, openPopover] = [later(), vi.spyOn(TestBed.inject(Overlays), 'openPopover').mockResolvedValue(true)];
+    const api = fakeApi({
+      [`TmcApiTrainUrl-Home-${method}`]: () => answer.promise,
+      'ApiHomeUrl-Resource-TrainStation': () => ({}),
+    });
+    const [router, service] = [TestBed.inject(Router), TestBed.inject(TrainService)];
+    const tapped = tap(service);
+    await router.navigateByUrl('/flight-book');
+    service.addBookInfo({ passenger: { AccountId: 'next' } });
+    answer.resolve({ OrderTrainTicket: { Id: 't' }, FromStation: 'VNP', ToStation: 'SHH' });
+    await tapped;
+
+    expect([router.url, alerts, openPopover.mock.calls, api.sent(REFUND)]).toEqual(['/flight-book', [], [], []]);
+    expect(service.getBookInfos()).toMatchObject([{ passenger: { AccountId: 'next' } }]);
   });
 
   async function change(info: object) {

@@ -34,8 +34,9 @@ export interface TravelFormTripEntity {
   /** Several cities are joined by ",", codes and names in the same order. */
   ToCityCode?: string;
   ToCityName?: string;
-  StartDate: string;
-  EndDate: string;
+  /** In a new trip, a day that nobody has picked is missing: see `datedTrip`. */
+  StartDate?: string;
+  EndDate?: string;
   /** The trip's products, joined by ",". */
   TravelTool?: string;
   CheckInCityName?: string;

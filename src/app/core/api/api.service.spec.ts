@@ -164,7 +164,7 @@ describe('the code of an answer', () => {
     expect(AppHelper.getToPageAfterAuthorize()).toEqual({
       path: '/order-list?tabId=2',
       queryParams: { tabId: '2' },
-      userId: '7',
+      user: '7|21',
     });
   });
 
@@ -182,6 +182,7 @@ describe('the code of an answer', () => {
 
 it.each([
   ['goes on booking', 'the same user', '1', '21', [3, 0]],
+  ['goes on booking', 'the same user with a ticket that has no company yet', '1', '', [3, 0]],
   ['books nothing more', 'another user', '2', '21', [1, 1]],
   ['books nothing more', 'the same user for another company', '1', '22', [1, 1]],
 ])('%s after a login of %s in another tab', async (_, __, id, company, expected) => {

@@ -7,7 +7,7 @@ import { AppHelper } from '../app-helper/app-helper';
 import { DroppedAnswer } from '../async/dropped-answer';
 import { SharedRequest } from '../async/shared-request';
 import { AppConfig } from '../config/app-config';
-import { IdentityEntity } from '../identity/identity.entity';
+import { IdentityEntity, userOf } from '../identity/identity.entity';
 import { IdentityService } from '../identity/identity.service';
 import { OtherTabs } from '../identity/other-tabs';
 import { UserScope } from '../identity/user-scope';
@@ -144,7 +144,6 @@ export class ApiService {
     const config = await this.loadApiConfig();
     if (!config) throw startTexts.getNetworkErrorTip();
     const url = await this.getUrl({ ...request });
-    await this.otherTabs.findCompany();
     const fields = { ...request, Token: config.Token, Url: undefined, IsShowLoading: undefined };
     this.otherTabs.stopIfLeftBehind();
     const sentAt = Date.now();
@@ -171,10 +170,10 @@ export class ApiService {
     if (ticketOf(request) !== heldTicket()) return answer;
     // What the app asks for by itself must not take from the user what he is typing. The next request of his own ends the login.
     if (request.IsRedirctLogin === false) return answer;
-    const userId = this.identityService.getIdentity()?.Id;
+    const user = userOf(this.identityService.getIdentity());
     this.identityService.removeIdentity();
     if (request.IsShowMessage && answer.Message) AppHelper.alert(answer.Message);
-    void this.interruptForLogin(!!ticketOf(request), userId);
+    void this.interruptForLogin(!!ticketOf(request), user);
     return answer;
   }
 

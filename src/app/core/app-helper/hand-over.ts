@@ -4,8 +4,8 @@ import { BehaviorSubject, Subject, filter } from 'rxjs';
 export interface RememberedPage {
   path: string;
   queryParams?: Params;
-  /** Whose session ended on it, where that is known: nobody else goes on to it. */
-  userId?: string;
+  /** Whose session ended on it, and for which company, where that is known: nobody else goes on to it. */
+  user?: string;
 }
 
 let pageAfterAuthorize: RememberedPage = { path: '' };
@@ -19,8 +19,8 @@ export function setToPageAfterAuthorize(page: RememberedPage): void {
 export const getToPageAfterAuthorize = () => pageAfterAuthorize;
 
 /** For when it is known who is logged in. */
-export function forgetPageOfOthers(userId: string): void {
-  if ((pageAfterAuthorize.userId ?? userId) !== userId) setToPageAfterAuthorize({ path: '' });
+export function forgetPageOfOthers(user: string): void {
+  if ((pageAfterAuthorize.user || user) !== user) setToPageAfterAuthorize({ path: '' });
 }
 
 export function setRouteData(value: unknown): void {

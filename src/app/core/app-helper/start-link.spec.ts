@@ -70,6 +70,27 @@ describe('the start link', () => {
     expect(AppHelper.getToPageAfterAuthorize().path).toBe(page);
   });
 
+  it.each([
+    ['T1', '', false, '1', '21'],
+    ['L1', '?travelFormId=L1', false, '1', '21'],
+    ['L1', '?travelFormId=L1', true, '1', '21'],
+    ['', '?travelFormId=L1', true, '2', '21'],
+    ['', '', false, '2', '21'],
+    ['', '', false, '1', '22'],
+  ])('leaves the application "%s" when a session has run out (%#)', (number, link, isReloaded, userId, TmcId) => {
+    openLink(`${link}#/flight-list`);
+    logInAs('1');
+    if (!link) AppHelper.chooseTravelForm('T1');
+    if (isReloaded) {
+      TestBed.resetTestingModule();
+      openLink(location.search + '#/flight-list', {});
+    }
+    TestBed.inject(IdentityService).removeIdentity();
+    expect([AppHelper.getTravelForm(), location.search]).toEqual(['', '']);
+    logInAs(userId, { Numbers: { TmcId } });
+    expect(AppHelper.getTravelForm()).toBe(number);
+  });
+
   it('opens after a reload no page of a user whose session had ended on it', () => {
     openLink('#/train-list');
     logInAs('1');

@@ -23,6 +23,12 @@ export function isLoggedIn(identity: IdentityEntity | null | undefined): boolean
   return !!identity?.Ticket && !!identity.Id && String(identity.Id) !== '0';
 }
 
+/** Empty for none, which may also come as "0". */
+export function companyOf(identity: IdentityEntity | null | undefined): string {
+  const id = String(identity?.Numbers?.TmcId ?? '');
+  return id === '0' ? '' : id;
+}
+
 /** Names the user and the company that he works for: another company is as good as another user. Empty for nobody. */
 export const userOf = (identity: IdentityEntity | null | undefined) =>
-  isLoggedIn(identity) ? `${identity?.Id}|${identity?.Numbers?.TmcId ?? ''}` : '';
+  isLoggedIn(identity) ? `${identity?.Id}|${companyOf(identity)}` : '';

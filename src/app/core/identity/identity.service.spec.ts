@@ -7,6 +7,7 @@ import { settle } from '@testing/render';
 import { KEY_API_CONFIG_CACHE_KEY } from '../api/api.models';
 import { AppHelper } from '../app-helper/app-helper';
 import { StorageService } from '../storage/storage.service';
+import { IdentityEntity } from './identity.entity';
 import { IdentityService } from './identity.service';
 import { UserScope } from './user-scope';
 
@@ -71,14 +72,19 @@ describe('the ticket check', () => {
   });
 });
 
-it.each([
-  ['1', '/order-detail'],
-  ['2', ''],
-])('after a session of user 1 has ended on a page, user %s goes on to "%s"', (id, path) => {
-  AppHelper.setToPageAfterAuthorize({ path: '/order-detail', userId: '1' });
-  logInAs(id);
-  expect(AppHelper.getToPageAfterAuthorize().path).toBe(path);
-});
+it.each<[string | number, number, string]>([
+  ['1', 21, '/order-detail'],
+  [1, 21, '/order-detail'],
+  ['2', 21, ''],
+  ['1', 22, ''],
+])(
+  'after a session of user 1 for company 21 has ended on a page, user %j for %j goes on to "%s"',
+  (Id, TmcId, path) => {
+    AppHelper.setToPageAfterAuthorize({ path: '/order-detail', user: '1|21' });
+    logInAs('', { Id, Numbers: { TmcId } } as unknown as IdentityEntity);
+    expect(AppHelper.getToPageAfterAuthorize().path).toBe(path);
+  },
+);
 
 describe('the check for a login elsewhere', () => {
   async function logIn(answer: FakeMethod) {

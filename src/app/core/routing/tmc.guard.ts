@@ -9,7 +9,7 @@ import {
 } from '@angular/router';
 import { first } from 'rxjs';
 import { AppHelper } from '../app-helper/app-helper';
-import { IdentityNumbers } from '../identity/identity.entity';
+import { IdentityNumbers, companyOf } from '../identity/identity.entity';
 import { IdentityService } from '../identity/identity.service';
 import { GuardVerdict, PageGuard } from './page-route';
 
@@ -20,7 +20,8 @@ export class TmcGuard implements PageGuard {
   private readonly identityService = inject(IdentityService);
 
   async canActivate({ queryParams }: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Promise<GuardVerdict> {
-    const { Id, Ticket, Numbers } = (await this.identityService.getIdentityAsync()) ?? {};
+    const identity = await this.identityService.getIdentityAsync();
+    const { Id, Ticket, Numbers } = identity ?? {};
     if (!Id || !Ticket || !Numbers?.HrId) return this.redirect('home');
 
     const refusal = AppHelper.isDingtalkH5() && dingtalkRefusal(Numbers);
@@ -31,8 +32,8 @@ export class TmcGuard implements PageGuard {
       return this.redirect('login');
     }
 
+    if (Numbers.AgentId) return !!companyOf(identity) || this.redirect('select-customer');
     if (Numbers.TmcId) return true;
-    if (Numbers.AgentId) return this.redirect('select-customer');
     AppHelper.setToPageAfterAuthorize({ path: url, queryParams });
     return this.redirect('login');
   }

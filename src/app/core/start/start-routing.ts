@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { AppHelper } from '../app-helper/app-helper';
 import { delay } from '../async/timers';
+import { isLoggedIn } from '../identity/identity.entity';
 import { IdentityService } from '../identity/identity.service';
 import { startTexts } from '../language/language';
 import { PageHistory, RELOADED, WAY_BACK, isTab } from '../routing/page-history';
@@ -71,13 +72,20 @@ export class StartRouting {
   private readonly identityService = inject(IdentityService);
 
   async openStartPage(): Promise<void> {
-    const [first, second] = startPaths(readStartLink(this.history.pageToCome));
+    const link = readStartLink(this.history.pageToCome);
+    const paths = startPaths(link);
+    const [first, second] = paths;
     this.history.pageToCome = second;
     this.router.setUpLocationChangeListener();
     if (isOnItsOwn(first)) await firstValueFrom(this.identityService.getStatus());
     // Left in the history, the start address would catch the browser's back button. After a reload the page may lie there.
     const start = isOnItsOwn(first) && AppHelper.isPageOfOther() ? '' : first;
     await this.jumpToRoute(start, { replaceUrl: true, info: WAY_BACK });
+    // Whoever has to log in or to sign up first goes on to the link's page, also after a reload on the way there.
+    const isStillToCome = link.path && !paths.some((path) => isSamePage(path, link.path));
+    if (isStillToCome && !isLoggedIn(this.identityService.getIdentity())) {
+      AppHelper.setToPageAfterAuthorize({ path: AppHelper.getRouteAddress(link.path) });
+    }
     if (second !== undefined) {
       if (!AppHelper.isPageOfOther()) await this.openOnTop(second);
       this.history.pageToCome = undefined;

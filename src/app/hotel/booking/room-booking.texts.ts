@@ -41,6 +41,7 @@ export const roomBookingTexts = textTable(
     sheetNights: '晚,共',
     submit: '生成订单',
     arrivalMissing: '请选择到店信息',
+    nightOver: '所选房间的入住日期已过，请重新选择房间',
   },
   {
     ...bookingTexts.english,
@@ -70,6 +71,7 @@ export const roomBookingTexts = textTable(
     nightsInAll: 'Night, ',
     sheetNights: 'Night',
     arrivalMissing: 'Please select store information',
+    nightOver: 'The check-in date of your room has passed. Please choose a room again.',
   },
 );
 

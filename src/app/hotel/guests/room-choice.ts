@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { textsInUse } from '@app/core/language/text-table';
+import { PageScope } from '@app/core/routing/page-scope';
 import { TripType } from '@app/shared/calendar/calendar.models';
 import { mayTake } from '@app/tmc/passengers/policy-color';
 import { StaffService } from '@app/tmc/staff.service';
@@ -29,6 +30,7 @@ export class RoomChoice {
   /** Between the broken rules and the policy's own tip. */
   protected readonly tipSeparator: string = '';
   protected readonly submission = new Submission();
+  private readonly pageScope = inject(PageScope);
   private readonly staffService = inject(StaffService);
   private readonly tmcService = inject(TmcService);
   /** Tapped before there was a guest. */
@@ -59,6 +61,11 @@ export class RoomChoice {
     if (!offer) return void AppHelper.alert(textsInUse(roomChoiceTexts).planGone);
     const color = colors[getRoomPlanUniqueId(offer.roomPlan)];
     await this.submission.run(() => this.book({ ...remembered, ...offer, color }));
+  }
+
+  /** For who has gone on to something else. */
+  forgetPlan(): void {
+    this.bookedRoomPlan = undefined;
   }
 
   /** For when a room's plans are opened: without a guest they have no prices. */
@@ -103,7 +110,9 @@ export class RoomChoice {
 
   protected async lacksGuest(): Promise<boolean> {
     // Who is not known to book for others is not asked to.
-    return !this.guests.get().length && !(await this.staffService.isSelfBookType().catch(() => true));
+    return (
+      !this.guests.get().length && !(await this.pageScope.keep(this.staffService.isSelfBookType().catch(() => true)))
+    );
   }
 
   private async wantsToAddGuest(question: string): Promise<boolean> {

@@ -24,9 +24,21 @@ export function hotelIsCanSelectYesterday(isAbroad = false): boolean {
   return getOfferHour(isAbroad) <= Math.max(LAST_NIGHT_HOUR, stretched);
 }
 
+/** The first night that can still be booked. */
+export const firstNight = (isAbroad = false) => getOfferDate(isAbroad, hotelIsCanSelectYesterday(isAbroad) ? -1 : 0);
+
+/** At home and abroad: for a page that is entered anew once it has changed. */
+export const firstNights = () => firstNight() + firstNight(true);
+
 /** Its check-in can no longer be picked. */
-export const isPastStay = ({ checkInDate }: Stay, isAbroad = false) =>
-  checkInDate < getOfferDate(isAbroad, hotelIsCanSelectYesterday(isAbroad) ? -1 : 0);
+export const isPastStay = ({ checkInDate }: Pick<Stay, 'checkInDate'>, isAbroad = false) =>
+  checkInDate < firstNight(isAbroad);
+
+/** For a stay whose check-in has passed: who meant to leave on Friday still does. */
+export function fromTonight({ checkOutDate }: Stay, isAbroad = false): Stay {
+  const stay = tonight(isAbroad);
+  return checkOutDate > stay.checkOutDate ? { ...stay, checkOutDate } : stay;
+}
 
 /** In whichever order the days are given; 0 when one is missing. */
 export function calcTotalNights(a?: string, b?: string): number {

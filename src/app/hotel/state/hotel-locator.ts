@@ -23,6 +23,7 @@ export class HotelLocator {
 
   /** This user's destination follows from the device's place, or was picked since. A reload brings it back as it was. */
   hasLocated = false;
+  private searches = 0;
 
   constructor() {
     inject(TabMemory).keep(
@@ -32,6 +33,12 @@ export class HotelLocator {
     );
   }
 
+  /** Searched with, the destination counts as picked: the rooms that are now looked at are judged by its limits. */
+  keepDestination(): void {
+    this.searches++;
+    this.hasLocated = true;
+  }
+
   /**
    * Makes the device's city the destination, unless one is picked meanwhile. Tells whether the city was found.
    * Without the address nobody has asked for it, so nothing covers the screen.
@@ -39,12 +46,13 @@ export class HotelLocator {
   async getMyPosition(withAddress = false): Promise<boolean> {
     const destination = () => this.search.getSearchHotelModel().destinationCity;
     const before = destination();
+    const { searches } = this;
     const isSameUser = this.userScope.mark();
     const position = (await this.getCurPosition())?.position;
     const city = position && (await this.cityAt(position, withAddress).catch(() => null));
     if (!position || !city) return false;
     if (isSameUser()) this.hasLocated = true;
-    if (destination() !== before) return true;
+    if (destination() !== before || searches !== this.searches) return true;
     this.search.changeSearch({ destinationCity: { ...city }, myPosition: withAddress ? addressed(position) : null });
     void this.conditions.getConditions(withAddress, false);
     return true;

@@ -1,13 +1,14 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { textsInUse } from '@app/core/language/text-table';
+import { PageScope } from '@app/core/routing/page-scope';
 import { loadingTexts } from '@app/shared/components/loading/loading.texts';
 
 /** For what a tap must know first. Shows each failure, and gives nothing once the user no longer tries again. */
 export async function untilAnswered<Answer>(ask: () => Promise<Answer>): Promise<Answer | undefined> {
   for (;;) {
     try {
-      return await ask();
+      return await AppHelper.injector.get(PageScope).keep(ask());
     } catch (reason) {
       const { retry } = textsInUse(loadingTexts);
       if (!(await AppHelper.alert(reason, true, retry, LanguageHelper.getCancelTip()))) return undefined;

@@ -6,8 +6,8 @@ import { LanguageHelper } from '@app/core/language/language-helper';
 import { BookResult } from '@app/tmc/models/booking.models';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
 import { StaffService } from '@app/tmc/staff.service';
-import { fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
-import { fakeDialogs, logInAs } from '@testing/fakes';
+import { FakeMethod, fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
+import { agentOf, fakeDialogs, logInAs } from '@testing/fakes';
 import { render, runClockUntil, settle } from '@testing/render';
 import { OrderStatusType } from '../models/order-status.models';
 import { AfterBooking } from './after-booking';
@@ -59,6 +59,17 @@ describe('AfterBooking', () => {
     await run(booking);
     expect(pay).not.toHaveBeenCalled();
     expect(checkout()).toMatchObject(query);
+  });
+
+  it.each<[string, FakeMethod, unknown]>([
+    ['works for another company', () => agentOf('22'), new DroppedAnswer()],
+    ['does not say for which company it works', networkFailure, '网络错误'],
+  ])("sends no agent's order while the server %s, nor looks for a lost one", async (_, holder, reason) => {
+    const { api, book, run } = setUp();
+    fakeApi({ 'ApiHomeUrl-Identity-Get': holder });
+    logInAs('1004', agentOf('21'));
+    await expect(run()).rejects.toEqual(reason);
+    expect([book.mock.calls, api.sent(LIST).length]).toEqual([[], 1]);
   });
 
   it('gives up the payment check after six refusals', async () => {

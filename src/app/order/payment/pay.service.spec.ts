@@ -4,7 +4,7 @@ import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { WechatHelper } from '@app/core/wechat/wechat-helper';
 import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service';
 import { FakeMethod, fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
-import { fakeDialogs, fakeShell, fakeUserAgent, logInAs } from '@testing/fakes';
+import { agentOf, fakeDialogs, fakeShell, fakeUserAgent, logInAs } from '@testing/fakes';
 import { runClockUntil, settle } from '@testing/render';
 import { OrderService } from '../order.service';
 import { offeredPayWays } from './pay-ways';
@@ -48,6 +48,14 @@ describe('PayService', () => {
     expect(await runClockUntil(TestBed.inject(OrderService).aliPay('7', 'k1'))).toBe(true);
     expect(picker).not.toHaveBeenCalled();
     expect(api.sent(CREATE)).toMatchObject([{ OrderId: '7', Key: 'k1', Type: '2' }]);
+  });
+
+  it("creates no agent's payment while the server works for another company", async () => {
+    const { api, pay, dialogs } = setUp('ali', { 'ApiHomeUrl-Identity-Get': () => agentOf('22') });
+    logInAs('1004', agentOf('21'));
+    dialogs.answers.push(false);
+    await expect(pay()).rejects.toBeInstanceOf(DroppedAnswer);
+    expect(api.sent(CREATE)).toEqual([]);
   });
 
   it('opens no payment app after a refusal', async () => {

@@ -1,14 +1,14 @@
 import type { Params } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { DroppedAnswer } from '@app/core/async/dropped-answer';
-import { UserScope } from '@app/core/identity/user-scope';
 import { LanguageHelper } from '@app/core/language/language-helper';
+import { PageScope } from '@app/core/routing/page-scope';
 import { ownHosts } from './outside-consent';
 
 /** Asks the server whether a link may be followed. Gives the fields that it adds for the next page, or nothing for no. */
 export async function checkLink(checkUrl: string, parameters: Params): Promise<Params | undefined> {
   try {
-    const answer = await AppHelper.injector.get(UserScope).keep(ask(checkUrl, parameters));
+    const answer = await AppHelper.injector.get(PageScope).keep(ask(checkUrl, parameters));
     if (answer.Status) return { ...answer.Data };
     AppHelper.alert(answer);
   } catch (reason) {

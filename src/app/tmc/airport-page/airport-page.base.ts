@@ -5,9 +5,9 @@ import flame from '@icons/flame.svg';
 import { Page, PagedList } from '@app/core/async/paged-list';
 import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
-import { UserScope } from '@app/core/identity/user-scope';
 import { LangService } from '@app/core/language/lang.service';
 import { textsInUse } from '@app/core/language/text-table';
+import { PageScope } from '@app/core/routing/page-scope';
 import { StorageService } from '@app/core/storage/storage.service';
 import { CityView } from '@app/shared/city-picker/city-views.component';
 import { hotFirst } from '@app/shared/city-picker/place-order';
@@ -36,7 +36,7 @@ export abstract class AirportBasePage implements OnInit {
   protected abstract readonly historyKey: string;
   private readonly route = inject(ActivatedRoute);
   private readonly storage = inject(StorageService);
-  private readonly userScope = inject(UserScope);
+  private readonly pageScope = inject(PageScope);
   private readonly choice = new Submission();
   private cities: City[] = [];
   private histories: City[] = [];
@@ -78,7 +78,7 @@ export abstract class AirportBasePage implements OnInit {
     return this.choice.run(async () => {
       if (!this.histories.some(({ Id }) => isSameId(Id, city.Id))) {
         this.histories = [city, ...this.histories].slice(0, HISTORY_LIMIT);
-        await this.userScope.keep(this.storage.set(this.historyKey, this.histories));
+        await this.pageScope.keep(this.storage.set(this.historyKey, this.histories));
       }
       this.take(city, this.isFromCity);
       await this.backButton?.popToPrePage();

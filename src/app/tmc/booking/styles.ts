@@ -22,7 +22,7 @@ export interface BookingStyle {
   hasApproval(type: TmcApprovalType | undefined): boolean;
   isReasonRequired(tmc: TmcEntity): boolean;
   reasonOf(choice: IllegalReasonChoice, tmc: TmcEntity): string;
-  /** For a field that is still empty once the travel applications are known. */
+  /** For a field that is still empty; for a travel number, once the applications are known. */
   suggestOutNumber(field: TmcOutNumberInfo, travelFormNumber: string): string | undefined;
   /** How the alert of a failed check names the passenger. */
   identify(block: BookingBlock): { name?: string; number?: string };

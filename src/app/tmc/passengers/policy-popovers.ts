@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Overlays } from '@app/core/overlay/overlays';
+import { PageScope } from '@app/core/routing/page-scope';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import type { FilterPassengersPolicyPopoverComponent } from '../components/policy-popovers/filter-passengers-policy-popover.component';
 import { StaffService } from '../staff.service';
@@ -22,13 +23,16 @@ const standards = {
 @Injectable({ providedIn: 'root' })
 export class PolicyPopovers {
   private readonly overlays = inject(Overlays);
+  private readonly pageScope = inject(PageScope);
   private readonly staffService = inject(StaffService);
 
   /** No result leaves the filter as it is. */
   async chooseFilter<Entry extends PassengerBookInfo>(
     bookInfos$: Observable<Entry[]>,
   ): Promise<PolicyFilter<Entry> | undefined> {
-    const popover = await import('../components/policy-popovers/filter-passengers-policy-popover.component');
+    const popover = await this.pageScope.keep(
+      import('../components/policy-popovers/filter-passengers-policy-popover.component'),
+    );
     return this.overlays.openPopover<FilterPassengersPolicyPopoverComponent<Entry>, PolicyFilter<Entry>>(
       popover.FilterPassengersPolicyPopoverComponent,
       { bookInfos$ },
@@ -39,9 +43,11 @@ export class PolicyPopovers {
   /** Opens nothing for somebody who books for others, or whose policy is silent on the product. Never rejects. */
   async showStandard(product: FlightHotelTrainType): Promise<void> {
     try {
-      const details = await this.ownRules(product);
+      const details = await this.pageScope.keep(this.ownRules(product));
       if (!details.length) return;
-      const popover = await import('../components/policy-popovers/show-standard-details.component');
+      const popover = await this.pageScope.keep(
+        import('../components/policy-popovers/show-standard-details.component'),
+      );
       await this.overlays.openPopover(popover.ShowStandardDetailsComponent, { details }, PANEL);
     } catch (reason) {
       await AppHelper.alert(reason);

@@ -7,6 +7,7 @@ import { Latest } from '@app/core/async/latest';
 import { Submission } from '@app/core/async/submission';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { Overlays } from '@app/core/overlay/overlays';
+import { PageScope } from '@app/core/routing/page-scope';
 import { HotelCityEntity } from '@app/hotel/hotel.models';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
@@ -42,6 +43,7 @@ export class DemandSheetComponent {
 
   private readonly demandService = inject(DemandService);
   private readonly overlays = inject(Overlays);
+  private readonly pageScope = inject(PageScope);
   private readonly picking = new Submission();
   private readonly placesLoad = new Latest();
 
@@ -62,7 +64,7 @@ export class DemandSheetComponent {
   protected onSelectCity(row: DemandRow): Promise<void> {
     const { sheet } = this;
     return this.picking.run(async () => {
-      const dataSource = await this.demandService.getCities();
+      const dataSource = await this.pageScope.keep(this.demandService.getCities());
       // The list is empty only when it could not be had.
       if (!dataSource.length) throw new Error(LanguageHelper.getApiExceptionTip());
       const city: HotelCityEntity | undefined = await this.overlays.openModal(DemandSearchComponent, {

@@ -31,13 +31,22 @@ export interface DemandLayout {
 
 const USUAL_TIME = '12:30';
 
+export interface ChosenDemand {
+  model: DemandModel;
+  places: SelectItem<Place>[];
+  hasTyped: boolean;
+}
+
 /** A demand while it is filled in. */
 export class DemandSheet {
   model: DemandModel = {};
   /** The airports or stations of the chosen city. */
   places: SelectItem<Place>[] = [];
 
+  private readonly daysFromToday: string[];
+
   constructor(readonly layout: DemandLayout) {
+    this.daysFromToday = layout.rows.flatMap(({ field, startsToday }) => (startsToday ? field : []));
     this.reset();
   }
 
@@ -45,23 +54,25 @@ export class DemandSheet {
     return this.layout.rows.find(({ kind }) => kind === 'place');
   }
 
+  /** With the days that nobody has picked: today, also when the form was begun the day before. */
+  get filled(): DemandModel {
+    return { ...Object.fromEntries(this.daysFromToday.map((field) => [field, this.text(field)])), ...this.model };
+  }
+
   /** What a reload may leave of it: a text that was typed can be a name. */
-  get chosen(): Pick<DemandSheet, 'model' | 'places'> {
+  get chosen(): ChosenDemand {
     const typed = this.layout.rows.flatMap(({ kind, field }) => (kind === 'text' ? field : []));
     const model = Object.fromEntries(Object.entries(this.model).filter(([field]) => !typed.includes(field)));
-    return { model, places: this.places };
+    return { model, places: this.places, hasTyped: typed.some((field) => this.text(field)) };
   }
 
   reset(): void {
     this.model = {};
-    for (const { field, startsToday, timeField } of this.layout.rows) {
-      if (startsToday) this.set(field, AppHelper.getChinaDate());
-      this.set(timeField, USUAL_TIME);
-    }
+    this.layout.rows.forEach(({ timeField }) => this.set(timeField, USUAL_TIME));
   }
 
   text(field = ''): string {
-    return String(this.model[field] ?? '');
+    return String(this.model[field] ?? (this.daysFromToday.includes(field) ? AppHelper.getChinaDate() : ''));
   }
 
   /** What is empty is not sent. */

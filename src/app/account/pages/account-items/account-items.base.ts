@@ -8,6 +8,7 @@ import { Latest } from '@app/core/async/latest';
 import { PagedList } from '@app/core/async/paged-list';
 import { addIcons } from '@app/core/icons';
 import { Overlays } from '@app/core/overlay/overlays';
+import { PageScope } from '@app/core/routing/page-scope';
 import { AccountItemEntity, AccountService } from '../../account.service';
 import { accountItemsTexts } from './account-items.texts';
 
@@ -18,6 +19,7 @@ export abstract class AccountItemsBasePage {
 
   private readonly accountService = inject(AccountService);
   private readonly overlays = inject(Overlays);
+  private readonly pageScope = inject(PageScope);
   private position = { LastId: '', LastTime: '' };
 
   readonly list = new PagedList((pageIndex) => this.loadPage(pageIndex));
@@ -51,7 +53,9 @@ export abstract class AccountItemsBasePage {
   }
 
   async onSelectMonth(): Promise<void> {
-    const { DateWheelsComponent } = await import('@app/shared/components/date-wheels/date-wheels.component');
+    const { DateWheelsComponent } = await this.pageScope.keep(
+      import('@app/shared/components/date-wheels/date-wheels.component'),
+    );
     const wheels = { heading: this.langOpt.date, value: `${this.month}-01`, hasDays: false };
     const date: string | undefined = await this.overlays.openModal(DateWheelsComponent, wheels, {
       cssClass: 'ui-sheet',

@@ -23,6 +23,7 @@ import { ConfigService } from '@app/core/config/config.service';
 import { addIcons } from '@app/core/icons';
 import { UserScope } from '@app/core/identity/user-scope';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { PageScope } from '@app/core/routing/page-scope';
 import { addVersionToUrl } from '@app/core/routing/version-mark';
 import { DISPLAYED_TABS, ProductItem, ProductItemType } from '@app/order/models/product-tabs';
 import { MemberEntity, StaffEntity } from '@app/tmc/models/staff.models';
@@ -45,6 +46,7 @@ export abstract class MyBasePage implements OnInit {
   abstract readonly langOpt: MyTexts;
 
   private readonly destroyRef = inject(DestroyRef);
+  private readonly pageScope = inject(PageScope);
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
   private readonly messageService = inject(MessageService);
@@ -143,7 +145,7 @@ export abstract class MyBasePage implements OnInit {
 
   goToPage(bulletinType: string): Promise<void> {
     return this.opening.run(async () => {
-      const tmc = await this.tmcService.getTmc();
+      const tmc = await this.pageScope.keep(this.tmcService.getTmc());
       if (!tmc?.RegionTypeValue) throw this.langOpt.noRight;
       await this.openPage('bulletin-list', { bulletinType });
     });

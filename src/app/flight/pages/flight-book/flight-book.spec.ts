@@ -5,7 +5,7 @@ import { fakeApi, later, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { chosenEntry } from '@testing/flight-booking';
 import { flightSearch } from '@testing/flights';
-import { inApp, render, settle } from '@testing/render';
+import { inApp, render, runClockUntil, settle } from '@testing/render';
 import { FlightService } from '../../flight.service';
 import { FlightBookDfPage } from './flight-book-df.page';
 
@@ -111,20 +111,29 @@ describe('the flight booking page', () => {
   });
 
   it.each([
-    ['', 'TA-1'],
-    ['TA-9', 'TA-9'],
-  ])('a late lookup turns the travel number "%s" into "%s"', async (picked, expected) => {
-    const lookup = later();
-    const { page } = await openPage({
-      [INITIALIZE]: () => initialAnswer({ OutNumberNameArray: ['TravelNumber'], GetTravelNumberUrl: '/numbers' }),
-      [TRAVEL_URL]: () => lookup.promise,
-    });
-    const [field] = page.flow.form?.vmCombindInfos[0].account.tmcOutNumberInfos ?? [];
-    field.value = picked;
-    lookup.resolve({ key: 'E1', value: { Data: [{ TravelNumber: 'TA-1' }] } });
-    await vi.waitFor(() => expect(field.isLoadingNumber).toBe(false));
-    expect(field.value).toBe(expected);
-  });
+    ['found late', '', true, { StaffNumber: 'E1', TravelNumber: 'TA-1' }],
+    ['picked before', 'TA-9', true, { StaffNumber: 'E1', TravelNumber: 'TA-9' }],
+    ['never found', '', false, { StaffNumber: 'E1' }],
+  ])(
+    'orders with the travel number that was %s, after a few seconds at most',
+    async (_, picked, isFound, OutNumbers) => {
+      const lookup = later();
+      const { page, api } = await openPage({
+        [INITIALIZE]: () =>
+          initialAnswer({ OutNumberNameArray: ['TravelNumber', 'StaffNumber'], GetTravelNumberUrl: '/numbers' }),
+        [TRAVEL_URL]: () => lookup.promise,
+        [BOOK]: () => ({ TradeNo: '7' }),
+      });
+      const [field] = page.flow.form?.vmCombindInfos[0].account.tmcOutNumberInfos ?? [];
+      field.value = picked;
+      vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+      const tap = page.flow.submit();
+      await settle();
+      if (isFound) lookup.resolve({ key: 'E1', value: { Data: [{ TravelNumber: 'TA-1' }] } });
+      await runClockUntil(tap);
+      expect(api.sent(BOOK)).toMatchObject([{ Passengers: [{ OutNumbers }] }]);
+    },
+  );
 
   it('leaves nothing to book for the next user', async () => {
     const { page } = await openPage();

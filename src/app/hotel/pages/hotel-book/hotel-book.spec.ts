@@ -1,6 +1,7 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import { AppConfig } from '@app/core/config/app-config';
 import { Overlays } from '@app/core/overlay/overlays';
 import { totalOf } from '@app/tmc/booking/prices';
@@ -10,14 +11,15 @@ import { TmcService } from '@app/tmc/tmc.service';
 import { initialAnswer } from '@testing/booking';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { render } from '@testing/render';
+import { render, settle } from '@testing/render';
 import { expiryMonths } from '../../booking/guarantee-card';
+import { roomBookingTexts } from '../../booking/room-booking.texts';
 import { arrivalTimes } from '../../booking/room-terms';
 import { HotelPassengerBookInfo, RoomPlanEntity } from '../../hotel.models';
 import { HotelService } from '../../hotel.service';
 import { BookDfPage } from './hotel-book-df.page';
 import { HotelBookBase } from './hotel-book.base';
-import { BookPage } from './hotel-book.page';
+import { BookEnPage, BookPage } from './hotel-book.page';
 
 const INITIALIZE = 'TmcApiBookUrl-Hotel-Initialize';
 const BOOK = 'TmcApiBookUrl-Hotel-Book';
@@ -140,6 +142,28 @@ describe('the request of a hotel booking', () => {
   it('books a self-booker who came without a document on the one that he has', async () => {
     const { book } = await openPage({ guests: [{ ...guest('1'), credential: {} }], isSelf: true });
     expect((await book())?.Passengers).toMatchObject([{ Credentials: { Number: 'E1', Account: { Id: '1' } } }]);
+  });
+});
+
+describe('a hotel form left open overnight', () => {
+  const wake = () => document.dispatchEvent(new Event('visibilitychange'));
+
+  it.each([
+    ['is looked at again before six', BookDfPage, '05:59', wake, undefined],
+    ['is looked at again after six', BookDfPage, '06:00', wake, roomBookingTexts.chinese.nightOver],
+    ['had its notice open', BookEnPage, '06:00', undefined, roomBookingTexts.english.nightOver],
+  ])('%s: an order leaves only for a night to come', async (_, Page, time, look, word) => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2030-03-01T17:00+08:00') });
+    const { book, alerts, service } = await openPage({ Page });
+    const leave = vi.spyOn(TestBed.inject(NavController), 'navigateBack').mockResolvedValue(true);
+    const sleep = async () => void vi.setSystemTime(new Date(`2030-03-02T${time}+08:00`));
+    if (look) await sleep().then(look).then(settle);
+    else vi.mocked(TestBed.inject(Overlays).openPopover).mockImplementation(() => sleep().then(() => 'checked'));
+    const isSent = !(word && look) && !!(await book());
+    expect([isSent, alerts.at(0)]).toEqual([!word, word]);
+    if (!word) return;
+    expect(leave).toHaveBeenCalledExactlyOnceWith(['/hotel-detail'], { queryParams: { hotelId: '7' } });
+    expect(service.getBookInfos()).toMatchObject([{ bookInfo: undefined }]);
   });
 });
 

@@ -33,9 +33,12 @@ export abstract class HotelDetailBasePage extends HotelRoomsBase {
   protected readonly roomDetailPath: string = 'hotel-room-detail';
   protected readonly canFilterPolicy: boolean = true;
   private hotelprice?: string;
+  private isInFront = this.pageScope.mark();
 
   override async loadPolicy(hotel: HotelEntity): Promise<void> {
-    if (await this.verdicts.getPolicy(hotel)) await this.choice.checkIfBookedRoomPlan();
+    if (!(await this.verdicts.getPolicy(hotel))) return;
+    if (this.isInFront()) await this.choice.checkIfBookedRoomPlan();
+    else this.choice.forgetPlan();
   }
 
   protected onSelectPassenger(): Promise<unknown> {
@@ -62,6 +65,7 @@ export abstract class HotelDetailBasePage extends HotelRoomsBase {
   }
 
   protected onEntry(query: Params): void {
+    this.isInFront = this.pageScope.mark();
     const formerId = this.hotelId;
     [this.hotelId, this.hotelprice] = this.readQuery(query);
     // A link to another hotel reuses the page, which must not go on naming the former one.

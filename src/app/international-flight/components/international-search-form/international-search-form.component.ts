@@ -9,6 +9,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
 import { textsInUse } from '@app/core/language/text-table';
+import { injectQuery } from '@app/core/routing/entries';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { FlightService } from '@app/flight/flight.service';
 import { flightSearchTexts } from '@app/flight/flight-search.texts';
@@ -60,7 +61,9 @@ export class InternationalSearchFormComponent {
 
   constructor() {
     addIcons({ addOutline, chevronDownOutline, trashOutline });
-    this.service.movePastDates();
+    injectQuery()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.service.movePastDates());
     this.service
       .getSearchModelSource()
       .pipe(takeUntilDestroyed())

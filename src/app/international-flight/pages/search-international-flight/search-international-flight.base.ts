@@ -29,10 +29,6 @@ export abstract class SearchInternationalFlightBasePage implements OnInit {
     this.isSelf = await this.staffService.isSelfBookType().catch(() => true);
   }
 
-  ionViewWillEnter(): void {
-    this.service.movePastDates();
-  }
-
   readonly onSelectCity = (isFrom: boolean) =>
     this.openPage('select-international-flight-city', { requestCode: isFrom ? 'select_from_city' : 'select_to_city' });
 

@@ -19,7 +19,7 @@ export class InternationalHotelDetailDfPage extends InternationalHotelDetailBase
   /** No review page follows that would ask a self-booker for his passport. */
   protected override async mayBook(): Promise<boolean> {
     const hasDocument = () => !!this.hotelService.getBookInfos().at(0)?.credential;
-    if (hasDocument() || !(await this.staffService.isSelfBookType())) return true;
+    if (hasDocument() || !(await this.pageScope.keep(this.staffService.isSelfBookType()))) return true;
     const isFound = await untilAnswered(() => this.hotelService.initPassengerCredential().then(hasDocument));
     if (isFound === false && (await AppHelper.confirm('请先维护证件信息')))
       await this.openPage('member-credential-list');

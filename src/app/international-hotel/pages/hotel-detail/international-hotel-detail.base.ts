@@ -68,7 +68,7 @@ export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
 
   protected async onSelectPassenger(): Promise<void> {
     const before = this.guests.get().map(({ id }) => id);
-    await this.overlays.openModal<SelectPassengerBasePage>(await passengerPicker(), {
+    await this.overlays.openModal<SelectPassengerBasePage>(await this.pageScope.keep(passengerPicker()), {
       isOpenPageAsModal: true,
       forType: FlightHotelTrainType.HotelInternational,
       removeitem: askBeforeRemoving(this.hotelService.removeBookInfo),
@@ -77,7 +77,7 @@ export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
     const marked = guests.find(({ id }) => !before.includes(id)) ?? guests.at(-1);
     for (const guest of guests) guest.isFilterPolicy = guest === marked;
     this.hotelService.setBookInfos(guests);
-    await this.verdicts.getPolicy();
+    await this.pageScope.keep(this.verdicts.getPolicy());
   }
 
   protected onOpenSelectedPassengers(): Promise<void> {

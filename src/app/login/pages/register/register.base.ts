@@ -1,5 +1,4 @@
-import { Directive, OnInit, ViewChild, inject } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
+import { DestroyRef, Directive, OnInit, ViewChild, inject } from '@angular/core';
 import { startParameterFields } from '@app/core/api/request.entity';
 import { LOADING, injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
@@ -10,6 +9,7 @@ import { BackButtonComponent } from '@app/shared/components/back-button/back-but
 import { SmsCountdown } from '@app/shared/sms-countdown';
 import { PrivacyConsentComponent } from '../../components/privacy-consent/privacy-consent.component';
 import { fetchCaptcha } from '../../components/slidvalidate/deferred-captcha.component';
+import { injectGoOn } from '../../go-on';
 import { LoginMethod } from '../../login.models';
 import { LoginService } from '../../login.service';
 import { MiniProgram, WechatMiniMobile } from '../../mini-program';
@@ -35,9 +35,10 @@ export abstract class RegisterBasePage implements OnInit {
   /** The server has refused what stands in the form; it is not sent again unchanged. */
   isRefused = false;
 
+  private readonly destroyRef = inject(DestroyRef);
   private readonly requests = injectRequests();
   private readonly loginService = inject(LoginService);
-  private readonly navController = inject(NavController);
+  private readonly goOn = injectGoOn();
   private readonly miniProgram = new MiniProgram();
   private wechatMiniUser?: WechatMiniUser;
   private wechatMiniMobile?: WechatMiniMobile;
@@ -93,13 +94,13 @@ export abstract class RegisterBasePage implements OnInit {
     const Data = { Name: Mobile, Password };
     const identity = await this.loginService.login(LoginMethod.Password, { Data }).catch(async (reason) => {
       // The account exists now: the login page is the place to try again.
-      await this.backButton?.popToPrePage();
+      if (!this.destroyRef.destroyed) await this.backButton?.popToPrePage();
       throw reason;
     });
     if (!identity?.Ticket) return;
     if (AppHelper.isApp()) void this.bindDevice(Mobile, this.isGetWechatMiniMobile ? '' : MobileCode);
     AppHelper.setStorage('loginname', Mobile);
-    await this.navController.navigateBack('');
+    await this.goOn();
   }
 
   private async bindDevice(Mobile: string, MobileCode: string): Promise<void> {

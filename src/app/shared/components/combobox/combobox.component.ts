@@ -7,6 +7,7 @@ import { BehaviorSubject } from 'rxjs';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { textsInUse } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
+import { PageScope } from '@app/core/routing/page-scope';
 import type { ComboboxItem } from './combobox-modal.component';
 import { comboboxTexts } from './combobox.texts';
 
@@ -69,6 +70,7 @@ export class ComboboxComponent {
   protected isTouched = false;
   private readonly dataSource = new BehaviorSubject<ComboboxItem[]>([]);
   private readonly overlays = inject(Overlays);
+  private readonly pageScope = inject(PageScope);
 
   constructor() {
     addIcons({ closeCircle, search });
@@ -100,7 +102,7 @@ export class ComboboxComponent {
   }
 
   async openModal(): Promise<void> {
-    const { ComboboxModalComponent } = await import('./combobox-modal.component');
+    const { ComboboxModalComponent } = await this.pageScope.keep(import('./combobox-modal.component'));
     const textChange = new EventEmitter<string>();
     textChange.subscribe((text) => this.textChange.emit(text));
     const item: ComboboxItem | undefined = await this.overlays.openModal(

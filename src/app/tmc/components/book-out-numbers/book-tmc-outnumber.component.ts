@@ -1,6 +1,7 @@
-import { Component, DestroyRef, EventEmitter, Input, OnChanges, Output, SimpleChanges, inject } from '@angular/core';
+import { Component, EventEmitter, Input, OnChanges, Output, SimpleChanges, inject } from '@angular/core';
 import { Submission } from '@app/core/async/submission';
 import { textsInUse } from '@app/core/language/text-table';
+import { PageScope } from '@app/core/routing/page-scope';
 import { SelectItem } from '@app/shared/components/select/select.component';
 import { wrappable } from '@app/shared/wrappable';
 import { BookingPickers } from '../../booking/booking-pickers';
@@ -36,9 +37,9 @@ export class BookTmcOutnumberComponent implements OnChanges {
   protected readonly langOpt = textsInUse(formRowTexts);
   protected readonly wrappable = wrappable;
   private readonly picking = new Submission();
+  private readonly pageScope = inject(PageScope);
   private readonly tmcService = inject(TmcService);
   private readonly pickers = inject(BookingPickers);
-  private readonly destroyRef = inject(DestroyRef);
 
   protected get isReadonly(): boolean {
     return !!this.isExchange || !this.isShowGroupedInfo;
@@ -73,8 +74,8 @@ export class BookTmcOutnumberComponent implements OnChanges {
     if (!entry.canSelect) return;
     const tmcOutNumberInfos = this.tmcOutNumberInfos ?? [];
     await this.picking.run(async () => {
-      if (!entry.travelUrlInfos?.length) await this.lookUp(entry, tmcOutNumberInfos);
-      if (!entry.travelUrlInfos?.length || this.destroyRef.destroyed) return;
+      if (!entry.travelUrlInfos?.length) await this.pageScope.keep(this.lookUp(entry, tmcOutNumberInfos));
+      if (!entry.travelUrlInfos?.length) return;
       const travelUrlInfo = await this.pickers.pickTravelApplication(entry.travelUrlInfos);
       if (travelUrlInfo) this.tmcOutNumber.emit({ tmcOutNumberInfo: entry, tmcOutNumberInfos, travelUrlInfo });
     });

@@ -9,6 +9,7 @@ import { Timers } from '@app/core/async/timers';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { Overlays } from '@app/core/overlay/overlays';
+import { PageScope } from '@app/core/routing/page-scope';
 import { SelectComponent } from '@app/shared/components/select/select.component';
 import { CREDENTIALS_TYPES, CredentialPipe, credentialsTypeName } from '../../credential.pipe';
 import { MemberService } from '../../member.service';
@@ -39,6 +40,7 @@ export class CredentialsComponent implements OnChanges {
   private readonly form: HTMLElement = inject(ElementRef).nativeElement;
   private readonly memberService = inject(MemberService);
   private readonly overlays = inject(Overlays);
+  private readonly pageScope = inject(PageScope);
   private readonly timers = new Timers();
 
   constructor() {
@@ -105,7 +107,7 @@ export class CredentialsComponent implements OnChanges {
 
   protected async selectCountry(requestCode: 'identityNationality' | 'issueNationality'): Promise<void> {
     const { credential } = this;
-    const { SelectCountryComponent } = await import('../select-country/select-country.component');
+    const { SelectCountryComponent } = await this.pageScope.keep(import('../select-country/select-country.component'));
     const title = LanguageHelper.getSelectIssueCountryTip();
     const choice: CountryChoice | undefined = await this.overlays.openModal(SelectCountryComponent, {
       title,
@@ -121,7 +123,9 @@ export class CredentialsComponent implements OnChanges {
   }
 
   private async pickDate(heading: string, years: number[], value?: string): Promise<string | undefined> {
-    const { DateWheelsComponent } = await import('@app/shared/components/date-wheels/date-wheels.component');
+    const { DateWheelsComponent } = await this.pageScope.keep(
+      import('@app/shared/components/date-wheels/date-wheels.component'),
+    );
     const date: string | undefined = await this.overlays.openModal(
       DateWheelsComponent,
       { heading, years, value },

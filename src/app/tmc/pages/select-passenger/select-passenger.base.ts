@@ -13,6 +13,7 @@ import { addIcons } from '@app/core/icons';
 import { UserScope } from '@app/core/identity/user-scope';
 import { injectOwnOverlay } from '@app/core/overlay/overlays';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
+import { PageScope } from '@app/core/routing/page-scope';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { UnsavedChanges } from '@app/shared/unsaved-changes';
@@ -71,6 +72,7 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
   private readonly typingPause = new Timers();
   private readonly injector = inject(Injector);
   private readonly directory = inject(StaffDirectory);
+  private readonly pageScope = inject(PageScope);
   private readonly selectedPassengers = inject(SelectedPassengers);
   private readonly userScope = inject(UserScope);
   private readonly route = inject(ActivatedRoute);
@@ -154,7 +156,7 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
   }
 
   protected async onShow(): Promise<void> {
-    const passengers = this.passengers ?? (await PRODUCTS[this.forType](this.injector));
+    const passengers = this.passengers ?? (await this.pageScope.keep(PRODUCTS[this.forType](this.injector)));
     await this.selectedPassengers.open(passengers.getBookInfoSource(), this.removeitem);
   }
 
@@ -168,7 +170,7 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
     }
     this.dropChoice();
     const isChosen = await this.choosing.run(
-      () => this.directory.choose(row, this.rules),
+      () => this.pageScope.keep(this.directory.choose(row, this.rules)),
       (choice) => {
         this.choice = choice;
         this.typed.follow(choice.vmNewCredential);

@@ -8,12 +8,12 @@ import { Latest } from '@app/core/async/latest';
 import { PagedList } from '@app/core/async/paged-list';
 import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
-import { UserScope } from '@app/core/identity/user-scope';
 import { Overlays } from '@app/core/overlay/overlays';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { injectEntries } from '@app/core/routing/entries';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { isTab } from '@app/core/routing/page-history';
+import { PageScope } from '@app/core/routing/page-scope';
 import { normalizePath } from '@app/core/routing/paths';
 import { OfferAge } from '@app/order/booking/offer-age';
 import { DayModel, TripType } from '@app/shared/calendar/calendar.models';
@@ -67,9 +67,9 @@ export abstract class TrainListBasePage implements OnInit, AfterViewInit, CanCom
   private readonly destroyRef = inject(DestroyRef);
   private readonly openPage = injectOpenPage();
   private readonly overlays = inject(Overlays);
+  private readonly pageScope = inject(PageScope);
   private readonly policyPopovers = inject(PolicyPopovers);
   private readonly staffService = inject(StaffService);
-  private readonly userScope = inject(UserScope);
   private readonly entries = injectEntries('doRefresh');
   private readonly offerAge = new OfferAge();
   /** One tap at a time leads away from the list. */
@@ -230,7 +230,9 @@ export abstract class TrainListBasePage implements OnInit, AfterViewInit, CanCom
   onFilter(): Promise<void> {
     return this.opening.run(async () => {
       this.activeTab = 'filter';
-      const { TrainFilterComponent } = await import('../../components/train-filter/train-filter.component');
+      const { TrainFilterComponent } = await this.pageScope.keep(
+        import('../../components/train-filter/train-filter.component'),
+      );
       const filterConditionChange = (condition: TrainFilterCondition) => {
         this.filterCondition = condition;
         this.show();
@@ -260,26 +262,28 @@ export abstract class TrainListBasePage implements OnInit, AfterViewInit, CanCom
       const { TrainNo, TrainCode, FromStationCode: FromStation, ToStationCode: ToStation } = train;
       if (!train.Schedules?.length) {
         const query = { Date: travelDayOf(train), FromStation, ToStation, TrainNo, TrainCode };
-        train.Schedules = (await this.trainService.scheduleAsync(query)).at(0)?.Schedules;
+        train.Schedules = (await this.pageScope.keep(this.trainService.scheduleAsync(query))).at(0)?.Schedules;
       }
-      const { TrainscheduleComponent } = await import('../../components/trainschedule/trainschedule.component');
+      const { TrainscheduleComponent } = await this.pageScope.keep(
+        import('../../components/trainschedule/trainschedule.component'),
+      );
       await this.overlays.openModal(TrainscheduleComponent, { train, schedules: train.Schedules });
     });
   }
 
   onBookTicket(train: TrainEntity, selectedSeat: TrainSeatEntity): Promise<void> {
     return this.opening.run(async () => {
-      if (await this.trainService.checkIfShouldAddPassenger()) {
-        await this.userScope.keep(AppHelper.alert('请添加旅客'));
+      if (await this.pageScope.keep(this.trainService.checkIfShouldAddPassenger())) {
+        await this.pageScope.keep(AppHelper.alert('请添加旅客'));
         await this.onSelectPassenger();
-      } else if (await this.trainService.addOrReselectBookInfo({ train, selectedSeat })) {
+      } else if (await this.pageScope.keep(this.trainService.addOrReselectBookInfo({ train, selectedSeat }))) {
         await this.showSelectedBookInfos();
       }
     });
   }
 
   async showSelectedBookInfos(): Promise<void> {
-    const { SelectedTrainSegmentInfoDfComponent } = await this.userScope.keep(
+    const { SelectedTrainSegmentInfoDfComponent } = await this.pageScope.keep(
       import('../../components/selected-train-segment-info/selected-train-segment-info.component'),
     );
     await this.overlays.openModal(SelectedTrainSegmentInfoDfComponent);

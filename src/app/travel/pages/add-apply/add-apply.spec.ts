@@ -1,4 +1,11 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, Router, convertToParamMap } from '@angular/router';
+import { of } from 'rxjs';
+import { IdentityService } from '@app/core/identity/identity.service';
 import { TmcEntity, TravelApprovalType } from '@app/tmc/models/company.models';
+import { fakeApi, later } from '@testing/fake-api';
+import { fakeDialogs, logInAs } from '@testing/fakes';
+import { inApp, render, settle } from '@testing/render';
 import { TravelFormTripEntity } from '../../travel.models';
 import {
   applicationToEdit,
@@ -7,6 +14,7 @@ import {
   gapBeforeSave,
   gapBeforeSubmit,
 } from './application-rules';
+import { AddApplyPage } from './add-apply.page';
 import { regionTypesOf, searchDays, setCities, toolOptions } from './trip-rules';
 
 const tmc = {
@@ -47,6 +55,7 @@ describe('a travel application', () => {
     [{ TravelTool: 'Flight' }, undefined, undefined],
     [{ TripType: undefined }, undefined, '请输入出差类别'],
     [{ TravelTool: 'InternationalHotel' }, undefined, '请输入住的城市'],
+    [{ StartDate: undefined }, undefined, '请输入开始时间'],
     [{ EndDate: '2030-02-28' }, EARLY, EARLY],
     [{ EndDate: '2031-02-28' }, undefined, undefined],
     [{ EndDate: '2031-03-01' }, undefined, '出差时间不能超过一年'],
@@ -75,6 +84,16 @@ describe('a travel application', () => {
         Trips: [{ EndDate: '2030-03-01' }],
       },
     });
+  });
+
+  it('begun in the evening is sent for the day on which it is finished', () => {
+    vi.useFakeTimers({ now: new Date('2030-03-02T08:00:00+08:00'), toFake: ['Date'] });
+    const application = { TravelForm: { Trips: [{}, { StartDate: '2030-03-01', EndDate: '2030-03-01' }] } };
+    const days = applicationToSend(application).TravelForm.Trips.map(({ StartDate, EndDate }) => [StartDate, EndDate]);
+    expect(days).toEqual([
+      ['2030-03-02', '2030-03-02'],
+      ['2030-03-01', '2030-03-01'],
+    ]);
   });
 
   it('keeps what was picked before its defaults came', () => {
@@ -110,5 +129,61 @@ describe('a trip', () => {
     ['2030-04-30', '2030-04-30', '2030-05-01', '2030-05-01'],
   ])('of one day is searched on %s from %s to %s, its stay until %s', (today, start, end, checkOutDate) => {
     expect(searchDays(trip(), today)).toEqual({ start, end, stay: { checkInDate: start, checkOutDate } });
+  });
+});
+
+describe('the form of a draft', () => {
+  const SAVE = 'TmcApiTravelUrl-Home-Save';
+
+  async function openDraft() {
+    const { element, fixture } = render(AddApplyPage);
+    await vi.waitFor(() => expect(element.querySelector('ion-footer ion-button')).toBeTruthy());
+    const tap = (button: string) => element.querySelector(button)?.dispatchEvent(new Event('click'));
+    const type = (value: string) =>
+      element.querySelector('ion-input')?.dispatchEvent(new CustomEvent('ionInput', { detail: { value } }));
+    return { fixture, tap, type };
+  }
+
+  beforeEach(() => {
+    TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParamMap: of(convertToParamMap({ id: '7' })) } });
+    const form = { Id: '7', CustomerName: '远川', Trips: [trip()] };
+    fakeApi({
+      'TmcApiHomeUrl-Tmc-GetTmc': () => tmc,
+      'TmcApiTravelUrl-Home-Detail': () => ({ StatusType: 4, TravelForm: form }),
+    });
+    logInAs();
+  });
+
+  it.each([
+    ['is told that they are lost', '星河', 1],
+    ['is told nothing when there were none', '远川', 0],
+  ])('whoever logs in again over his texts %s', async (_, text, count) => {
+    const { toasts } = fakeDialogs();
+    const { fixture, type } = await openDraft();
+    type(text);
+    TestBed.inject(IdentityService).removeIdentity();
+    fixture.destroy();
+    logInAs();
+    await openDraft();
+    expect(toasts).toHaveLength(count);
+  });
+
+  it.each([
+    ['the page on which he saved', '/add-apply?id=7', '/business-list?doRefresh=true'],
+    ['the list', '/business-list', '/business-list?doRefresh=true'],
+    ['a booking', '/flight-book', '/flight-book'],
+  ])('saved late leads from %s at most to the list', async (_, page, expected) => {
+    fakeDialogs();
+    const router = TestBed.inject(Router);
+    await inApp(() => router.navigateByUrl('/add-apply?id=7'));
+    const saved = later();
+    const api = fakeApi({ [SAVE]: () => saved.promise });
+    const { tap } = await openDraft();
+    tap('ion-footer ion-button');
+    await vi.waitFor(() => expect(api.sent(SAVE)).toHaveLength(1));
+    await inApp(() => router.navigateByUrl(page));
+    saved.resolve(true);
+    await settle();
+    await vi.waitFor(() => expect(router.url).toBe(expected));
   });
 });

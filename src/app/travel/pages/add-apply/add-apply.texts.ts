@@ -18,6 +18,8 @@ export const formTexts = textTable(
     remarks: '备注:',
     save: '保存',
     submit: '提交',
+    saved: '出差申请已保存',
+    submitted: '出差申请已提交',
   },
   {
     isEnglish: true,
@@ -36,6 +38,8 @@ export const formTexts = textTable(
     remarks: 'Remarks:',
     save: 'Save',
     submit: 'Submit',
+    saved: 'Your travel application has been saved',
+    submitted: 'Your travel application has been submitted',
   },
 );
 

@@ -4,6 +4,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
 import { Overlays } from '@app/core/overlay/overlays';
+import { PageScope } from '@app/core/routing/page-scope';
 import { SelectItem } from '@app/shared/components/select/select.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
@@ -13,7 +14,15 @@ import { TicksRowComponent } from '../../components/ticks-row.component';
 import { TravelCityEntity, TravelFormTripEntity } from '../../travel.models';
 import { tripTexts } from './add-apply.texts';
 import { TravelSelectCityComponent, TravelSelectCityEnComponent } from './select-city.component';
-import { CityList, RegionTypeItem, getNumberOfDays, hasHotelTool, setCities, toolOptions } from './trip-rules';
+import {
+  CityList,
+  RegionTypeItem,
+  datedTrip,
+  getNumberOfDays,
+  hasHotelTool,
+  setCities,
+  toolOptions,
+} from './trip-rules';
 
 const imports = [PAGE_CONTROLS, ChoiceRowComponent, DateRowComponent, PickerRowComponent, TicksRowComponent];
 
@@ -25,7 +34,7 @@ const imports = [PAGE_CONTROLS, ChoiceRowComponent, DateRowComponent, PickerRowC
   imports,
 })
 export class AddStrokeComponent implements OnChanges {
-  @Input({ required: true }) trip: TravelFormTripEntity = { StartDate: '', EndDate: '' };
+  @Input({ required: true }) trip: TravelFormTripEntity = {};
   @Input() index = 0;
   @Input() enable = false;
   @Input() pass = false;
@@ -42,6 +51,7 @@ export class AddStrokeComponent implements OnChanges {
   protected vmRegionTypes: RegionTypeItem[] = [];
   private readonly overlays = inject(Overlays);
   private readonly injector = inject(Injector);
+  private readonly pageScope = inject(PageScope);
   private readonly reserving = new Submission();
 
   constructor() {
@@ -50,6 +60,10 @@ export class AddStrokeComponent implements OnChanges {
 
   protected get isShowCheckInCity(): boolean {
     return hasHotelTool(this.trip);
+  }
+
+  protected get dated(): TravelFormTripEntity {
+    return datedTrip(this.trip);
   }
 
   ngOnChanges(): void {
@@ -69,7 +83,7 @@ export class AddStrokeComponent implements OnChanges {
 
   protected onDate(field: 'StartDate' | 'EndDate', day: string): void {
     this.trip[field] = day;
-    this.trip.Day = getNumberOfDays(this.trip) ?? this.trip.Day;
+    this.trip.Day = getNumberOfDays(this.dated) ?? this.trip.Day;
   }
 
   protected async onStartingCity(): Promise<void> {
@@ -95,7 +109,7 @@ export class AddStrokeComponent implements OnChanges {
   protected goReserve(tool: string): Promise<void> {
     return this.reserving.run(async () => {
       // It brings the services of all products, which an applicant does not need.
-      const { TripReservation } = await import('./trip-reservation');
+      const { TripReservation } = await this.pageScope.keep(import('./trip-reservation'));
       await this.injector.get(TripReservation).goReserve(tool, this.trip, this.travelFromId);
     });
   }

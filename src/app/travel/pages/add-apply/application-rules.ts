@@ -10,7 +10,7 @@ import {
   TravelFormTripEntity,
   TravelInitInfoEntity,
 } from '../../travel.models';
-import { getNumberOfDays, hasHotelTool, tripToEdit } from './trip-rules';
+import { datedTrip, getNumberOfDays, hasHotelTool, tripToEdit } from './trip-rules';
 
 export interface Application extends TravelFormDetailEntity {
   TravelForm: TravelFormEntity & { Trips: TravelFormTripEntity[] };
@@ -30,7 +30,12 @@ export interface KeptApplication {
   id: string | null;
   ApprovalId?: string;
   form: TravelFormEntity;
+  hasTyped: boolean;
 }
+
+/** What is typed into the form. */
+export const typedTexts = ({ TravelForm: { CustomerName = '', Subject = '', Detail = '' } }: Application) =>
+  [CustomerName, Subject, Detail].join('\n');
 
 export const newApplication = (): Application => ({ TravelForm: { Trips: [] }, PageIndex: 0, PageSize: 20 });
 
@@ -45,9 +50,11 @@ export function applicationToEdit(stored: TravelFormDetailEntity): Application {
   };
 }
 
-export function toKeep(id: string | null, { ApprovalId, TravelForm }: Application): KeptApplication {
+export function toKeep(id: string | null, application: Application, textsBefore: string): KeptApplication {
+  const { ApprovalId, TravelForm } = application;
+  const hasTyped = typedTexts(application) !== textsBefore;
   const { Trips, Organization, CostCenterName, CostCenterCode } = TravelForm;
-  return { id, ApprovalId, form: { Trips, Organization, CostCenterName, CostCenterCode } };
+  return { id, ApprovalId, hasTyped, form: { Trips, Organization, CostCenterName, CostCenterCode } };
 }
 
 /** An approver other than the stored one has lost his name, and must be picked again. */
@@ -96,7 +103,8 @@ function tripFault(trip: TravelFormTripEntity): string | undefined {
 }
 
 function tripGap({ TravelForm }: Application, faultOf: typeof tripFault): Gap | undefined {
-  const gaps = TravelForm.Trips.map((trip, index) => ({ row: `[addStroke="${index}"]`, message: faultOf(trip) ?? '' }));
+  const faults = TravelForm.Trips.map(datedTrip).map(faultOf);
+  const gaps = faults.map((message = '', index) => ({ row: `[addStroke="${index}"]`, message }));
   return gaps.find(({ message }) => message);
 }
 
@@ -128,6 +136,7 @@ export function applicationToSend(application: Application, tmc?: TmcEntity): Ap
   const { TravelForm: form, ApprovalId, ApprovalName } = application;
   const choices = { ApprovalId, ApprovalName, OrganizationId: form.Organization?.Id };
   const Numbers = outNumbersOf(application, tmc);
+  const trips = form.Trips.map(datedTrip);
   return {
     ...application,
     ...choices,
@@ -137,8 +146,8 @@ export function applicationToSend(application: Application, tmc?: TmcEntity): Ap
       ...choices,
       Numbers,
       Variables: JSON.stringify({ NumberList: Numbers }),
-      DayCount: totalTravelDays(form.Trips),
-      Trips: form.Trips.map((trip) => ({ ...trip, TravelTool: trip.travelTools?.join() ?? trip.TravelTool })),
+      DayCount: totalTravelDays(trips),
+      Trips: trips.map((trip) => ({ ...trip, TravelTool: trip.travelTools?.join() ?? trip.TravelTool })),
     },
   };
 }

@@ -52,6 +52,12 @@ export function toolOptions(trip: TravelFormTripEntity, tools: RegionTypeItem[],
 export const hasHotelTool = ({ travelTools = [] }: TravelFormTripEntity) =>
   travelTools.some((tool) => tool.includes('Hotel'));
 
+/** A day that nobody has picked is today, also when the form was begun the day before. A stored trip without one has an empty text. */
+export function datedTrip(trip: TravelFormTripEntity): TravelFormTripEntity {
+  const { StartDate = AppHelper.getChinaDate(), EndDate = AppHelper.getChinaDate() } = trip;
+  return { ...trip, StartDate, EndDate };
+}
+
 /** Both ends count; 0 or less when it ends before it starts, nothing when a date is missing. */
 export function getNumberOfDays({ StartDate, EndDate }: TravelFormTripEntity): number | undefined {
   const nights = nightsBetween(StartDate, EndDate);

@@ -14,6 +14,7 @@ import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
 import { injectEntries } from '@app/core/routing/entries';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { PageScope } from '@app/core/routing/page-scope';
 import { shellPlugin } from '@app/core/shell';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { scrollToTop } from '@app/shared/scrolling';
@@ -34,6 +35,7 @@ const imports = [PAGE_CONTROLS, IonSearchbar, IonSelect, IonSelectOption, Stamps
 export class BusinessListPage {
   private readonly travelService = inject(TravelService);
   private readonly openPage = injectOpenPage();
+  private readonly pageScope = inject(PageScope);
   private readonly changing = new Submission();
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   /** As last searched for: further pages must not follow what is being typed. */
@@ -85,8 +87,10 @@ export class BusinessListPage {
 
   protected onCancel(id = ''): Promise<void> {
     return this.changing.run(async () => {
+      const isWaitedFor = this.pageScope.mark();
       const answer = await this.travelService.travelCancel(id);
-      void AppHelper.alert(answer?.Message || this.langOpt.revoked);
+      const outcome = answer?.Message || this.langOpt.revoked;
+      void (isWaitedFor() ? AppHelper.alert(outcome) : AppHelper.toast(outcome));
       void this.doRefresh();
     });
   }

@@ -8,6 +8,7 @@ import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { PageScope } from '@app/core/routing/page-scope';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { TmcService } from '@app/tmc/tmc.service';
 import { StampsComponent } from '../../components/stamps.component';
@@ -29,6 +30,7 @@ export class TravelApplyDetailPage {
   private readonly travelService = inject(TravelService);
   private readonly tmcService = inject(TmcService);
   private readonly openPage = injectOpenPage();
+  private readonly pageScope = inject(PageScope);
   private readonly leaving = new Submission();
   private id = '';
 
@@ -61,7 +63,7 @@ export class TravelApplyDetailPage {
 
   protected goToPage({ kind, right }: Product, trip: TravelFormTripEntity): Promise<void> {
     return this.leaving.run(async () => {
-      const tmc = await this.tmcService.getTmc();
+      const tmc = await this.pageScope.keep(this.tmcService.getTmc());
       if (!tmc?.RegionTypeValue?.toLowerCase().includes(right)) throw new Error('您没有预订权限');
       this.tmcService.setTravelFormNumber(String(this.view?.form.Id ?? this.id));
       await this.openPage(`search-${kind}`, searchQuery(trip));

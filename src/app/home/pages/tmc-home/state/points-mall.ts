@@ -8,6 +8,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { textsInUse } from '@app/core/language/text-table';
 import { PointsOffer } from '@app/tmc/models/home.models';
 import { orElse } from '@app/core/api/requests';
+import { PageScope } from '@app/core/routing/page-scope';
 import { TmcService } from '@app/tmc/tmc.service';
 import { tmcHomeTexts } from '../tmc-home.texts';
 
@@ -20,10 +21,13 @@ export class PointsMall {
   isRegister = true;
   isCanDailySigned = true;
 
+  private readonly pageScope = inject(PageScope);
   private readonly router = inject(Router);
   private readonly tmcService = inject(TmcService);
   private readonly requests = { shop: new Latest(), offers: new Latest(), signState: new Latest() };
   private readonly submission = new Submission();
+
+  constructor(private readonly isInFront: () => boolean) {}
 
   /** Once the shop is known to exist, nothing is asked again. */
   load(): void {
@@ -48,7 +52,7 @@ export class PointsMall {
 
   onRedeemNow(): Promise<void> {
     return this.whenOpen(async () => {
-      const link = await this.tmcService.getLogin().catch(orElse(''));
+      const link = await this.pageScope.keep(this.tmcService.getLogin().catch(orElse('')));
       const isInBrowser = !AppHelper.isApp();
       await AppHelper.jump(this.router, link, { isShowFabButton: isInBrowser, isHideTitle: isInBrowser });
     });
@@ -88,7 +92,7 @@ export class PointsMall {
         this.isRegister = state?.isRegister !== false;
         this.isCanDailySigned = !!(state?.isRegister && state.isCanSign);
       },
-      (reason) => AppHelper.alert(reason),
+      (reason) => this.isInFront() && AppHelper.alert(reason),
     );
   }
 }
