@@ -104,8 +104,14 @@ describe('a GP flight', () => {
     expect(element.textContent?.match(/余票(\d+张|充足)/g)).toEqual(seats);
   });
 
-  it('leads back to the list, not to the booking page, once its fares are stale', async () => {
+  it('leads back to the list, not to the booking page, once its fares are stale, however fresh those of another', async () => {
+    vi.useFakeTimers({ toFake: ['Date'] });
     const { gp } = gpSearch();
+    const [chosen, other] = ['GP1', 'GP2'].map((number) => flightOn(BACK_DAY, number));
+    await gp.ensureCabins(chosen);
+    gp.setPassengerBookInfoGpSource([{ Seg: 0, Cabin: fares[0], flightSegment: chosen }]);
+    vi.setSystemTime(Date.now() + 600_000);
+    await gp.ensureCabins(other);
     vi.spyOn(gp, 'showTimeoutPop').mockResolvedValue(true);
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
     await render(SelectedConfirmBookInfosGpPage).component.nextStep();

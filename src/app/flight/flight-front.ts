@@ -8,6 +8,7 @@ import {
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { frontOf, part } from '@app/core/front-of';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { PageScope } from '@app/core/routing/page-scope';
 import { TmcService } from '@app/tmc/tmc.service';
 import { FlightCityOptions, FlightCityPick } from './city/flight-city.models';
 import { FlightCityService } from './flight-city.service';
@@ -104,6 +105,7 @@ export abstract class FlightFront extends frontOf(
   private readonly offers = inject(FlightOffers);
   private readonly passengers = inject(FlightPassengers);
   private readonly openPage = injectOpenPage();
+  private readonly pageScope = inject(PageScope);
   private readonly timeout = inject(FlightTimeout);
   private readonly tmcService = inject(TmcService);
   private readonly verdicts = inject(FlightVerdicts);
@@ -169,8 +171,8 @@ export abstract class FlightFront extends frontOf(
 
   /** A failure of the policy request is shown, not passed on: the entry is there all the same. */
   async initSelfBookTypeBookInfos(isShowLoading = true): Promise<void> {
-    await this.passengers.checkOrAddSelfBookTypeBookInfo(isShowLoading);
-    await this.verdicts.loadPolicyedFlightsAsync().catch((reason) => AppHelper.alert(reason));
+    await this.pageScope.keep(this.passengers.checkOrAddSelfBookTypeBookInfo(isShowLoading));
+    await this.pageScope.keep(this.verdicts.loadPolicyedFlightsAsync()).catch((reason) => AppHelper.alert(reason));
   }
 
   showSelectedBookInfosPage(): Promise<boolean> {

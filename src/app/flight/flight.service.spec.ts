@@ -3,14 +3,20 @@ import { Router } from '@angular/router';
 import { page } from 'vitest/browser';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { LogService } from '@app/core/log/log.service';
+import { Overlays } from '@app/core/overlay/overlays';
 import { StorageService } from '@app/core/storage/storage.service';
 import { TripType } from '@app/shared/calendar/calendar.models';
+import { FlightChangeAnswer } from '@app/order/models/order-request.models';
+import { OrderService } from '@app/order/order.service';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
+import { FreshStart } from '@app/tmc/fresh-start';
+import { TmcService } from '@app/tmc/tmc.service';
 import { fakeApi, later, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { BACK_DAY, DETAIL, GO_DAY, LIST, POLICY, flightOn, flightSearch, places, traveller } from '@testing/flights';
 import { testProviders } from '@testing/providers';
 import { settle } from '@testing/render';
+import { FlightChangeStart } from './flight-change';
 import { FlightService } from './flight.service';
 
 describe('the search', () => {
@@ -189,6 +195,28 @@ describe('a self-booker', () => {
     expect(await firstDay()).toContain(GO_DAY);
   });
 
+  it.each([
+    ['on the list of the way back, the moment he is back from a pause', () => undefined],
+    [
+      'also when that list is asked for anew',
+      (service: FlightService) => service.getFlightJourneyDetailListAsync(true),
+    ],
+  ])('may not keep a way out whose price is old %s', async (_, refresh) => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    const { service, open } = await onTheWayBack();
+    const timedOut = vi.fn();
+    service.getPagePopTimeoutSource().subscribe(timedOut);
+    vi.setSystemTime(Date.now() + 9 * 60_000);
+    await open('BACK1');
+    expect([service.checkIfTimeout(), timedOut.mock.calls]).toEqual([false, []]);
+    // The timers have slept with the phone.
+    vi.setSystemTime(Date.now() + 60_000);
+    await refresh(service);
+    document.dispatchEvent(new Event('visibilitychange'));
+    await vi.waitFor(() => expect(timedOut).toHaveBeenCalledOnce());
+    expect([service.checkIfTimeout(), service.hasPageTimedOut]).toEqual([true, true]);
+  });
+
   it('is told once of a time-out on his page, and starts over', async () => {
     const { service, chosen } = await onTheWayBack();
     const here = TestBed.inject(Router).url;
@@ -257,6 +285,69 @@ describe('a booker for others', () => {
     unjudged.add('a');
     await choose('GO1');
     expect(chosen()).toEqual(['GO1']);
+  });
+});
+
+describe('a traveller who steps back from a slow request and begins anew', () => {
+  it.each<[string, (search: ReturnType<typeof flightSearch>) => Promise<unknown>]>([
+    ['to choose again', ({ service }) => service.reselectPassengerFlightSegments(service.getPassengerBookInfos()[0])],
+    ['to choose the way back', ({ service }) => service.onSelectReturnTrip()],
+    [
+      'for the cheaper flight',
+      ({ service }) => {
+        const [entry] = service.getPassengerBookInfos();
+        const lowerSegmentInfo = { lowestFlightSegment: flightOn(GO_DAY, 'GO2') };
+        return service.offerCheaperFlight(entry, { ...entry.bookInfo, lowerSegmentInfo });
+      },
+    ],
+    [
+      'to change a ticket',
+      () => {
+        const trip = { trip: { FromAirport: 'PEK', ToAirport: 'SHA' }, order: { OrderFlightTickets: [{ Id: 't' }] } };
+        vi.spyOn(TestBed.inject(OrderService), 'getExchangeFlightTrip').mockResolvedValue(trip as FlightChangeAnswer);
+        return TestBed.inject(FlightChangeStart).begin({ orderId: 'o', ticketId: 't', trip: {} });
+      },
+    ],
+  ])('keeps what he has when the one %s is answered', async (_, ask) => {
+    const search = flightSearch({ isRoundTrip: true });
+    const { service, api, choose, chosen } = search;
+    await choose('GO1');
+    const openModal = vi.spyOn(TestBed.inject(Overlays), 'openModal').mockResolvedValue(BACK_DAY);
+    const [answers, line] = [{ ...api.methods }, later()];
+    const slow = vi.fn(() => line.promise);
+    for (const method of [DETAIL, POLICY])
+      api.methods[method] = (data, call) => slow().then(() => answers[method]?.(data, call));
+    vi.spyOn(TestBed.inject(TmcService), 'getAllLocalAirports').mockImplementation(() => slow().then(() => []));
+    const asking = ask(search).catch((reason) => reason);
+    await vi.waitFor(() => expect(slow).toHaveBeenCalled());
+
+    await TestBed.inject(Router).navigateByUrl('/tabs/home');
+    TestBed.inject(FreshStart).announce();
+    Object.assign(api.methods, answers);
+    await choose('GO2');
+    const state = () => [
+      chosen(),
+      service.getSearchFlightModel(),
+      TestBed.inject(Router).url,
+      openModal.mock.calls.length,
+    ];
+    const before = state();
+    line.resolve(undefined);
+    await asking;
+    expect(state()).toEqual(before);
+  });
+
+  it('is not told of a list that has failed since', async () => {
+    const { service } = flightSearch();
+    const { alerts } = fakeDialogs();
+    const list = later();
+    fakeApi({ [LIST]: () => list.promise });
+    const loading = service.getFlightJourneyDetailListAsync(true);
+    await settle();
+    await TestBed.inject(Router).navigateByUrl('/tabs/home');
+    list.resolve(refusal('busy'));
+    await loading;
+    expect(alerts).toEqual([]);
   });
 });
 

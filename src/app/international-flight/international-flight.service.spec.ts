@@ -148,6 +148,15 @@ describe('an international journey', () => {
     expect(service.flightListResult).toBeUndefined();
   });
 
+  it('has no list for cities that were swapped since', async () => {
+    const { service, routes } = roundTrip();
+    await routes();
+    expect(service.hasListOfSearch()).toBe(true);
+    const [first] = service.getSearchModel().trips;
+    [first.fromCity, first.toCity] = [first.toCity, first.fromCity];
+    expect(service.hasListOfSearch()).toBe(false);
+  });
+
   it('moves days that have passed', () => {
     const { service } = roundTrip();
     const { trips } = service.getSearchModel();

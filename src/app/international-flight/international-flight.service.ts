@@ -38,6 +38,7 @@ export class InternationalFlightService extends frontOf(
     InternationalRoutes,
     'getFlightList',
     'loadListDetail',
+    'hasListOfSearch',
     'initFilterCondition',
     'getFilterCondition',
     'getFilterConditionSource',

@@ -3,6 +3,7 @@ import { LOADING, injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { UserScope } from '@app/core/identity/user-scope';
 import { textsInUse } from '@app/core/language/text-table';
+import { PageScope } from '@app/core/routing/page-scope';
 import { flightTexts } from '../flight.texts';
 import { SearchFlightModel } from '../models/flight-search.models';
 import { FlightJourneyEntity, FlightSegmentEntity } from '../models/flight.models';
@@ -25,6 +26,7 @@ export class FlightOffers {
   /** The flight whose cabins are shown. */
   viewedFlight?: FlightSegmentEntity;
   private listedLeg = '';
+  private readonly pageScope = inject(PageScope);
   private readonly passengers = inject(FlightPassengers);
   private readonly product = inject(FLIGHT_PRODUCT);
   private readonly requests = injectRequests();
@@ -36,16 +38,18 @@ export class FlightOffers {
     inject(UserScope).onChange(() => (this.result = this.viewedFlight = undefined));
   }
 
-  /** The kept list, or a new one. Nothing means that the request failed, which the user has been told. */
+  /** The kept list, or a new one. Nothing means that the request failed, which a user who still waits has been told. */
   async getFlightJourneyDetailListAsync(isForced = false): Promise<FlightJourneyEntity | undefined> {
     if (!isForced && this.result?.FlightSegments?.length) return this.result;
+    const isWaitedFor = this.pageScope.mark();
     this.result = undefined;
     this.timeout.stopCheckPageTimout();
     try {
       this.result = await this.newestList.of(this.getFlightList());
       this.timeout.startCheckPageTimeout();
     } catch (reason) {
-      AppHelper.alert(reason);
+      // An alert closes whatever question stands open elsewhere by now.
+      if (isWaitedFor()) AppHelper.alert(reason);
     }
     return this.result;
   }
@@ -72,7 +76,7 @@ export class FlightOffers {
 
   /** Cabins that came with the list do not count as fresh fares: they could never be booked. */
   async ensureCabins(flight: FlightSegmentEntity): Promise<void> {
-    if (!flight.Cabins?.length || this.timeout.checkIfTimeout()) await this.initFlightSegmentCabins(flight);
+    if (!flight.Cabins?.length || !this.timeout.hasFreshFares(flight)) await this.initFlightSegmentCabins(flight);
   }
 
   private async getFlightList(): Promise<FlightJourneyEntity> {
@@ -110,7 +114,7 @@ export class FlightOffers {
     };
     const fields = { ...LOADING, Version: '2.0', LoadingMsg: texts.loadingDetail };
     const answer = await this.requests.data<FlightJourneyEntity | null>(this.product.methods.detail, data, fields);
-    this.timeout.noteFreshFares();
+    this.timeout.noteFreshFares(flight);
     return answer ?? {};
   }
 }

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { UserScope } from '@app/core/identity/user-scope';
 import { LanguageHelper } from '@app/core/language/language-helper';
+import { PageScope } from '@app/core/routing/page-scope';
 import { TripType } from '@app/shared/calendar/calendar.models';
 import { BegunChange } from '@app/tmc/booking/begun-change';
 import { FreshStart } from '@app/tmc/fresh-start';
@@ -18,6 +19,7 @@ import { FlightSearch } from './flight-search';
 /** Holds who flies: one entry for each passenger and leg. */
 @Injectable()
 export class FlightPassengers extends PassengerList<FlightPassengerBookInfo> {
+  private readonly pageScope = inject(PageScope);
   private readonly search = inject(FlightSearch);
   private readonly staffService = inject(StaffService);
   private readonly userScope = inject(UserScope);
@@ -46,7 +48,7 @@ export class FlightPassengers extends PassengerList<FlightPassengerBookInfo> {
 
   /** Takes away an entry's flight, or the whole passenger. A self-booker's way back goes with his way out. */
   async removePassengerBookInfo({ id, bookInfo }: FlightPassengerBookInfo, isRemovePassenger = false): Promise<void> {
-    const isSelf = await this.isSelfBooker();
+    const isSelf = await this.pageScope.keep(this.isSelfBooker());
     if (isSelf && !bookInfo) return;
     if (isSelf && bookInfo?.tripType !== TripType.returnTrip) {
       this.search.releaseGoLeg();

@@ -4,6 +4,7 @@ import { IdentityService } from '@app/core/identity/identity.service';
 import { UserScope } from '@app/core/identity/user-scope';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { PageScope } from '@app/core/routing/page-scope';
 import { BookingFlow } from '@app/order/booking/booking-flow';
 import { ProductItemType } from '@app/order/models/product-tabs';
 import { BookingPickers } from '@app/tmc/booking/booking-pickers';
@@ -44,6 +45,7 @@ export abstract class JourneyBookingBase implements OnInit, CanComponentDeactiva
   private readonly pickers = inject(BookingPickers);
   private readonly requests = inject(JourneyRequests);
   private readonly openPage = injectOpenPage();
+  private readonly pageScope = inject(PageScope);
 
   constructor() {
     inject(UserScope).onChange(() => (this.addContacts = []));
@@ -88,7 +90,7 @@ export abstract class JourneyBookingBase implements OnInit, CanComponentDeactiva
 
   /** For a colleague, to whose account only he can add a document. */
   private async changeDocument(block: CombineedSelectedInfo, form: JourneyForm): Promise<void> {
-    await this.formRequests.loadCredentials(block, form);
+    await this.pageScope.keep(this.formRequests.loadCredentials(block, form));
     const isFit = (vmCredential: CredentialsEntity) => !lacksDocument({ ...block, vmCredential }, form);
     if (!block.credentials.some(isFit)) {
       await AppHelper.alert(this.langOpt.noDocuments);

@@ -37,6 +37,7 @@ export class InternationalRoutes {
   private readonly tmcService = inject(TmcService);
   private readonly condition = new BehaviorSubject(conditionFor());
   private kept?: InternationalFlightListResult;
+  private listedSearch = '';
   private turn = 0;
 
   constructor() {
@@ -54,6 +55,11 @@ export class InternationalRoutes {
   set flightListResult(result: InternationalFlightListResult | undefined) {
     this.turn++;
     this.kept = result;
+  }
+
+  /** False without a list, and once the form has been changed: a step forward in the browser leads past its button. */
+  hasListOfSearch(): boolean {
+    return !!this.kept && this.listedSearch === JSON.stringify(searchQuery(this.search.getSearchModel()));
   }
 
   getFilterCondition(): IFilterCondition {
@@ -121,12 +127,11 @@ export class InternationalRoutes {
   private async fetch(): Promise<InternationalFlightListResult> {
     const turn = ++this.turn;
     this.search.startOver();
-    const query = {
-      ...searchQuery(this.search.getSearchModel()),
-      travelformid: this.tmcService.getTravelFormNumber() || '',
-    };
+    const search = searchQuery(this.search.getSearchModel());
+    const query = { ...search, travelformid: this.tmcService.getTravelFormNumber() || '' };
     const answer = await this.ask('TmcApiInternationalFlightUrl-Home-Index', query, '正在获取航班列表...');
     if (turn !== this.turn) throw new DroppedAnswer();
+    this.listedSearch = JSON.stringify(search);
     for (const fare of answer.FlightFares ?? []) fare.color = 'secondary';
     this.kept = initFlightRouteSegments(answer);
     initFlightRoutesMinPriceFlightFare(this.kept);

@@ -6,6 +6,7 @@ import { UserScope } from '@app/core/identity/user-scope';
 import { textsInUse } from '@app/core/language/text-table';
 import { variablesOf } from '@app/core/models/base.models';
 import { Overlays } from '@app/core/overlay/overlays';
+import { PageScope } from '@app/core/routing/page-scope';
 import { TmcService } from '@app/tmc/tmc.service';
 import type { SmsCodeEntry } from '../components/get-sms-code/get-sms-code.component';
 import {
@@ -26,6 +27,7 @@ export class OrderActions {
   private readonly injector = inject(Injector);
   private readonly orderService = inject(OrderService);
   private readonly overlays = inject(Overlays);
+  private readonly pageScope = inject(PageScope);
   private readonly tmcService = inject(TmcService);
   private readonly userScope = inject(UserScope);
   private readonly submission = new Submission();
@@ -46,14 +48,14 @@ export class OrderActions {
 
   onExchangeFlightTicket(wish: FlightChangeEvent): Promise<void> {
     return this.submission.run(async () => {
-      const { FlightChangeStart } = await this.userScope.keep(import('@app/flight/flight-change'));
+      const { FlightChangeStart } = await this.pageScope.keep(import('@app/flight/flight-change'));
       await this.injector.get(FlightChangeStart).begin(wish);
     });
   }
 
   onExchangeFlightGpTicket(wish: FlightChangeEvent): Promise<void> {
     return this.submission.run(async () => {
-      const { FlightGpChangeStart } = await this.userScope.keep(import('@app/flight-gp/flight-gp-change'));
+      const { FlightGpChangeStart } = await this.pageScope.keep(import('@app/flight-gp/flight-gp-change'));
       await this.injector.get(FlightGpChangeStart).begin(wish);
     });
   }
@@ -73,7 +75,9 @@ export class OrderActions {
 
   onGetVerifySMSCode({ orderHotel }: HotelSmsEvent): Promise<void> {
     return this.submission.run(async () => {
-      const { GetSmsCodeComponent } = await import('../components/get-sms-code/get-sms-code.component');
+      const { GetSmsCodeComponent } = await this.pageScope.keep(
+        import('../components/get-sms-code/get-sms-code.component'),
+      );
       const typed: SmsCodeEntry | undefined = await this.userScope.keep(
         this.overlays.openPopover(GetSmsCodeComponent, { orderHotelId: orderHotel.Id }, { cssClass: 'warranty' }),
       );

@@ -8,6 +8,7 @@ import { UserScope } from '@app/core/identity/user-scope';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { textsInUse } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
+import { PageScope } from '@app/core/routing/page-scope';
 import { injectRequests, orElse } from '@app/core/api/requests';
 import type { PayBaseComponent } from '../components/pay/pay.component';
 import { OrderDetailModel } from '../models/order.models';
@@ -66,6 +67,7 @@ export class PayService {
   private readonly changes = inject(OrderChanges);
   private readonly otherTabs = inject(OtherTabs);
   private readonly overlays = inject(Overlays);
+  private readonly pageScope = inject(PageScope);
   private readonly providers = inject(PayProviders);
   private readonly userScope = inject(UserScope);
   /** Not by user: an order must not be paid twice, whoever holds the phone. */
@@ -77,11 +79,20 @@ export class PayService {
   }
 
   /**
-   * Tells the traveller how it ended, and rejects only when the user has changed. A second tap joins the first.
+   * Tells the traveller how it ended. It rejects only when the user has changed, or has left the page before anything
+   * went to a provider. A second tap joins the first.
    * A browser may have to leave the app for the pay page: it waits for `beforeLeaving`.
    */
   pay(bill: PayCall, extraWays: readonly PayWay[] = [], beforeLeaving?: BeforeLeaving): Promise<PayOutcome> {
-    if (this.running) return this.running.name === nameOf(bill) ? this.running.outcome : Promise.resolve('unpaid');
+    if (this.running?.name === nameOf(bill)) {
+      const isWaitedFor = this.pageScope.mark();
+      // Given up on the page of the first tap, it is still wanted on that of the second.
+      return this.running.outcome.catch((dropped) => {
+        if (isWaitedFor()) return this.pay(bill, extraWays, beforeLeaving);
+        throw dropped;
+      });
+    }
+    if (this.running) return Promise.resolve('unpaid');
     const outcome = this.changes.track(this.payOnce(bill, extraWays, beforeLeaving)).finally(() => {
       if (this.running?.outcome === outcome) this.running = undefined;
     });
@@ -102,7 +113,7 @@ export class PayService {
   }
 
   async selectPayWay(payWays: readonly PayWay[] = []): Promise<PayWay | undefined> {
-    const { PayComponent, PayEnComponent } = await import('../components/pay/pay.component');
+    const { PayComponent, PayEnComponent } = await this.pageScope.keep(import('../components/pay/pay.component'));
     const picker: Type<PayBaseComponent> = LanguageHelper.isEn ? PayEnComponent : PayComponent;
     return this.overlays.openPopover(picker, { payWays }, { backdropDismiss: false, cssClass: 'ui-panel' });
   }
@@ -162,9 +173,11 @@ export class PayService {
   private async followUp(bill: Bill): Promise<PayOutcome | undefined> {
     const earlier = this.unconfirmed.get(nameOf(bill));
     if (!earlier) return undefined;
+    const isWaitedFor = this.pageScope.mark();
     const finding = await this.confirm(earlier, 1);
     const { outcome } = finding;
     if (outcome === 'paid' || (outcome === 'unknown' && earlier.end === 'paid')) return this.tell(finding);
+    if (!isWaitedFor()) throw new DroppedAnswer();
     // The bank may be late, and only the traveller knows what he did on the pay page.
     const { maybePaid, wait, payAgain } = textsInUse(payTexts);
     const isToWait = await this.userScope.keep(AppHelper.askYesOrNo(maybePaid, wait, payAgain));
@@ -177,7 +190,7 @@ export class PayService {
   private async attempt(call: PayCall, kind: PayKind, beforeLeaving?: BeforeLeaving): Promise<Attempt | undefined> {
     const { orderId, key } = call;
     const bill = { orderId, key };
-    await this.otherTabs.checkCompany();
+    await this.pageScope.keep(this.otherTabs.checkCompany());
     // Noted beforehand: the app may be reloaded or killed while the traveller is away.
     this.note({ ...bill, kind, end: 'closed' });
     const report = await this.userScope.keep(

@@ -62,7 +62,7 @@ export class SelectedConfirmBookInfosGpPage implements CanComponentDeactivate {
   nextStep(): Promise<void> {
     const { flightGpService, router } = this;
     return this.submission.run(async () => {
-      if (!flightGpService.checkIfTimeout()) {
+      if (!flightGpService.checkIfTimeout(this.bookInfos.at(0)?.flightSegment)) {
         void flightGpService.dismissAllTopOverlays();
         await this.openPage('flight-gp-bookinfos');
       } else if (await flightGpService.showTimeoutPop(true, router.url)) {

@@ -2,6 +2,7 @@ import { Directive, ViewChild, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
+import { PageScope } from '@app/core/routing/page-scope';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { FlightFront } from '../../flight-front';
 import { FlightCabinEntity, FlightPolicy, FlightSegmentEntity } from '../../models/flight.models';
@@ -13,6 +14,7 @@ export abstract class FlightCabinsBasePage {
   vmFlightSegment?: FlightSegmentEntity;
   cabins: FlightPolicy[] = [];
   protected abstract readonly flightService: FlightFront;
+  private readonly pageScope = inject(PageScope);
   private readonly router = inject(Router);
   private readonly submission = new Submission();
 
@@ -33,9 +35,9 @@ export abstract class FlightCabinsBasePage {
     const { flightService, vmFlightSegment: flight } = this;
     return this.submission.run(async () => {
       if (!Cabin || !flight) return;
-      if (flightService.checkIfTimeout()) {
+      if (flightService.checkIfTimeout(flight)) {
         if (await flightService.showTimeoutPop(true, this.router.url)) this.back();
-      } else if (await this.book(Cabin, flight)) {
+      } else if (await this.pageScope.keep(this.book(Cabin, flight))) {
         await flightService.showSelectedBookInfosPage();
       }
     });

@@ -5,6 +5,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { OtherTabs } from '@app/core/identity/other-tabs';
 import { UserScope } from '@app/core/identity/user-scope';
 import { textsInUse } from '@app/core/language/text-table';
+import { PageScope } from '@app/core/routing/page-scope';
 import { orderActionTexts } from '@app/order/actions/order-actions.texts';
 import { OrderService } from '@app/order/order.service';
 import { FlightFront } from '../../flight-front';
@@ -21,11 +22,11 @@ export class TicketChange {
   private readonly domestic = inject(FlightService);
   private readonly navController = inject(NavController);
   private readonly orderService = inject(OrderService);
+  private readonly pageScope = inject(PageScope);
   private readonly otherTabs = inject(OtherTabs);
-  private readonly userScope = inject(UserScope);
 
   constructor() {
-    this.userScope.onChange(() => (this.isSending = false));
+    inject(UserScope).onChange(() => (this.isSending = false));
   }
 
   /** Sent, declined or refused: the change ends here and the order list opens. */
@@ -33,7 +34,7 @@ export class TicketChange {
     flightService: FlightFront = this.domestic,
     [entry] = flightService.getPassengerBookInfos(),
   ): Promise<void> {
-    const doRefresh = await this.userScope.keep(this.processExchange(flightService, entry).catch(fail));
+    const doRefresh = await this.pageScope.keep(this.processExchange(flightService, entry).catch(fail));
     flightService.endExchange();
     await this.navController.navigateBack('order-list', {
       queryParams: { tabId: FLIGHT_ORDERS_TAB, doRefresh },
@@ -43,8 +44,8 @@ export class TicketChange {
   private async processExchange(flightService: FlightFront, entry?: FlightPassengerBookInfo): Promise<boolean> {
     const { flightSegment, flightPolicy } = entry?.bookInfo ?? {};
     if (!entry?.exchangeInfo?.trip || !flightSegment || !flightPolicy?.Cabin) return fail('改签失败，请重试');
-    if (!(await this.userScope.keep(AppHelper.confirm(exchangeQuestion(entry))))) return false;
-    await this.otherTabs.checkCompany();
+    if (!(await this.pageScope.keep(AppHelper.confirm(exchangeQuestion(entry))))) return false;
+    await this.pageScope.keep(this.otherTabs.checkCompany());
     await this.send(flightService, entry);
     AppHelper.toast('改签申请中', 2000, 'middle');
     return true;

@@ -39,16 +39,16 @@ export class SearchStart {
     if (!model.isLocked) this.flightService.setSearchFlightModelSource({ ...model, ...places });
   }
 
-  async initTravelCondition({ FromCityCode, ToCityCode, StartDate }: Params): Promise<void> {
-    const places = await this.userScope.keep(this.flightService.getAllLocalAirports());
+  /** The trip that a link names; nothing when one of its cities is unknown. */
+  async initTravelCondition({ FromCityCode, ToCityCode, StartDate }: Params): Promise<SearchFlightModel> {
+    const places = await this.flightService.getAllLocalAirports();
     const [fromCity, toCity] = [FromCityCode, ToCityCode].map((code) =>
       places.find(({ CityCode }) => isSameId(CityCode, code)),
     );
-    if (!fromCity || !toCity) return;
-    const model = this.flightService.getSearchFlightModel();
+    if (!fromCity || !toCity) return {};
     const day = datePart(String(StartDate).replaceAll('.', '-')) ?? '';
     const isUsable = /^\d/.test(day) && day >= getChinaDate();
-    this.flightService.setSearchFlightModelSource({ ...model, fromCity, toCity, Date: isUsable ? day : model.Date });
+    return { fromCity, toCity, ...(isUsable && { Date: day }) };
   }
 
   rememberCities({ fromCity, toCity }: SearchFlightModel): void {

@@ -66,7 +66,8 @@ export class FlightBookDfPage extends FlightBookBase {
 
   protected override async mayRefresh(): Promise<boolean> {
     if (!this.flightService.checkIfTimeout()) return true;
-    if (await this.fareWatch.tell()) await this.navController.navigateBack(['flight-list']);
+    if (await this.fareWatch.tell())
+      await this.navController.navigateBack(['flight-list'], { queryParams: { isClearBookInfos: true } });
     return false;
   }
 

@@ -7,6 +7,7 @@ import { UserScope } from '@app/core/identity/user-scope';
 import { Overlays } from '@app/core/overlay/overlays';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { PageScope } from '@app/core/routing/page-scope';
 import { BookingFlow } from '@app/order/booking/booking-flow';
 import { ProductItemType } from '@app/order/models/product-tabs';
 import { PayWay } from '@app/order/payment/pay.models';
@@ -47,6 +48,7 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
   /** Unlike the form, they outlast a new initialisation. */
   addContacts: AddContactEntity[] = [];
 
+  /** He has left for an insurance's page, or for his orders after a booking without an answer: the form waits for him. */
   protected isShowInsuranceBack = false;
   protected readonly flightService = inject(FlightService);
   protected readonly openPage = injectOpenPage();
@@ -54,6 +56,7 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   protected readonly navController = inject(NavController);
   private readonly overlays = inject(Overlays);
+  private readonly pageScope = inject(PageScope);
   private readonly requests = inject(FlightBookRequests);
   private readonly route = inject(ActivatedRoute);
   private readonly timers = new Timers();
@@ -80,6 +83,7 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
     if (!this.flow.mayLeave) return false;
     const detour = this.detourFrom(url);
     detour?.();
+    if (!detour && url.includes('order-list')) this.isShowInsuranceBack = !!this.flow.form;
     return !detour;
   }
 
@@ -103,7 +107,9 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
   }
 
   async onShowPriceDetail(): Promise<void> {
-    const { PriceDetailComponent } = await import('../../components/price-detail/price-detail.component');
+    const { PriceDetailComponent } = await this.pageScope.keep(
+      import('../../components/price-detail/price-detail.component'),
+    );
     const blocks = this.flow.form?.vmCombindInfos.filter(({ segment }) => segment?.FromCityName) ?? [];
     const priceInfos = blocks.map((block) => {
       const insurance = chosenInsurance(block);

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { UserScope } from '@app/core/identity/user-scope';
+import { PageScope } from '@app/core/routing/page-scope';
 import { StaffService } from '@app/tmc/staff.service';
 import { FlightService } from '../../flight.service';
 import { FlightBookInfo } from '../../models/flight-choice.models';
@@ -10,13 +10,14 @@ import { FlightCabinEntity, FlightSegmentEntity } from '../../models/flight.mode
 @Injectable({ providedIn: 'root' })
 export class CabinBooking {
   private readonly flightService = inject(FlightService);
+  private readonly pageScope = inject(PageScope);
   private readonly staffService = inject(StaffService);
-  private readonly userScope = inject(UserScope);
 
   /** Tells whether a choice was recorded. When none was, the user has been told why. */
   async book(cabin: FlightCabinEntity, flight: FlightSegmentEntity): Promise<boolean> {
     const { flightService } = this;
-    if (!flightService.getPassengerBookInfos().length) await flightService.initSelfBookTypeBookInfos();
+    if (!flightService.getPassengerBookInfos().length)
+      await this.pageScope.keep(flightService.initSelfBookTypeBookInfos());
     const [first] = flightService.getPassengerBookInfos();
     if (!first) return false;
     if (first.exchangeInfo) {
@@ -26,7 +27,7 @@ export class CabinBooking {
     }
     if (!(await this.mayGoOnWithPolicies())) return false;
 
-    if (await this.userScope.keep(this.staffService.isSelfBookType())) {
+    if (await this.pageScope.keep(this.staffService.isSelfBookType())) {
       const choice = flightService.getPolicyCabinBookInfo(first, cabin, flight);
       if (choice?.isDontAllowBook) return this.refuse(choice);
       if (flightService.isAgent && brokenRulesOf(choice)) void AppHelper.confirm(brokenRulesOf(choice));
@@ -38,14 +39,18 @@ export class CabinBooking {
 
   private async mayGoOnWithPolicies(): Promise<boolean> {
     const { flightService } = this;
-    if (flightService.policyFlights.length || (await flightService.loadPolicyedFlightsAsync()).length) return true;
+    if (
+      flightService.policyFlights.length ||
+      (await this.pageScope.keep(flightService.loadPolicyedFlightsAsync())).length
+    )
+      return true;
     AppHelper.alert('差标获取失败');
     return flightService.isAgent;
   }
 
   private async refuse(choice: FlightBookInfo): Promise<boolean> {
     const rules = brokenRulesOf(choice);
-    await this.userScope.keep(AppHelper.confirm(rules ? `${rules},不可预订` : '不可预订'));
+    await this.pageScope.keep(AppHelper.confirm(rules ? `${rules},不可预订` : '不可预订'));
     return this.flightService.offerCheaperFlightInPlaceOf(choice);
   }
 }

@@ -55,10 +55,12 @@ export class FlightListEnPage extends FlightListBasePage implements OnInit {
     event.stopPropagation();
     event.preventDefault();
     return this.withFares(flight, async () => {
+      // Its own fare is fresh; the way out may have been chosen long ago.
+      if (this.flightService.checkIfTimeout(flight)) return this.onTimedOut();
       const cabins = cabinsByPrice(flight.Cabins);
       const cabin = cabins.find(({ SalesPrice }) => Number(SalesPrice) === Number(flight.LowestFare)) ?? cabins[0];
       if (!cabin || !(await this.ensurePassenger())) return;
-      const { isProcessOk } = await this.flightService.addOrReplaceSegmentInfo(cabin, flight);
+      const { isProcessOk } = await this.pageScope.keep(this.flightService.addOrReplaceSegmentInfo(cabin, flight));
       if (isProcessOk) await this.onShowSelectedInfos();
     });
   }
@@ -68,7 +70,7 @@ export class FlightListEnPage extends FlightListBasePage implements OnInit {
   }
 
   private async ensurePassenger(): Promise<boolean> {
-    if (!this.selectedPassengersNumbers) await this.flightService.initSelfBookTypeBookInfos();
+    if (!this.selectedPassengersNumbers) await this.pageScope.keep(this.flightService.initSelfBookTypeBookInfos());
     if (this.selectedPassengersNumbers) return true;
     await AppHelper.alert(flightListNotices.addPassengerFirst);
     await this.onSelectPassenger();

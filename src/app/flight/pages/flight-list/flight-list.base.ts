@@ -26,7 +26,7 @@ export abstract class FlightListBasePage extends FlightOffersBasePage {
   }
 
   protected checkCabins(flight: FlightSegmentEntity): Promise<boolean> {
-    return checkCabinsAndPolicy(this.flightService, flight);
+    return checkCabinsAndPolicy(this.flightService, flight, this.pageScope);
   }
 
   protected override async learnBookingRights(): Promise<void> {

@@ -9,6 +9,7 @@ import { UserScope } from '@app/core/identity/user-scope';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { PageScope } from '@app/core/routing/page-scope';
 import { TripType } from '@app/shared/calendar/calendar.models';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { StaffService } from '@app/tmc/staff.service';
@@ -45,6 +46,7 @@ export abstract class SelectedFlightBookInfosBasePage implements OnInit, CanComp
   private readonly destroyRef = inject(DestroyRef);
   private readonly flightService = inject(FlightService);
   private readonly openPage = injectOpenPage();
+  private readonly pageScope = inject(PageScope);
   private readonly staffService = inject(StaffService);
   private readonly ticketChange = inject(TicketChange);
   private readonly userScope = inject(UserScope);
@@ -86,7 +88,7 @@ export abstract class SelectedFlightBookInfosBasePage implements OnInit, CanComp
 
   nextStep(): Promise<void> {
     return this.submission.run(async () => {
-      await this.readBookType();
+      await this.pageScope.keep(this.readBookType());
       const question = this.whatIsMissing();
       if (question && !(await this.ask(question))) return;
       void this.flightService.dismissAllTopOverlays();

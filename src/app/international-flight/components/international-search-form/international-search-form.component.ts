@@ -11,6 +11,7 @@ import { addIcons } from '@app/core/icons';
 import { textsInUse } from '@app/core/language/text-table';
 import { injectQuery } from '@app/core/routing/entries';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { PageScope } from '@app/core/routing/page-scope';
 import { FlightService } from '@app/flight/flight.service';
 import { flightSearchTexts } from '@app/flight/flight-search.texts';
 import { shortAirportName } from '@app/shared/airport-name';
@@ -56,6 +57,7 @@ export class InternationalSearchFormComponent {
   protected readonly service = inject(InternationalFlightService);
   private readonly flightService = inject(FlightService);
   private readonly openPage = injectOpenPage();
+  private readonly pageScope = inject(PageScope);
   private readonly tmcService = inject(TmcService);
   private readonly search = new Submission();
 
@@ -106,7 +108,7 @@ export class InternationalSearchFormComponent {
 
   searchInterFlight({ voyageType, trips: [first] }: InternationalFlightSearchModel): Promise<void> {
     return this.search.run(async () => {
-      if (this.needsBookRight && !(await this.tmcService.hasBookRight('international-flight'))) {
+      if (this.needsBookRight && !(await this.pageScope.keep(this.tmcService.hasBookRight('international-flight')))) {
         await AppHelper.alert(textsInUse(flightSearchTexts).noBookRight);
       } else if (voyageType !== FlightVoyageType.MultiCity && isMainland(first.fromCity) && isMainland(first.toCity)) {
         AppHelper.toast('出发地和目的地不可全为大陆地区', 1500, 'middle');

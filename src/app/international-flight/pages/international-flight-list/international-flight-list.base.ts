@@ -11,6 +11,7 @@ import { textsInUse } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
 import { injectEntries } from '@app/core/routing/entries';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { PageScope } from '@app/core/routing/page-scope';
 import { OfferAge } from '@app/order/booking/offer-age';
 import { SortBarTab } from '@app/shared/components/sort-bar/sort-bar.component';
 import { BackButtonComponent } from '@app/shared/page-controls';
@@ -52,6 +53,7 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
   private readonly offerAge = new OfferAge();
   private readonly openPage = injectOpenPage();
   private readonly overlays = inject(Overlays);
+  private readonly pageScope = inject(PageScope);
   private readonly reveal = new FareReveal();
   private readonly booking = new Submission();
   /** The request behind the latest tap on a route or fare; it counts only while the list stays as it is. */
@@ -155,7 +157,9 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
   }
 
   async presentModal(): Promise<void> {
-    const { FlightDialogComponent } = await import('../../components/flight-dialog/flight-dialog.component');
+    const { FlightDialogComponent } = await this.pageScope.keep(
+      import('../../components/flight-dialog/flight-dialog.component'),
+    );
     const htmlAttributes = { 'aria-label': this.langOpt.sortBar.filter };
     await this.overlays.openModal(
       FlightDialogComponent,
@@ -184,7 +188,9 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
       tell,
     );
     if (!isWanted || !fare.refundChangeDetail) return;
-    const modal = await import('../../components/refund-change-detail/refund-change-detail.component');
+    const modal = await this.pageScope.keep(
+      import('../../components/refund-change-detail/refund-change-detail.component'),
+    );
     await this.overlays.openModal(modal.RefundChangeDetailComponent, { data: fare.refundChangeDetail });
   }
 
@@ -193,7 +199,9 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
   }
 
   async onTransfer(flight: FlightRouteEntity): Promise<void> {
-    const { FlightTransferComponent } = await import('../../components/flight-transfer/flight-transfer.component');
+    const { FlightTransferComponent } = await this.pageScope.keep(
+      import('../../components/flight-transfer/flight-transfer.component'),
+    );
     await this.overlays.openPopover(FlightTransferComponent, { flight }, { cssClass: 'warranty' });
   }
 
@@ -202,7 +210,7 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
   }
 
   private onEntry(): Promise<void> | undefined {
-    if (!this.flightService.flightListResult) return this.doRefresh(true);
+    if (!this.flightService.hasListOfSearch()) return this.doRefresh(true);
     if (this.trips.some(({ bookInfo }) => bookInfo)) {
       this.flightService.reopenTrips(-1);
       return this.doRefresh(this.offerAge.isOutdated, false, chosenRoutes(this.trips));
@@ -214,7 +222,7 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
 
   /** Nobody comes here from the search form without them, but a reload forgets whom it had sent. */
   private async hasPassengers(): Promise<boolean> {
-    if (await this.flightService.seatCount()) return true;
+    if (await this.pageScope.keep(this.flightService.seatCount())) return true;
     if (await AppHelper.alert(textsInUse(internationalSearchTexts).addPassengers, true)) {
       await this.openPage('select-passenger', { forType: FlightHotelTrainType.InternationalFlight });
     }

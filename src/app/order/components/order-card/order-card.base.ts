@@ -1,9 +1,9 @@
 import { Directive, EventEmitter, Injector, Input, OnChanges, Output, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
-import { UserScope } from '@app/core/identity/user-scope';
 import { textsInUse } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
+import { PageScope } from '@app/core/routing/page-scope';
 import { TmcEntity } from '@app/tmc/models/company.models';
 import type { TrainService } from '@app/train/train.service';
 import { FlightRefund } from '../../models/order-request.models';
@@ -26,7 +26,7 @@ export abstract class OrderCardBase implements OnChanges {
   @Output() readonly refundTrainTicket = new EventEmitter<void>();
 
   protected blocks: CardBlock[] = [];
-  protected readonly userScope = inject(UserScope);
+  protected readonly pageScope = inject(PageScope);
   private readonly overlays = inject(Overlays);
   private readonly injector = inject(Injector);
   private readonly submission = new Submission();
@@ -71,7 +71,7 @@ export abstract class OrderCardBase implements OnChanges {
   }
 
   private async refundFlight(orderId: string, ticketId: string): Promise<void> {
-    const { RefundFlightTicketTipComponent } = await this.userScope.keep(
+    const { RefundFlightTicketTipComponent } = await this.pageScope.keep(
       import('../refund-flight-ticket-tip/refund-flight-ticket-tip.component'),
     );
     const options = { cssClass: 'flight-refund-comp' };
@@ -85,7 +85,7 @@ export abstract class OrderCardBase implements OnChanges {
 
   private async cancel(event: AbolishOrderEvent): Promise<void> {
     const answer = AppHelper.confirm(textsInUse(orderCardTexts).cancelQuestion);
-    if (await this.userScope.keep(answer)) this.abolishOrder.emit(event);
+    if (await this.pageScope.keep(answer)) this.abolishOrder.emit(event);
   }
 
   private async refundTrain(ticketId: string): Promise<void> {
@@ -94,7 +94,7 @@ export abstract class OrderCardBase implements OnChanges {
   }
 
   private async loadTrainService(): Promise<TrainService> {
-    const { TrainService } = await this.userScope.keep(import('@app/train/train.service'));
+    const { TrainService } = await this.pageScope.keep(import('@app/train/train.service'));
     return this.injector.get(TrainService);
   }
 }

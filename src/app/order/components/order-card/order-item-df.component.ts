@@ -50,6 +50,6 @@ export class OrderItemDfComponent extends OrderCardBase {
 
   private async cancelStay(event: AbolishHotelEvent): Promise<void> {
     const answer = AppHelper.confirm(orderCardTexts.chinese.cancelQuestion, '确定', '取消');
-    if (await this.userScope.keep(answer)) this.abolishHotelOrder.emit(event);
+    if (await this.pageScope.keep(answer)) this.abolishHotelOrder.emit(event);
   }
 }

@@ -1,6 +1,7 @@
 import { Component, Directive, Input, OnInit, inject } from '@angular/core';
 import { textsInUse } from '@app/core/language/text-table';
 import { Overlays, injectOwnOverlay } from '@app/core/overlay/overlays';
+import { PageScope } from '@app/core/routing/page-scope';
 import { SelectItem } from '@app/shared/components/select/select.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
@@ -33,6 +34,7 @@ export abstract class SearchTicketModalBase implements OnInit {
   protected ticketStatus: SelectItem<string>[] = [];
   private readonly overlay = injectOwnOverlay<OrderSearchCondition | undefined>();
   private readonly overlays = inject(Overlays);
+  private readonly pageScope = inject(PageScope);
 
   protected readonly back = () => this.overlay.close(undefined);
 
@@ -42,7 +44,9 @@ export abstract class SearchTicketModalBase implements OnInit {
   }
 
   protected async pickDate(field: 'vmFromDate' | 'vmToDate', heading: string): Promise<void> {
-    const { DateWheelsComponent } = await import('@app/shared/components/date-wheels/date-wheels.component');
+    const { DateWheelsComponent } = await this.pageScope.keep(
+      import('@app/shared/components/date-wheels/date-wheels.component'),
+    );
     const wheels = { heading, value: this.condition[field] };
     const day: string | undefined = await this.overlays.openModal(DateWheelsComponent, wheels, {
       cssClass: 'ui-sheet',

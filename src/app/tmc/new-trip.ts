@@ -1,19 +1,23 @@
 import { inject } from '@angular/core';
 import { Params } from '@angular/router';
 import { PageHistory } from '@app/core/routing/page-history';
+import { FreshStart } from './fresh-start';
 
 /**
  * Gives a search form a test for a query that names a trip, as a travel application's link does, which it has yet to take over.
- * The query stays in the address: obeyed again at a return to the form, or when a reload has brought back both the form and
- * its search, it would undo what the user has changed since.
+ * Such a trip ends what was begun before. The query stays in the address: obeyed again at a return to the form, or when a
+ * reload has brought back both the form and its search, it would undo what the user has changed since.
  */
 export function injectNewTrip(): (query: Params, isRestored: boolean) => boolean {
+  const freshStart = inject(FreshStart);
   const history = inject(PageHistory);
   let last = '';
   return ({ FromCityCode, ToCityCode, StartDate }, isRestored) => {
     const trip = [FromCityCode, ToCityCode, StartDate];
     const isTaken = last ? trip.join() === last : isRestored && history.isOnReloadedPage;
     last = trip.join();
-    return trip.every(Boolean) && !isTaken;
+    const isNew = trip.every(Boolean) && !isTaken;
+    if (isNew) freshStart.announce();
+    return isNew;
   };
 }
