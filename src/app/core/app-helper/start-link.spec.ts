@@ -32,6 +32,17 @@ describe('the start link', () => {
     expect(AppHelper.getQueryParamers()).toEqual({ a: '1' });
   });
 
+  it.each([
+    ['?id=7#/order-list?ticket=t&tabId=2', '/order-list?id=7&tabId=2'],
+    ['#/register', ''],
+  ])('names after a reload on the way to %s the page "%s", until somebody is in', (address, page) => {
+    openLink(address);
+    openLink(location.search + '#/password-check', {});
+    expect(AppHelper.getNamedPage()).toBe(page);
+    logInAs('1');
+    expect(AppHelper.getNamedPage()).toBe('');
+  });
+
   it('loses for good what has been used up or replaced, also in older steps of the history', () => {
     openLink('?style=en&dingtalkcode=c&a=%26#/login');
     AppHelper.setStyle('en');

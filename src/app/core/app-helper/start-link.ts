@@ -13,8 +13,10 @@ const TRAVEL_FORM_NAMES = ['travelFormId', 'travelformid', 'travelNumber', 'trav
  * Keeps it over a reload and a login. It isn't put into the address: whoever was sent that would book from the application too.
  */
 const CHOSEN_FORM = 'chosen_travel_form';
-/** Whether the link named a page, which a reload can no longer tell from the one that is shown. */
-const NAMES_PAGE = 'link_names_page';
+/** The page that the link names: behind its "#", a reload can no longer tell it from the one that is shown. */
+const NAMED_PAGE = 'link_page';
+/** On these everybody is still on his way to a page. */
+const SIGN_IN_PAGES = /^(login|register|password-)/;
 
 /** The address that the app was opened with, before any navigation or login changed it. */
 export const LaunchUrl = location.href;
@@ -38,8 +40,9 @@ export function initlizeQueryParamers(address = location.href): void {
   const found = parametersOf(isReload() ? link : address);
   Object.assign(parameters, found);
   if (!isReload()) [CHOSEN_FORM, TAB_STORE].forEach((key) => writeSession(key, null));
-  const namesPage = !!found['path'] || (isReload() ? !!readSession(NAMES_PAGE) : !!normalizePath(page));
-  writeSession(NAMES_PAGE, namesPage);
+  const namedPage = getStartPage(isReload() ? (readSession<string>(NAMED_PAGE) ?? '') : page);
+  writeSession(NAMED_PAGE, namedPage);
+  const namesPage = found['path'] || normalizePath(namedPage);
   pageParameters = namesPage ? Object.keys(found).filter((name) => !isOwnParameter(name)) : [];
 }
 
@@ -154,6 +157,12 @@ export const isPageOfOther = () => isLeftByOther;
 function forgetUserOfLink(isSamePerson: boolean): void {
   const names = [...TRAVEL_FORM_NAMES, 'path', ...pageParameters, ...(isSamePerson ? [] : DEMANDS)];
   names.filter((name) => name !== getTicketName()).forEach(removeQueryParamers);
+}
+
+/** For a reload on the way to the first login. Afterwards it may be meant for a user who has left. */
+export function getNamedPage(): string {
+  const page = readSession<string>(NAMED_PAGE) ?? '';
+  return readSession(TAB_STORE) || SIGN_IN_PAGES.test(normalizePath(page)) ? '' : page;
 }
 
 /** Reads the address's own query, the one before the "#". */

@@ -47,7 +47,8 @@ function readStartLink(pageToCome?: string): StartLink {
   const lastPage = (ticket && pageToCome) || location.hash.slice(1);
   // A ticket check without network ends on the login page; a reload must not keep its holder there.
   const page = ticket && isLoginPath(lastPage) ? '' : lastPage;
-  const path = AppHelper.getStartPage(isReload ? '' : page);
+  const namedPage = ticket ? '' : AppHelper.getNamedPage();
+  const path = AppHelper.getStartPage(isReload ? namedPage : page);
   // Whoever has yet to log in for the link's page goes on to it.
   const isOnTheWay = path && isLoginPath(page);
   return {
