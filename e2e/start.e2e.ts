@@ -56,10 +56,12 @@ for (const { style, link, login, home, my, myRoute, offline } of languages) {
       await expectRoute(page, `order-list_${style}`);
     });
 
-    await test.step('returns to the same page after his ticket has expired', async () => {
+    await test.step('returns to the same page after his ticket has expired, also when the login page was reloaded', async () => {
       await expectSocket(server);
       server.voidTickets();
       await orderTabs(page).nth(1).click();
+      await expectRoute(page, login);
+      await page.reload();
       await expectRoute(page, login);
       await logIn(page, 'lin');
       await expectRoute(page, `order-list_${style}`);

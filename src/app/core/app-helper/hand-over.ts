@@ -1,5 +1,6 @@
 import type { Params } from '@angular/router';
 import { BehaviorSubject, Subject, filter } from 'rxjs';
+import { readSession, writeSession } from '../storage/session-store';
 
 export interface RememberedPage {
   path: string;
@@ -8,19 +9,27 @@ export interface RememberedPage {
   user?: string;
 }
 
+/** Over a reload of the login page: a phone may drop that while its owner looks for a code in another app. */
+const INTERRUPTED_PAGE = 'interrupted_page';
+
 let pageAfterAuthorize: RememberedPage = { path: '' };
 let routeData: unknown;
 
 /** Remembers the page that a missing login interrupted. */
 export function setToPageAfterAuthorize(page: RememberedPage): void {
   pageAfterAuthorize = { ...page };
+  writeSession(INTERRUPTED_PAGE, page.user ? page : null);
 }
+
+/** Where a session has ended, and nobody is in yet. */
+export const getInterruptedPage = () => readSession<RememberedPage>(INTERRUPTED_PAGE);
 
 export const getToPageAfterAuthorize = () => pageAfterAuthorize;
 
 /** For when it is known who is logged in. */
 export function forgetPageOfOthers(user: string): void {
   if ((pageAfterAuthorize.user || user) !== user) setToPageAfterAuthorize({ path: '' });
+  writeSession(INTERRUPTED_PAGE, null);
 }
 
 export function setRouteData(value: unknown): void {

@@ -39,7 +39,10 @@ export function initlizeQueryParamers(address = location.href): void {
   const [link, page] = splitAt(address, '#');
   const found = parametersOf(isReload() ? link : address);
   Object.assign(parameters, found);
-  if (!isReload()) [CHOSEN_FORM, TAB_STORE].forEach((key) => writeSession(key, null));
+  if (!isReload()) {
+    [CHOSEN_FORM, TAB_STORE].forEach((key) => writeSession(key, null));
+    setToPageAfterAuthorize({ path: '' });
+  }
   const namedPage = getStartPage(isReload() ? (readSession<string>(NAMED_PAGE) ?? '') : page);
   writeSession(NAMED_PAGE, namedPage);
   const namesPage = found['path'] || normalizePath(namedPage);

@@ -76,17 +76,17 @@ export class StartRouting {
     const link = readStartLink(this.history.pageToCome);
     const paths = startPaths(link);
     const [first, second] = paths;
+    const interrupted = AppHelper.getInterruptedPage();
     this.history.pageToCome = second;
     this.router.setUpLocationChangeListener();
     if (isOnItsOwn(first)) await firstValueFrom(this.identityService.getStatus());
     // Left in the history, the start address would catch the browser's back button. After a reload the page may lie there.
     const start = isOnItsOwn(first) && AppHelper.isPageOfOther() ? '' : first;
     await this.jumpToRoute(start, { replaceUrl: true, info: WAY_BACK });
-    // Whoever has to log in or to sign up first goes on to the link's page, also after a reload on the way there.
+    // Whoever has to log in or to sign up first goes on to his page or the link's, also after a reload on the way there.
     const isStillToCome = link.path && !paths.some((path) => isSamePage(path, link.path));
-    if (isStillToCome && !isLoggedIn(this.identityService.getIdentity())) {
-      AppHelper.setToPageAfterAuthorize({ path: AppHelper.getRouteAddress(link.path) });
-    }
+    const pageToCome = interrupted ?? (isStillToCome ? { path: AppHelper.getRouteAddress(link.path) } : undefined);
+    if (pageToCome && !isLoggedIn(this.identityService.getIdentity())) AppHelper.setToPageAfterAuthorize(pageToCome);
     if (second !== undefined) {
       if (!AppHelper.isPageOfOther()) await this.openOnTop(second);
       this.history.pageToCome = undefined;
