@@ -97,7 +97,9 @@ export const accountRoutes: Routes = [
   pageRoute('select-customer', [], () =>
     import('./pages/select-customer/select-customer.page').then((m) => m.SelectCustomerPage),
   ),
-  pageRoute('crop-avatar', [], () => import('./pages/crop-avatar/crop-avatar.page').then((m) => m.CropAvatarPage)),
+  pageRoute('crop-avatar', [], () => import('./pages/crop-avatar/crop-avatar.page').then((m) => m.CropAvatarPage), {
+    needsPageBeneath: true,
+  }),
   pageRoute('function-test', [], () =>
     import('./pages/function-test/function-test.page').then((m) => m.FunctionTestPage),
   ),

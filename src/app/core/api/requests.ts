@@ -38,7 +38,7 @@ export async function dataOf<T>(answers: Observable<ResponseEntity<T>>): Promise
   return accepted(await firstValueFrom(answers));
 }
 
-/** For `catch`. An answer meant for another user stays a rejection, so that nobody carries on in his name. */
+/** For `catch`. An answer for which nobody waits any more stays a rejection, so that nobody carries on with it. */
 export function orElse<const T>(fallback: T): (reason: unknown) => T {
   return (reason) => {
     if (reason instanceof DroppedAnswer) throw reason;

@@ -65,7 +65,9 @@ export function payChoices(form: RoomBookingForm, offered: PayTypeOption[], text
 
   const atDesk = [{ label: texts.payAtDesk, value: Company }];
   if (!areFeesCounted(form) || !hasServiceFee(form)) return atDesk;
-  if (companyPaysFees(form.tmc.HotelPayType)) return form.tmc.IsShowServiceFee ? atDesk : [];
+  // Without a choice the preset stands, if there is one.
+  if (companyPaysFees(form.tmc.HotelPayType))
+    return form.tmc.IsShowServiceFee || !form.orderTravelPayType ? atDesk : [];
   return feePayers(offered, texts);
 }
 

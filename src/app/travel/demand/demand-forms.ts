@@ -111,6 +111,7 @@ const CAR_KINDS = [
     }
     ion-segment-button {
       min-height: var(--ui-touch);
+      font-size: 0.8125rem;
     }
   `,
   imports: [DemandSheetComponent, IonLabel, IonSegment, IonSegmentButton],

@@ -12,6 +12,7 @@ import { LanguageHelper } from '@app/core/language/language-helper';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { LoginService } from '@app/login/login.service';
+import { dateText } from '@app/shared/calendar/date-texts';
 import { FORM_CONTROLS } from '@app/shared/form-controls';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { CredentialPipe } from '@app/tmc/credential.pipe';
@@ -60,6 +61,7 @@ export class ConfirmInformationPage implements OnDestroy {
   private readonly openPage = injectOpenPage();
   private isInFront = true;
 
+  protected readonly dateText = dateText;
   protected readonly langOpt = textsInUse(confirmationTexts);
   protected readonly loading = new Latest();
   protected readonly submission = new Submission();

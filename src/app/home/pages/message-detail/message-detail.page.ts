@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { distinctUntilChanged, map } from 'rxjs';
+import { distinctUntilChanged } from 'rxjs';
 import { MessageModel, MessageService } from '@app/account/message.service';
 import { Latest } from '@app/core/async/latest';
 import { parseJson } from '@app/core/models/base.models';
@@ -11,7 +11,10 @@ import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component
 import { addressToShow } from '@app/shared/links/outside-consent';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
+import { isSameId } from '@app/tmc/models/same-id';
 import { appenTicket } from './message-address';
+
+const QUERY = ['message', 'messageId'];
 
 /** One message: the one that the list or the toast has handed over, or the one that the query holds or names. */
 @Component({
@@ -33,14 +36,13 @@ export class MessageDetailPage {
   constructor() {
     inject(ActivatedRoute)
       .queryParamMap.pipe(
-        map((query) => {
-          this.messageId = query.get('messageId');
-          return query.get('message') ?? this.messageService.curViewMsgItem;
-        }),
-        distinctUntilChanged(),
+        distinctUntilChanged((one, other) => QUERY.every((name) => one.get(name) === other.get(name))),
         takeUntilDestroyed(),
       )
-      .subscribe((given) => {
+      .subscribe((query) => {
+        this.messageId = query.get('messageId');
+        const given = query.get('message') ?? this.openedMessage();
+        this.loading.cancel();
         this.show(given);
         if (!given) this.load();
       });
@@ -58,6 +60,12 @@ export class MessageDetailPage {
 
   protected async onShowDetail(address: string): Promise<void> {
     this.frameAddress = (this.isFromLink ? await addressToShow(address) : address) ?? '';
+  }
+
+  /** A step back may lead to a message that was opened before the last one. */
+  private openedMessage(): MessageModel | undefined {
+    const { curViewMsgItem: opened } = this.messageService;
+    return !this.messageId || isSameId(opened?.Id, this.messageId) ? opened : undefined;
   }
 
   private show(given: string | MessageModel | undefined): void {

@@ -7,6 +7,7 @@ import { Overlays } from '@app/core/overlay/overlays';
 import { totalOf } from '@app/tmc/booking/prices';
 import { TmcEntity } from '@app/tmc/models/company.models';
 import { StaffService } from '@app/tmc/staff.service';
+import { TmcService } from '@app/tmc/tmc.service';
 import { initialAnswer } from '@testing/booking';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
@@ -49,10 +50,13 @@ interface Scene {
   tmc?: TmcEntity;
   answer?: object | null;
   isSelf?: boolean;
+  isAgent?: boolean;
 }
 
-async function openPage({ Page = BookDfPage, guests = [guest('1')], tmc, answer = {}, isSelf = false }: Scene = {}) {
+async function openPage(scene: Scene = {}) {
+  const { Page = BookDfPage, guests = [guest('1')], tmc, answer = {}, isSelf = false, isAgent = false } = scene;
   logInAs('1');
+  vi.spyOn(TestBed.inject(TmcService), 'isAgent', 'get').mockReturnValue(isAgent);
   vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(isSelf);
   vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
   vi.spyOn(TestBed.inject(Overlays), 'openPopover').mockResolvedValue('checked');
@@ -234,12 +238,17 @@ describe('the money of a hotel booking', () => {
     [{ ...SHARED, isFreeBookRoom: true }, { HotelPayType: 2 }, {}, ['公付', '实时扣款'], 1],
     [atHotel, {}, {}, ['前台现付'], 1],
     [atHotel, {}, { PayTypes: undefined }, ['前台现付'], undefined],
+    [atHotel, { IsShowServiceFee: false }, {}, [], 1, true],
+    [atHotel, { IsShowServiceFee: false }, { PayTypes: undefined }, ['前台现付'], undefined, true],
     [atHotel, { HotelPayType: 2 }, { ServiceFees: {} }, ['前台现付'], 2],
     [atHotel, { HotelPayType: 2 }, {}, ['前台现付（服务费 公付）', '前台现付（服务费 个付）'], 2],
-  ])('for the plan %j, the company %j and the answer %j offers %j', async (plan, tmc, answer, labels, preset) => {
-    const { form } = (await openPage({ guests: [guest('1', plan)], tmc, answer })).page.flow;
-    expect([form?.orderTravelPayTypes.map(({ label }) => label), form?.orderTravelPayType]).toEqual([labels, preset]);
-  });
+  ])(
+    'for the plan %j, the company %j and the answer %j offers %j',
+    async (plan, tmc, answer, labels, preset, isAgent?: boolean) => {
+      const { form } = (await openPage({ guests: [guest('1', plan)], tmc, answer, isAgent })).page.flow;
+      expect([form?.orderTravelPayTypes.map(({ label }) => label), form?.orderTravelPayType]).toEqual([labels, preset]);
+    },
+  );
 });
 
 describe('the hotel booking page', () => {

@@ -1,10 +1,11 @@
-import { AsyncPipe, SlicePipe } from '@angular/common';
+import { AsyncPipe } from '@angular/common';
 import { Component, EventEmitter, Input, Output } from '@angular/core';
 import trashOutline from '@icons/trash-outline.svg';
 import { Observable } from 'rxjs';
 import { addIcons } from '@app/core/icons';
 import { textsInUse } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { dateText } from '@app/shared/calendar/date-texts';
 import { ShowtipDirective } from '@app/shared/directives/showtip.directive';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { PassengerBookInfo } from '../../passengers/passenger-list';
@@ -15,13 +16,14 @@ import { removalLabels, selectedPassengersTexts } from './selected-passengers.te
   selector: 'app-selected-passengers',
   templateUrl: './selected-passengers.component.html',
   styleUrl: './selected-passengers.component.scss',
-  imports: [PAGE_CONTROLS, AsyncPipe, ShowtipDirective, SlicePipe],
+  imports: [PAGE_CONTROLS, AsyncPipe, ShowtipDirective],
 })
 export class SelectedPassengersComponent<Entry extends PassengerBookInfo> {
   @Input() bookInfos$?: Observable<Entry[]>;
   /** Openers put their own emitter here. */
   @Output() removeitem = new EventEmitter<Entry>();
 
+  protected readonly dateText = dateText;
   protected readonly langOpt = selectedPassengersTexts;
   protected readonly removalLabel = textsInUse(removalLabels);
   private readonly overlay = injectOwnOverlay();

@@ -1,0 +1,25 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { BehaviorSubject } from 'rxjs';
+import { MessageService } from '@app/account/message.service';
+import { fakeApi } from '@testing/fake-api';
+import { logInAs } from '@testing/fakes';
+import { inApp, render } from '@testing/render';
+import { MessageDetailPage } from './message-detail.page';
+
+it('shows the former message again after a step back from one that popped up', async () => {
+  const [former, popped] = ['1', '2'].map((Id) => ({ Id, Title: `消息${Id}`, IsRead: true }));
+  const query = new BehaviorSubject(convertToParamMap({ messageId: '1' }));
+  TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParamMap: query } });
+  fakeApi({ 'ApiAccountUrl-Message-Show': () => [popped, former] });
+  logInAs();
+  const messages = TestBed.inject(MessageService);
+  messages.curViewMsgItem = former;
+  const { element } = render(MessageDetailPage);
+
+  messages.curViewMsgItem = popped;
+  inApp(() => query.next(convertToParamMap({ messageId: '2' })));
+  await expect.poll(() => element.textContent).toContain('消息2');
+  inApp(() => query.next(convertToParamMap({ messageId: '1' })));
+  await expect.poll(() => element.textContent).toContain('消息1');
+});
