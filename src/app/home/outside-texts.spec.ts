@@ -103,11 +103,10 @@ describe.each([true, false])('logs another screen in after one question alone, a
     const newWindow = vi.spyOn(window, 'open').mockReturnValue(null);
     const { alerts } = fakeDialogs(answer);
     await open();
-    const router = TestBed.inject(Router);
-    await vi.waitUntil(() => {
-      if (router.url.startsWith('/open-url') && !document.querySelector('app-open-url-page')) render(OpenUrlPage);
-      return alerts.length;
-    });
+    const isOnWebPage = () => TestBed.inject(Router).url.startsWith('/open-url');
+    await vi.waitUntil(() => alerts.length || isOnWebPage());
+    if (isOnWebPage()) render(OpenUrlPage);
+    await vi.waitUntil(() => alerts.length);
     await settle();
     const isOpen = () => !!document.querySelector('iframe') || newWindow.mock.calls.length > 0;
     await expect.poll(isOpen).toBe(answer);
