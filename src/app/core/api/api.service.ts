@@ -53,7 +53,10 @@ export class ApiService {
     // What a page waits for no longer matters once the user has stepped back from it. The next page has yet to ask.
     this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
       const navigation = this.router.currentNavigation();
-      if (event instanceof ResolveEnd && navigation && isHistoryStep(navigation)) this.loading.hideAll();
+      if (!(event instanceof ResolveEnd) || !navigation || !isHistoryStep(navigation)) return;
+      this.loading.hideAll();
+      // The check of an agent's company doesn't pass through here.
+      AppHelper.loadingSubject.next({ isLoading: false, msg: '', method: '' });
     });
   }
 

@@ -204,7 +204,7 @@ export abstract class TmcHomeBase implements OnInit {
   private withRight(rights: readonly BookRightKind[], open: () => Promise<unknown>): Promise<void> {
     return this.opening.run(async () => {
       // The page names a company, and the search must not run for another.
-      await this.otherTabs.checkCompany();
+      await this.pageScope.keep(this.otherTabs.checkCompany());
       for (const right of rights) {
         if (await this.pageScope.keep(this.tmcService.hasBookRight(right))) return open();
       }

@@ -4,9 +4,10 @@ import { ApiService } from '@app/core/api/api.service';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { AppConfig } from '@app/core/config/app-config';
 import { MapService } from '@app/core/map/map.service';
+import { WAY_BACK } from '@app/core/routing/page-history';
 import { HotelService } from '@app/hotel/hotel.service';
 import { FakeMethod, envelope, fakeApi, later, networkFailure } from '@testing/fake-api';
-import { fakeDialogs, logInAs } from '@testing/fakes';
+import { agentOf, fakeDialogs, logInAs } from '@testing/fakes';
 import { testProviders } from '@testing/providers';
 import { inApp, render, settle } from '@testing/render';
 import { TmcHomeDfPage } from './tmc-home-df.page';
@@ -149,6 +150,20 @@ describe('the home tab', () => {
     locate();
     await pass(0);
     expect([router.url, destination()]).toEqual(['/hotel-detail?hotelId=9', '3101']);
+  });
+
+  it('leaves an agent in peace who steps back while the server is slow to name his company', async () => {
+    const holder = later();
+    const { home, router } = await openHome({ 'ApiHomeUrl-Identity-Get': () => holder.promise });
+    inApp(() => logInAs('1004', agentOf('21')));
+    void inApp(() => home.goToPage('flight'));
+    const isCovered = () => AppHelper.loadingSubject.value.isLoading;
+    const before = isCovered();
+    await inApp(() => router.navigateByUrl('/tabs/my', { info: WAY_BACK }));
+    expect([before, isCovered()]).toEqual([true, false]);
+    holder.resolve(agentOf('21'));
+    await pass(0);
+    expect(router.url).toBe('/tabs/my');
   });
 
   it.each([
