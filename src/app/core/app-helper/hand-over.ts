@@ -9,7 +9,7 @@ export interface RememberedPage {
   user?: string;
 }
 
-/** Over a reload of the login page: a phone may drop that while its owner looks for a code in another app. */
+/** Outlasts a reload of the login page: a phone may drop that while its owner looks for a code in another app. */
 const INTERRUPTED_PAGE = 'interrupted_page';
 
 let pageAfterAuthorize: RememberedPage = { path: '' };
