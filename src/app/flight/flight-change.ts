@@ -54,7 +54,7 @@ export class FlightChangeStart implements Resumable {
     const answer = await this.pageScope.keep(this.ask(ticket, day));
     let isOpen = false;
     try {
-      await this.pageScope.keep(this.prepare(booking, ticket, answer, day));
+      await this.prepare(booking, ticket, answer, day);
       isOpen = await this.router.navigate([product.paths.list], { queryParams: { doRefresh: true } });
     } finally {
       // Left as it is, the state would turn the next ordinary search into a change.
