@@ -26,7 +26,7 @@ const ownTools = [
   {
     selector: `BinaryExpression[operator=/^[!=]==$/]:not([left.type=/Literal$/], [right.type=/Literal$/], [right.name=/^undefined$/]) > :matches([name=${ID_NAME}], [property.name=${ID_NAME}], [expression.property.name=${ID_NAME}])`,
     message:
-      'Ids and codes come now as numbers, now as text: compare them with isSameId() of "@app/tmc/models/same-id".',
+      'Ids and codes come now as numbers, now as text: compare them with isSameId() of "@app/core/models/same-id".',
   },
 ];
 

@@ -7,7 +7,7 @@ import { Latest } from '@app/core/async/latest';
 import { Timers } from '@app/core/async/timers';
 import { UserScope } from '@app/core/identity/user-scope';
 import { LOADING, NO_REDIRECT, injectRequests, listOrEmpty } from '@app/core/api/requests';
-import { isSameId } from '@app/tmc/models/same-id';
+import { isSameId } from '@app/core/models/same-id';
 
 const POP_PERIOD = 15_000;
 const SEARCHED_PAGES = 5;

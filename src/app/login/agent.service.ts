@@ -5,7 +5,7 @@ import { IdentityEntity, companyOf } from '@app/core/identity/identity.entity';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { OtherTabs } from '@app/core/identity/other-tabs';
 import { textsInUse } from '@app/core/language/text-table';
-import { isSameId } from '@app/tmc/models/same-id';
+import { isSameId } from '@app/core/models/same-id';
 import { TmcService } from '@app/tmc/tmc.service';
 import { agentTexts } from './agent.texts';
 

@@ -1,7 +1,7 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { GetVariable, variablesOf } from '@app/core/models/base.models';
+import { isSameId } from '@app/core/models/same-id';
 import { OrderTravelPayType, isPaidByTraveller } from '@app/tmc/models/order.models';
-import { isSameId } from '@app/tmc/models/same-id';
 import { OrderFlightTicketStatusType, OrderInsuranceStatusType, OrderStatusType } from './models/order-status.models';
 import { OrderEntity, OrderItemEntity, OrderPassengerEntity, OrderTicketEntity } from './models/order.models';
 

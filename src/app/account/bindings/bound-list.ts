@@ -1,7 +1,7 @@
 import { LOADING, injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { wholeList } from '@app/core/async/paged-list';
-import { isSameId } from '@app/tmc/models/same-id';
+import { isSameId } from '@app/core/models/same-id';
 import { NamedEntity } from '@app/tmc/models/staff.models';
 
 export const DEVICE_METHODS = { list: 'ApiPasswordUrl-Device-List', remove: 'ApiPasswordUrl-Device-Remove' };

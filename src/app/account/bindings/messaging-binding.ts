@@ -5,7 +5,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { UserScope } from '@app/core/identity/user-scope';
 import { textTable, textsInUse } from '@app/core/language/text-table';
-import { isSameId } from '@app/tmc/models/same-id';
+import { isSameId } from '@app/core/models/same-id';
 import { BoundList, WECHAT_METHODS } from './bound-list';
 
 export interface MessagingPlatform {

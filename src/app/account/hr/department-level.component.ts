@@ -2,9 +2,9 @@ import { Component, EventEmitter, Input, OnInit, Output, inject } from '@angular
 import chevronForward from '@icons/chevron-forward.svg';
 import { wholeList } from '@app/core/async/paged-list';
 import { addIcons } from '@app/core/icons';
+import { isSameId } from '@app/core/models/same-id';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { OrganizationEntity } from '@app/tmc/models/company.models';
-import { isSameId } from '@app/tmc/models/same-id';
 import { StaffService } from '@app/tmc/staff.service';
 
 type Department = OrganizationEntity & { Children?: unknown[] };

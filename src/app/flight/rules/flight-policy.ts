@@ -1,5 +1,5 @@
 import { copyOf, serverJson, withNulls } from '@app/core/api/nulls';
-import { isSameId } from '@app/tmc/models/same-id';
+import { isSameId } from '@app/core/models/same-id';
 import { PolicyEntity } from '@app/tmc/models/staff.models';
 import { policyColor } from '@app/tmc/passengers/policy-color';
 import {

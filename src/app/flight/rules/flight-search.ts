@@ -1,5 +1,5 @@
+import { isSameId } from '@app/core/models/same-id';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
-import { isSameId } from '@app/tmc/models/same-id';
 import { SearchFlightModel } from '../models/flight-search.models';
 
 export const isAirport = (place?: TrafficlineEntity) => place?.Tag === 'Airport';

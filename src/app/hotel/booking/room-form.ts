@@ -1,4 +1,5 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { isSameId } from '@app/core/models/same-id';
 import { Check, markedRow } from '@app/tmc/booking/checks';
 import { findContactGap } from '@app/tmc/booking/contacts';
 import { BookingBlock } from '@app/tmc/booking/form.models';
@@ -8,7 +9,6 @@ import { areFeesCounted } from '@app/tmc/booking/prices';
 import { BlockLayout, usualLayout } from '@app/tmc/components/book-form/block-layout';
 import { fullName } from '@app/tmc/models/credential.models';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
-import { isSameId } from '@app/tmc/models/same-id';
 import { HotelInitialBookDto } from '../hotel-booking.models';
 import { HotelPassengerBookInfo } from '../hotel.models';
 import { HotelCombindInfo, RoomBookingForm } from './room-booking.models';

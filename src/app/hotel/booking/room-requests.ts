@@ -1,4 +1,4 @@
-import { isSameId } from '@app/tmc/models/same-id';
+import { isSameId } from '@app/core/models/same-id';
 import { OrderEntity, OrderHotelEntity } from '@app/order/models/order.models';
 import { dateText } from '@app/shared/calendar/date-texts';
 import { toLinkmans } from '@app/tmc/booking/contacts';

@@ -1,7 +1,7 @@
 import { DestroyRef, inject } from '@angular/core';
 import { Latest } from '@app/core/async/latest';
 import { textsInUse } from '@app/core/language/text-table';
-import { isSameId } from '@app/tmc/models/same-id';
+import { isSameId } from '@app/core/models/same-id';
 import { PolicyPopovers } from '@app/tmc/passengers/policy-popovers';
 import { NO_POLICY_FILTER } from '@app/tmc/passengers/policy-filter';
 import { HotelEntity, PassengerHotelPolicy, PlanColors, RoomPlanEntity } from '../hotel.models';

@@ -1,4 +1,4 @@
-import { isSameId } from '@app/tmc/models/same-id';
+import { isSameId } from '@app/core/models/same-id';
 import { FlightRouteEntity, InternationalFlightFare, InternationalFlightSegment } from '../international-flight.models';
 import { ChosenJourney } from './journey-booking.models';
 

@@ -1,6 +1,6 @@
 import { Amount, add } from '@app/core/app-helper/money';
 import { variablesOf } from '@app/core/models/base.models';
-import { isSameId } from '@app/tmc/models/same-id';
+import { isSameId } from '@app/core/models/same-id';
 import { OrderItemHelper } from '../models/order-item-helper';
 import { OrderPayStatusType } from '../models/order-status.models';
 import {

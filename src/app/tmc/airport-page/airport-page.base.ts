@@ -7,13 +7,13 @@ import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
 import { LangService } from '@app/core/language/lang.service';
 import { textsInUse } from '@app/core/language/text-table';
+import { isSameId } from '@app/core/models/same-id';
 import { PageScope } from '@app/core/routing/page-scope';
 import { StorageService } from '@app/core/storage/storage.service';
 import { CityView } from '@app/shared/city-picker/city-views.component';
 import { hotFirst } from '@app/shared/city-picker/place-order';
 import { BackButtonComponent } from '@app/shared/page-controls';
 import { TrafficlineEntity } from '../models/place.models';
-import { isSameId } from '../models/same-id';
 import { CLOSED_AIRPORT, airportPageTexts } from './airport-page.texts';
 
 export type City = TrafficlineEntity & { Selected?: boolean };

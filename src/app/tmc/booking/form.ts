@@ -1,6 +1,6 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { textsInUse } from '@app/core/language/text-table';
-import { isSameId } from '../models/same-id';
+import { isSameId } from '@app/core/models/same-id';
 import { StaffEntity } from '../models/staff.models';
 import { PassengerBookInfo } from '../passengers/passenger-list';
 import { approverLevels, isAllowSelectApprove, isShowApprove } from './approval-rules';

@@ -1,5 +1,5 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { isSameId } from '@app/tmc/models/same-id';
+import { isSameId } from '@app/core/models/same-id';
 import { InsuranceProductEntity } from '../models/booking.models';
 import { isPaidByTraveller } from '../models/order.models';
 import { BookingTexts } from './booking.texts';

@@ -1,5 +1,5 @@
+import { isSameId } from '@app/core/models/same-id';
 import { CredentialsEntity, CredentialsType, isCredentialsType, isSameCredential } from '../models/credential.models';
-import { isSameId } from '../models/same-id';
 import { PassengerBookInfo } from './passenger-list';
 
 const { Passport, HmPass, TwPass, Taiwan, HvPass, TaiwanEp, ResidencePermit } = CredentialsType;

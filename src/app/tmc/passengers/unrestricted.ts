@@ -1,4 +1,4 @@
-import { isSameId } from '../models/same-id';
+import { isSameId } from '@app/core/models/same-id';
 import { PassengerBookInfo } from './passenger-list';
 
 /**

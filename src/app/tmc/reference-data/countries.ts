@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { SharedRequest } from '@app/core/async/shared-request';
+import { isSameId } from '@app/core/models/same-id';
 import { StorageService } from '@app/core/storage/storage.service';
 import { CountryEntity } from '../models/place.models';
 import { LOADING, injectRequests, keepUnlessEmpty, listOrEmpty } from '@app/core/api/requests';
-import { isSameId } from '@app/tmc/models/same-id';
 
 const METHOD = 'TmcApiHomeUrl-Agent-Country';
 const FRESH_SECONDS = 12 * 60 * 60;

@@ -2,8 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { NO_REDIRECT, injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { SharedRequest } from '@app/core/async/shared-request';
+import { isSameId } from '@app/core/models/same-id';
 import { StorageService } from '@app/core/storage/storage.service';
-import { isSameId } from '@app/tmc/models/same-id';
 import { getFirstLetter } from '@app/tmc/reference-data/first-letter';
 import { TrainStationEntity } from '../train.models';
 

@@ -8,6 +8,7 @@ import { wholeList } from '@app/core/async/paged-list';
 import { addIcons } from '@app/core/icons';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { UserScope } from '@app/core/identity/user-scope';
+import { isSameId } from '@app/core/models/same-id';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { dateText } from '@app/shared/calendar/date-texts';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
@@ -15,7 +16,6 @@ import { CredentialPipe } from '@app/tmc/credential.pipe';
 import { MemberService } from '@app/tmc/member.service';
 import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import { CountryEntity } from '@app/tmc/models/place.models';
-import { isSameId } from '@app/tmc/models/same-id';
 import { TmcService } from '@app/tmc/tmc.service';
 import { CredentialHandOver } from '../../credentials/credential-hand-over';
 

@@ -11,10 +11,10 @@ import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
 import { UserScope } from '@app/core/identity/user-scope';
 import { LanguageHelper } from '@app/core/language/language-helper';
+import { isSameId } from '@app/core/models/same-id';
 import { FlyInOutDirective } from '@app/shared/components/fly-in-out/fly-in-out.directive';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { SearchBarFrameComponent } from '@app/shared/search/search-bar-frame.component';
-import { isSameId } from '@app/tmc/models/same-id';
 import { FlightGpService } from '../../flight-gp.service';
 import { findFlyers, maskedNumber } from '../../passengers/passenger-rules';
 import { BY_CARD, BY_UNIT, FlightGpFrequentFlyer } from '../../passengers/passenger.models';
@@ -52,6 +52,10 @@ export class SelectPassengerGpPage implements OnInit {
     inject(UserScope).onChange(() => this.show([]));
   }
 
+  protected get picked(): FlightGpFrequentFlyer | undefined {
+    return this.shown.find(({ Id }) => isSameId(Id, this.pickedId));
+  }
+
   ngOnInit(): void {
     void this.refresh();
   }
@@ -85,7 +89,7 @@ export class SelectPassengerGpPage implements OnInit {
   protected onConfirm(): Promise<void> {
     const { getMustSelectOneCredentialTip, getAddMorePassengersTip } = LanguageHelper.Flight;
     return this.submission.run(async () => {
-      const picked = this.shown.find(({ Id }) => isSameId(Id, this.pickedId));
+      const { picked } = this;
       if (!picked) return AppHelper.confirm(getMustSelectOneCredentialTip());
       const refusal = this.flightGpService.addFrequentBookInfo({ ...picked });
       if (refusal) await AppHelper.alert(refusal);

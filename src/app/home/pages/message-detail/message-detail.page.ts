@@ -5,13 +5,13 @@ import { distinctUntilChanged } from 'rxjs';
 import { MessageModel, MessageService } from '@app/account/message.service';
 import { Latest } from '@app/core/async/latest';
 import { parseJson } from '@app/core/models/base.models';
+import { isSameId } from '@app/core/models/same-id';
 import { webAddressOf } from '@app/core/routing/web-address';
 import { dateTimeText } from '@app/shared/calendar/date-texts';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
 import { addressToShow } from '@app/shared/links/outside-consent';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
-import { isSameId } from '@app/tmc/models/same-id';
 import { appenTicket } from './message-address';
 
 const QUERY = ['message', 'messageId'];

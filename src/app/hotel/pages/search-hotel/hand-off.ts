@@ -2,9 +2,9 @@ import { Params } from '@angular/router';
 import dayjs from 'dayjs/esm';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { getChinaDate } from '@app/core/app-helper/dates';
+import { isSameId } from '@app/core/models/same-id';
 import { DATE_FORMAT } from '@app/shared/calendar/calendar.models';
 import { datePart } from '@app/shared/calendar/days';
-import { isSameId } from '@app/tmc/models/same-id';
 import { HotelCityEntity, SearchHotelModel } from '../../hotel.models';
 import { Stay, calcTotalNights } from '../../rules/stay';
 

@@ -1,6 +1,6 @@
 import { Amount } from '@app/core/app-helper/money';
 import { GetVariable } from '@app/core/models/base.models';
-import { isSameId } from '@app/tmc/models/same-id';
+import { isSameId } from '@app/core/models/same-id';
 import { OrderInsuranceStatusType } from '../../models/order-status.models';
 import { OrderEntity, OrderTicketEntity } from '../../models/order.models';
 import { isFeeItem, isPastTicket } from '../../order-rules';

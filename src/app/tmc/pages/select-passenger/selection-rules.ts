@@ -1,5 +1,5 @@
+import { isSameId } from '@app/core/models/same-id';
 import { FlightHotelTrainType } from '@app/shared/product-type';
-import { isSameId } from '@app/tmc/models/same-id';
 import { credentialsTypeName } from '../../credential.pipe';
 import { documentNumber, maskNumber } from '../../member/credential-rules';
 import { CredentialsEntity, CredentialsType, fullName, isCredentialsType } from '../../models/credential.models';

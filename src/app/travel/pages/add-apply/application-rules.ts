@@ -1,8 +1,8 @@
 import { variablesOf } from '@app/core/models/base.models';
+import { isSameId } from '@app/core/models/same-id';
 import { RuleSet } from '@app/shared/validation/validator.service';
 import { OutNumberEntity } from '@app/tmc/models/booking.models';
 import { TmcEntity, TravelApprovalType } from '@app/tmc/models/company.models';
-import { isSameId } from '@app/tmc/models/same-id';
 import { totalTravelDays } from '../../travel-days';
 import {
   TravelFormDetailEntity,

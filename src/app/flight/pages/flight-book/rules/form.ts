@@ -1,8 +1,8 @@
+import { isSameId } from '@app/core/models/same-id';
 import { Checks, usualChecks } from '@app/tmc/booking/checks';
 import { BookingProduct } from '@app/tmc/booking/form.models';
 import { InitialAnswer } from '@app/tmc/booking/initial-answer';
 import { Bill, billsOf } from '@app/tmc/booking/prices';
-import { isSameId } from '@app/tmc/models/same-id';
 import { FlightPassengerBookInfo as Entry } from '../../../models/flight-choice.models';
 import { FlightBookCombindInfo as Block, FlightBookForm } from '../flight-book.models';
 import { FlightBookTexts } from '../flight-book.texts';
