@@ -21,6 +21,14 @@ export class FlightBookRequests {
     return this.flightService.getPassengerBookInfos().filter(({ bookInfo }) => bookInfo);
   }
 
+  /** Another choice may have been made above a form that was left open. */
+  isForChosen(form?: FlightBookForm): boolean {
+    const entries = this.chosenEntries();
+    const isShown = (entry: FlightPassengerBookInfo) =>
+      form?.vmCombindInfos.some(({ modal, cabin }) => modal === entry && cabin === entry.bookInfo?.flightPolicy?.Cabin);
+    return form?.vmCombindInfos.length === entries.length && entries.every(isShown);
+  }
+
   async initialize(style: FlightBookStyle, previous?: FlightBookForm): Promise<FlightBookForm> {
     const entries = this.chosenEntries();
     const answer = this.flightService.getInitializeBookDto({

@@ -48,8 +48,8 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
   /** Unlike the form, they outlast a new initialisation. */
   addContacts: AddContactEntity[] = [];
 
-  /** He has left for an insurance's page, or for his orders after a booking without an answer: the form waits for him. */
-  protected isShowInsuranceBack = false;
+  /** The booker has gone to his documents, which the form must then read anew. */
+  private isAtDocuments = false;
   protected readonly flightService = inject(FlightService);
   protected readonly openPage = injectOpenPage();
   private readonly destroyRef = inject(DestroyRef);
@@ -83,7 +83,7 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
     if (!this.flow.mayLeave) return false;
     const detour = this.detourFrom(url);
     detour?.();
-    if (!detour && url.includes('order-list')) this.isShowInsuranceBack = !!this.flow.form;
+    this.isAtDocuments = !detour && url.includes('credential');
     return !detour;
   }
 
@@ -101,7 +101,6 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
   }
 
   async onShowProductDetail({ DetailUrl: url, Name: title }: InsuranceProductEntity): Promise<void> {
-    this.isShowInsuranceBack = true;
     approveAddress(url);
     await this.openPage('open-url', { url, title });
   }
@@ -130,8 +129,9 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
 
   protected onArrival(): void {
     this.timers.cancelAll();
-    if (!this.isShowInsuranceBack) this.timers.after(START_DELAY, () => this.flow.refresh(false));
-    this.isShowInsuranceBack = false;
+    // The form waits for who has only looked at another page.
+    if (this.isAtDocuments || !this.requests.isForChosen(this.flow.form))
+      this.timers.after(START_DELAY, () => this.flow.refresh(false));
   }
 
   /** What takes the place of the navigation to `url`, if anything. */

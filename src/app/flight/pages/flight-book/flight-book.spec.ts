@@ -92,10 +92,13 @@ describe('the flight booking page', () => {
 
   it.each([
     ['keeps', 'his orders', '/order-list?tabId=1', 1],
+    ['keeps', 'a message', '/message-detail?messageId=1', 1],
     ['reads anew', 'his documents', '/member-credential-list', 2],
+    ['reads anew', 'the choice of another flight', '/search-flight', 2],
   ])('%s the form of who comes back from %s', async (_, __, url, count) => {
-    const { page, api, mayLeave } = await openPage();
+    const { page, api, service, mayLeave } = await openPage();
     mayLeave(url);
+    if (url === '/search-flight') service.setPassengerBookInfosSource([chosenEntry('a', '1')]);
     page['onArrival']();
     await delay(300);
     expect(api.sent(INITIALIZE)).toHaveLength(count);
