@@ -48,6 +48,7 @@ describe('what comes from outside', () => {
   it.each([
     [`${OWN}/HOME/SetIdentity?KEY=1`, 'login'],
     [`${OWN}/home//%73etidentity?key=1`, 'login'],
+    [`${OWN}/home/%73etidentity/%ff?key=1`, 'login'],
     [`${OWN}/go?to=https://evil.example/home/setidentity?key=1`, 'address'],
     ['javascript:alert(1)', 'text'],
     ['100%', 'text'],

@@ -9,6 +9,7 @@ import { ownHosts } from './outside-consent';
 export async function checkLink(checkUrl: string, parameters: Params): Promise<Params | undefined> {
   try {
     const answer = await AppHelper.injector.get(PageScope).keep(ask(checkUrl, parameters));
+    if (!answer) return undefined;
     if (answer.Status) return { ...answer.Data };
     AppHelper.alert(answer);
   } catch (reason) {
@@ -19,6 +20,7 @@ export async function checkLink(checkUrl: string, parameters: Params): Promise<P
 
 async function ask(checkUrl: string, Data: Params) {
   const Url = await ownServerAddress(checkUrl);
+  if (!(await AppHelper.mayLoad(Url))) return undefined;
   return AppHelper.postData<Params | null>(Url, { ...AppHelper.getRequestEntity(), Url, Data });
 }
 

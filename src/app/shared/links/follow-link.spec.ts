@@ -41,12 +41,13 @@ describe('jump', () => {
   it.each([
     ['https://own.example/check', '未开通', 1],
     ['https://own.example@other.example/check', '请求异常', 0],
+    ['https://own.example/home/setidentity?key=1', '以您的身份登录', 0],
   ])('opens nothing when %s does not agree', async (checkUrl, message, posts) => {
     const api = fakeApi({ '/check': () => refusal('未开通') });
-    const { alerts } = fakeDialogs();
+    const { alerts } = fakeDialogs(false);
     vi.spyOn(AppHelper, 'getApiUrl').mockReturnValue('https://own.example');
     expect(await jump(checkedLink(checkUrl))).toBe(false);
-    expect(alerts).toEqual([message]);
-    expect(api.sent('/check')).toHaveLength(posts);
+    expect(alerts).toEqual([expect.stringContaining(message)]);
+    expect(api.calls.filter(({ url }) => url === checkUrl)).toHaveLength(posts);
   });
 });

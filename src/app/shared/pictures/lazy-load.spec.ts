@@ -108,6 +108,20 @@ describe('LazyLoadDirective', () => {
     expect(element.innerHTML).not.toMatch(/onload|background/);
   });
 
+  it.each([
+    '<img src="ADDRESS">',
+    '<img srcset="/a.png?v=1 9x, ADDRESS 1x">',
+    '<picture><source srcset="/a.png?v=1 9x,ADDRESS 1x"></picture>',
+    '<video poster="ADDRESS"></video>',
+    '<table background="ADDRESS"></table>',
+  ])('never loads the page that logs another screen in for %s, but the pictures beside it', async (html) => {
+    serve();
+    const handOver = html.replace('ADDRESS', '/home/setidentity?key=1');
+    const { element } = render(TextHost, { html: `${handOver}<img alt="" src="${AVATAR}">` });
+    await expect.poll(() => element.querySelector('[alt]')?.className).toBe('lazyloaded');
+    expect(element.innerHTML).not.toContain('setidentity');
+  });
+
   it('opens the pictures of a text at the tapped one, and a tap closes them', async () => {
     serve();
     const { element } = render(TextHost, { html: `<img src="${AVATAR}">`.repeat(3) });
