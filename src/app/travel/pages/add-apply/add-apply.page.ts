@@ -23,13 +23,7 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { pointAt } from '@app/shared/point-at';
 import { ValidatorService } from '@app/shared/validation/validator.service';
 import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
-import {
-  CostCenterEntity,
-  OrganizationEntity,
-  SelectItem,
-  TmcEntity,
-  TravelApprovalType,
-} from '@app/tmc/models/company.models';
+import { CostCenterEntity, OrganizationEntity, SelectItem, TmcEntity } from '@app/tmc/models/company.models';
 import { TmcService } from '@app/tmc/tmc.service';
 import { tellUnanswered } from '../../tell-unanswered';
 import { TravelFormStatusType, TravelFormTripEntity } from '../../travel.models';
@@ -46,6 +40,7 @@ import {
   formRules,
   gapBeforeSave,
   gapBeforeSubmit,
+  mayPickApprover,
   newApplication,
   picksApprover,
   resume,
@@ -194,7 +189,7 @@ export class AddApplyPage {
   }
 
   protected async openApproverModal(): Promise<void> {
-    if (!this.enable || this.tmc?.TravelApprovalType === TravelApprovalType.Approver) return;
+    if (!this.enable || !mayPickApprover(this.tmc)) return;
     const { SearchApprovalComponent } = await import('@app/tmc/components/approver-search/search-approval.component');
     const chosen: SelectItem | undefined = await this.overlays.openModal(
       SearchApprovalComponent,

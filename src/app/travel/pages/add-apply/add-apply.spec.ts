@@ -13,6 +13,8 @@ import {
   fillDefaults,
   gapBeforeSave,
   gapBeforeSubmit,
+  resume,
+  toKeep,
 } from './application-rules';
 import { AddApplyPage } from './add-apply.page';
 import { regionTypesOf, searchDays, setCities, toolOptions } from './trip-rules';
@@ -63,6 +65,17 @@ describe('a travel application', () => {
     const application = draft(trip(), trip(fields));
     expect(gapBeforeSave(application)?.message).toBe(atSave);
     expect(gapBeforeSubmit(application, tmc)).toEqual(atSubmit && { row: '[addStroke="1"]', message: atSubmit });
+  });
+
+  it.each([
+    [TravelApprovalType.None, '请选择审批人'],
+    [TravelApprovalType.Free, '请选择审批人'],
+    [TravelApprovalType.Approver, undefined],
+  ])('asks anew for an approver whose name a reload has taken, where he can be picked (%i)', (type, message) => {
+    const picked = { ...draft(trip()), ApprovalId: '8', ApprovalName: '周' };
+    const application = draft(trip());
+    resume(application, toKeep(null, picked, ''));
+    expect(gapBeforeSubmit(application, { ...tmc, TravelApprovalType: type })?.message).toBe(message);
   });
 
   it('sends new choices at both levels, and keeps its stored codes', () => {

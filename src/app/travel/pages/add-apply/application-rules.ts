@@ -89,6 +89,14 @@ export const formRules: RuleSet = {
 
 export const picksApprover = (tmc?: TmcEntity) => tmc?.TravelApprovalType === TravelApprovalType.Free;
 
+export const mayPickApprover = (tmc?: TmcEntity) => tmc?.TravelApprovalType !== TravelApprovalType.Approver;
+
+/** Also where none is demanded: after a reload, the one who was picked would be asked without being shown. */
+function lacksApprover({ ApprovalId, ApprovalName }: Application, tmc?: TmcEntity): boolean {
+  const isHidden = Number(ApprovalId) > 0 && mayPickApprover(tmc);
+  return !ApprovalName && (picksApprover(tmc) || isHidden);
+}
+
 const endsTooEarly = (trip: TravelFormTripEntity) => (getNumberOfDays(trip) ?? 1) <= 0;
 
 function tripFault(trip: TravelFormTripEntity): string | undefined {
@@ -116,9 +124,9 @@ export function gapBeforeSubmit(application: Application, tmc?: TmcEntity): Gap 
   if (!Organization) return { row: '[organization]', message: '请选择所属部门' };
   if (!CustomerName) return { row: '[CustomerName]', message: '请选择客户或公司' };
   if (!Subject) return { row: '[Subject]', message: SUBJECT_MISSING };
-  const lacksApprover = picksApprover(tmc) && !application.ApprovalName;
   return (
-    tripGap(application, tripFault) ?? (lacksApprover ? { row: '[accountId]', message: '请选择审批人' } : undefined)
+    tripGap(application, tripFault) ??
+    (lacksApprover(application, tmc) ? { row: '[accountId]', message: '请选择审批人' } : undefined)
   );
 }
 
