@@ -4,11 +4,12 @@ import { PageHistory } from '@app/core/routing/page-history';
 import { FreshStart } from './fresh-start';
 
 /**
- * Gives a search form a test for a query that names a trip, as a travel application's link does, which it has yet to take over.
- * Such a trip ends what was begun before. The query stays in the address: obeyed again at a return to the form, or when a
- * reload has brought back both the form and its search, it would undo what the user has changed since.
+ * For a search form whose query may name a trip, as a travel application's link does. That trip ends what was begun before: the
+ * passengers and the change of a ticket. Tells whether there is one that the form has yet to take over. The query stays in the
+ * address: obeyed again at a return to the form, or when a reload has brought back both the form and its search, it would undo
+ * what the user has changed since.
  */
-export function injectNewTrip(): (query: Params, isRestored: boolean) => boolean {
+export function injectStartNewTrip(): (query: Params, isRestored: boolean) => boolean {
   const freshStart = inject(FreshStart);
   const history = inject(PageHistory);
   let last = '';

@@ -253,7 +253,10 @@ export abstract class FlightOffersBasePage implements OnInit, AfterViewInit, Can
     this.isCanLeave = !this.searchFlightModel.isExchange;
     this.flightService.tellLostWayOut();
     // Opened by its address, the list has no search yet: the last one takes its place.
-    if (!this.searchFlightModel.toCity) await this.searchStart.initFlightCities();
+    if (!this.searchFlightModel.toCity) {
+      this.searchStart.initFlightCities();
+      await this.searchStart.whenDone();
+    }
     if (doRefresh || this.isStale()) await this.doRefresh(true, false);
     else if (this.flightService.getPassengerBookInfos().some((entry) => entry.isFilterPolicy)) {
       // The cabins page may have brought newer prices.

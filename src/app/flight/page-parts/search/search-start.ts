@@ -1,10 +1,10 @@
 import { inject } from '@angular/core';
 import { Params } from '@angular/router';
 import { getChinaDate } from '@app/core/app-helper/dates';
-import { UserScope } from '@app/core/identity/user-scope';
 import { isSameId } from '@app/core/models/same-id';
 import { StorageService } from '@app/core/storage/storage.service';
 import { datePart } from '@app/shared/calendar/days';
+import { SearchFilling } from '@app/shared/search/search-filling';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
 import { BEIJING, SHANGHAI } from '@app/tmc/reference-data/start-cities';
 import { FlightFront } from '../../flight-front';
@@ -12,12 +12,15 @@ import { SearchFlightModel } from '../../models/flight-search.models';
 import { isAirport } from '../../rules/flight-search';
 
 /**
- * Fills the search form before the user touches it: with his last search, or with the trip that a link names.
- * Create it in a field initialiser.
+ * Fills a product's search before the user touches it: with his last one, or with the trip that a link names.
+ * Create it in a field initialiser of the page.
  */
 export class SearchStart {
+  private readonly filling = new SearchFilling<SearchFlightModel>(
+    () => this.flightService.getSearchFlightModel(),
+    (fields) => this.take(fields),
+  );
   private readonly storage = inject(StorageService);
-  private readonly userScope = inject(UserScope);
 
   constructor(private readonly serviceOf: () => FlightFront) {}
 
@@ -25,36 +28,52 @@ export class SearchStart {
     return this.serviceOf();
   }
 
-  async initFlightCities(): Promise<void> {
-    const keys = this.flightService.product.storageKeys;
-    const [fromCity, toCity] = await this.userScope.keep(
-      Promise.all([
-        this.storedCity(keys.fromCity, BEIJING),
-        this.storedCity(keys.toCity, SHANGHAI),
-        this.flightService.initLastSelectDate(),
-      ]),
-    );
-    const model = this.flightService.getSearchFlightModel();
-    const places = { fromCity, toCity, FromAsAirport: isAirport(fromCity), ToAsAirport: isAirport(toCity) };
-    if (!model.isLocked) this.flightService.setSearchFlightModelSource({ ...model, ...places });
+  initFlightCities(): void {
+    this.filling.add(() => this.lastCities());
   }
 
-  /** The trip that a link names; nothing when one of its cities is unknown. */
-  async initTravelCondition({ FromCityCode, ToCityCode, StartDate }: Params): Promise<SearchFlightModel> {
-    const places = await this.flightService.getAllLocalAirports();
-    const [fromCity, toCity] = [FromCityCode, ToCityCode].map((code) =>
-      places.find(({ CityCode }) => isSameId(CityCode, code)),
-    );
-    if (!fromCity || !toCity) return {};
-    const day = datePart(String(StartDate).replaceAll('.', '-')) ?? '';
-    const isUsable = /^\d/.test(day) && day >= getChinaDate();
-    return { fromCity, toCity, ...(isUsable && { Date: day }) };
+  initTravelCondition(query: Params): void {
+    this.filling.add(() => this.tripOf(query));
+  }
+
+  whenDone(): Promise<void> {
+    return this.filling.whenDone();
   }
 
   rememberCities({ fromCity, toCity }: SearchFlightModel): void {
     const keys = this.flightService.product.storageKeys;
     void this.storage.set(keys.fromCity, fromCity);
     void this.storage.set(keys.toCity, toCity);
+  }
+
+  private take(fields: SearchFlightModel): void {
+    const model = { ...this.flightService.getSearchFlightModel(), ...fields };
+    const { fromCity, toCity } = model;
+    const places = { FromAsAirport: isAirport(fromCity), ToAsAirport: isAirport(toCity) };
+    this.flightService.setSearchFlightModelSource({ ...model, ...places });
+  }
+
+  private async lastCities(): Promise<SearchFlightModel | void> {
+    const keys = this.flightService.product.storageKeys;
+    const [fromCity, toCity] = await Promise.all([
+      this.storedCity(keys.fromCity, BEIJING),
+      this.storedCity(keys.toCity, SHANGHAI),
+      // Writes by itself, but only into a search without a day.
+      this.flightService.initLastSelectDate(),
+    ]);
+    if (!this.flightService.getSearchFlightModel().isLocked) return { fromCity, toCity };
+  }
+
+  /** Nothing when one of its cities is unknown. */
+  private async tripOf({ FromCityCode, ToCityCode, StartDate }: Params): Promise<SearchFlightModel | void> {
+    const places = await this.flightService.getAllLocalAirports();
+    const [fromCity, toCity] = [FromCityCode, ToCityCode].map((code) =>
+      places.find(({ CityCode }) => isSameId(CityCode, code)),
+    );
+    if (!fromCity || !toCity) return undefined;
+    const day = datePart(String(StartDate).replaceAll('.', '-')) ?? '';
+    const isUsable = /^\d/.test(day) && day >= getChinaDate();
+    return { fromCity, toCity, ...(isUsable && { Date: day }) };
   }
 
   private async storedCity(key: string, fallback: TrafficlineEntity): Promise<TrafficlineEntity> {

@@ -82,6 +82,17 @@ describe('the flight search page', () => {
     expect(navigate).not.toHaveBeenCalled();
   });
 
+  it('leaves the city that is picked while his last search is read', async () => {
+    const { enter, model, service } = setUp();
+    const stored = later();
+    vi.spyOn(TestBed.inject(StorageService), 'get').mockReturnValue(stored.promise);
+    await enter();
+    service.onCitySelected(places.pudong, false);
+    stored.resolve(undefined);
+    await settle();
+    expect(model()).toMatchObject({ FromCode: 'BJS', ToCode: 'PVG' });
+  });
+
   it('leaves a search that a travel application has locked as it is', async () => {
     const { enter, model, change } = setUp();
     change({ isLocked: true, fromCity: places.shanghai, toCity: places.beijing });

@@ -17,7 +17,7 @@ import { InternationalHotelService } from '@app/international-hotel/internationa
 import { BackButtonComponent } from '@app/shared/page-controls';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { SearchFilling } from '@app/shared/search/search-filling';
-import { injectNewTrip } from '@app/tmc/new-trip';
+import { injectStartNewTrip } from '@app/tmc/new-trip';
 import { HotelType, SearchHotelModel } from '../../hotel.models';
 import { HotelService } from '../../hotel.service';
 import { Stay } from '../../rules/stay';
@@ -51,7 +51,7 @@ export abstract class SearchHotelBasePage extends SearchFormBase implements OnIn
     () => ({ checkInDate: this.searchHotelModel.checkInDate, checkOutDate: this.searchHotelModel.checkOutDate }),
     (fields) => this.hotelService.changeSearch(fields),
   );
-  private readonly isNewTrip = injectNewTrip();
+  private readonly startNewTrip = injectStartNewTrip();
   private readonly isRestored = inject(TabMemory).takeRestored('hotel');
   @ViewChild(BackButtonComponent) private backButton?: BackButtonComponent;
 
@@ -120,7 +120,7 @@ export abstract class SearchHotelBasePage extends SearchFormBase implements OnIn
       this.hotelService.changeSearch({ searchText: null });
     this.fromRoute = String(params['fromRoute'] ?? '');
     this.readBooker();
-    if (this.isNewTrip(params, this.isRestored))
+    if (this.startNewTrip(params, this.isRestored))
       this.filling.add(async () => handOff(params, await this.hotelService.getHotelCityAsync(), this.searchHotelModel));
   }
 

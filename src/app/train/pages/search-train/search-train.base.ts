@@ -14,7 +14,7 @@ import { TabMemory } from '@app/core/storage/tab-memory';
 import { TripType } from '@app/shared/calendar/calendar.models';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { SearchFilling } from '@app/shared/search/search-filling';
-import { injectNewTrip } from '@app/tmc/new-trip';
+import { injectStartNewTrip } from '@app/tmc/new-trip';
 import { PolicyPopovers } from '@app/tmc/passengers/policy-popovers';
 import { StaffService } from '@app/tmc/staff.service';
 import { exchangeDays } from '../../rules/exchange-days';
@@ -49,7 +49,7 @@ export abstract class SearchTrainBasePage implements OnInit, CanComponentDeactiv
     () => ({ Date: this.searchTrainModel.Date }),
     (fields) => this.change(fields),
   );
-  private readonly isNewTrip = injectNewTrip();
+  private readonly startNewTrip = injectStartNewTrip();
   private readonly isRestored = inject(TabMemory).takeRestored('train');
 
   constructor() {
@@ -162,7 +162,7 @@ export abstract class SearchTrainBasePage implements OnInit, CanComponentDeactiv
   }
 
   private onEntry(params: Params): void {
-    if (this.isNewTrip(params, this.isRestored))
+    if (this.startNewTrip(params, this.isRestored))
       this.filling.add(async () => journeyOf(params, await this.trainService.getStationsAsync()));
     if (this.trainService.getBookInfos().some(({ bookInfo }) => bookInfo?.isExchange))
       this.change({ isExchange: true });
