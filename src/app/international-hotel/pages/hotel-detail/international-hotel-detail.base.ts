@@ -69,7 +69,7 @@ export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
 
   protected async onSelectPassenger(): Promise<void> {
     const before = this.guests.get().map(({ id }) => id);
-    await this.overlays.openModal<SelectPassengerBasePage>(await this.pageScope.keep(passengerPicker()), {
+    await this.overlays.openModal<SelectPassengerBasePage>(passengerPicker(), {
       isOpenPageAsModal: true,
       forType: FlightHotelTrainType.HotelInternational,
       removeitem: askBeforeRemoving(this.hotelService.removeBookInfo),
