@@ -44,7 +44,7 @@ export class ApiService {
 
   private readonly loading = new LoadingTable();
   private readonly config = new SharedRequest(() => this.fetchApiConfig(), { keep: true });
-  private readonly single = userRequest((_key: string, send: () => Promise<ResponseEntity>) => send());
+  private readonly once = userRequest((_key: string, send: () => Promise<ResponseEntity>) => send());
   private readonly autoLogin = new SharedRequest((ticket: string) => this.tryAutoLogin(ticket));
 
   constructor() {
@@ -79,7 +79,7 @@ export class ApiService {
       const Data = dataText(request.Data);
       const send = () => this.send<T>({ ...request, Data }, isOurs, AppHelper.isApp());
       if (!isOnce) return await send();
-      return (await this.single.get(`${request.Method} ${Data}`, send)) as ResponseEntity<T>;
+      return (await this.once.get(`${request.Method} ${Data}`, send)) as ResponseEntity<T>;
     } finally {
       this.loading.hide(key);
     }

@@ -201,6 +201,15 @@ describe('PayService', () => {
     expect(dialogs.alerts).toEqual([]);
   });
 
+  it('says that it takes one payment at a time', async () => {
+    const { api, service, dialogs } = setUp('ali', { [PROCESS]: () => later().promise });
+    paymentApps();
+    void service.pay({ orderId: '7' });
+    await vi.waitFor(() => expect(api.sent(PROCESS)).toHaveLength(1));
+    expect(await service.pay({ orderId: '8' })).toBe('unpaid');
+    expect(dialogs.alerts).toEqual([expect.stringContaining('另一笔支付')]);
+  });
+
   it('goes no further under another user', async () => {
     const { api, service } = setUp('ali');
     const result = later<object>();

@@ -236,7 +236,8 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
   private async loadPage(shown: number): Promise<Page<FlightRouteEntity>> {
     const load = this.dueLoad;
     if (load) {
-      this.flightQuery = await this.flightService.getFlightList(load);
+      const isWanted = () => !this.destroyRef.destroyed;
+      this.flightQuery = await this.flightService.getFlightList({ ...load, isWanted });
       this.listedTrip = this.curTrip;
       if (this.dueLoad === load) this.dueLoad = undefined;
     }

@@ -2,6 +2,7 @@ import { Directive, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Params } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
+import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { isEnglish } from '@app/core/language/language';
 import { textsInUse } from '@app/core/language/text-table';
 import { isSameId } from '@app/core/models/same-id';
@@ -127,6 +128,7 @@ export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
 
   private async askPolicy(plans: RoomPlanEntity[], hotel: HotelEntity): Promise<PassengerHotelPolicy[]> {
     await Promise.all([roomsFirst(), this.hotelService.initSelfBookTypeBookInfos()]);
+    if (this.destroyRef.destroyed) throw new DroppedAnswer();
     this.noteGuests();
     return this.hotelService.getHotelPolicy(plans, hotel);
   }
