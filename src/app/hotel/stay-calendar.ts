@@ -19,7 +19,10 @@ export function injectStayCalendar(
       goArrivalTime: '',
       tripType,
       isMulti: true,
-      isCanSelectYesterday: hotelIsCanSelectYesterday(forType === FlightHotelTrainType.HotelInternational),
+      // Not fixed: the calendar may stay open past midnight, or past six.
+      get isCanSelectYesterday() {
+        return hotelIsCanSelectYesterday(forType === FlightHotelTrainType.HotelInternational);
+      },
       title: title || '请选择入离店日期',
       forType,
       beginDate: checkInDate,

@@ -10,13 +10,15 @@ describe('injectEntries', () => {
     ['open at midnight', '/list', '2030-03-02T00:00+08:00', () => vi.advanceTimersByTime(60_000), [true, false]],
     ['taken up on the same day', '/list', '2030-03-01T23:59+08:00', wake, [true]],
     ['under another page at midnight', '/detail', '2030-03-02T07:00+08:00', wake, [true]],
-  ])('on a page that is %s', async (_, pageInFront, time, look, expected) => {
+    ['for a later day, at midnight', '/list', '2030-03-02T07:00+08:00', wake, [true], '2030-03-03'],
+    ['for a day that begins', '/list', '2030-03-03T07:00+08:00', wake, [true, false], '2030-03-03'],
+  ])('on a page that is %s', async (_, pageInFront, time, look, expected, shownDay = '') => {
     vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'], now: new Date('2030-03-01T21:00+08:00') });
     const router = TestBed.inject(Router);
     await router.navigateByUrl('/list?doRefresh=true');
     const entries: boolean[] = [];
-    TestBed.runInInjectionContext(() => injectEntries('doRefresh')).subscribe(({ doRefresh }) =>
-      entries.push(doRefresh),
+    TestBed.runInInjectionContext(() => injectEntries(['doRefresh'], { shownDay: () => shownDay })).subscribe(
+      ({ doRefresh }) => entries.push(doRefresh),
     );
     await vi.waitFor(() => expect(router.url).toBe('/list'));
     await router.navigateByUrl(pageInFront);

@@ -71,7 +71,7 @@ export abstract class HotelRoomsBase implements OnInit {
   private readonly configService = inject(ConfigService);
   private readonly mayStay = injectStayLimit();
   private readonly offerAge = new OfferAge();
-  private readonly queries = injectQuery(firstNights);
+  private readonly queries = injectQuery({ firstDay: firstNights });
   /** What the newest load was for. */
   private asked = { rooms: '', guests: '' };
 

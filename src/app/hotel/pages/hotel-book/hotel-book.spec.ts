@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { AppConfig } from '@app/core/config/app-config';
 import { Overlays } from '@app/core/overlay/overlays';
+import { TimeSpanComponent } from '@app/shared/calendar/time-span/time-span.component';
 import { totalOf } from '@app/tmc/booking/prices';
 import { TmcEntity } from '@app/tmc/models/company.models';
 import { StaffService } from '@app/tmc/staff.service';
@@ -156,14 +157,17 @@ describe('a hotel form left open overnight', () => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date('2030-03-01T17:00+08:00') });
     const { book, alerts, service } = await openPage({ Page });
     const leave = vi.spyOn(TestBed.inject(NavController), 'navigateBack').mockResolvedValue(true);
+    const dialog = TestBed.inject(Overlays).openModal(TimeSpanComponent);
+    await vi.waitUntil(() => document.querySelector('ion-modal.show-modal'));
     const sleep = async () => void vi.setSystemTime(new Date(`2030-03-02T${time}+08:00`));
     if (look) await sleep().then(look).then(settle);
     else vi.mocked(TestBed.inject(Overlays).openPopover).mockImplementation(() => sleep().then(() => 'checked'));
     const isSent = !(word && look) && !!(await book());
     expect([isSent, alerts.at(0)]).toEqual([!word, word]);
     if (!word) return;
+    expect(await dialog).toBeUndefined();
+    await vi.waitFor(() => expect(service.getBookInfos()).toMatchObject([{ bookInfo: undefined }]));
     expect(leave).toHaveBeenCalledExactlyOnceWith(['/hotel-detail'], { queryParams: { hotelId: '7' } });
-    expect(service.getBookInfos()).toMatchObject([{ bookInfo: undefined }]);
   });
 });
 

@@ -51,7 +51,7 @@ export abstract class HotelListBasePage extends PanelledListBase implements OnIn
   private readonly hotelCityService = inject(HotelCityService);
   private readonly openPage = injectOpenPage();
   private readonly preloader = inject(Preloader);
-  private readonly queries = injectQuery(firstNights);
+  private readonly queries = injectQuery({ firstDay: firstNights });
   private isCovered = false;
   private isUseSearchText = false;
   @ViewChild(HotelQueryComponent, { static: true }) private queryBar?: HotelQueryComponent;

@@ -36,7 +36,7 @@ export abstract class InternationalHotelListBase extends PanelledListBase implem
   private readonly destroyRef = inject(DestroyRef);
   private readonly openPage = injectOpenPage();
   private readonly preloader = inject(Preloader);
-  private readonly queries = injectQuery(firstNights);
+  private readonly queries = injectQuery({ firstDay: firstNights });
   /** What the first page was asked with. The live models move on without the list, and its pages must not. */
   private asked?: ListQuestion;
   private isSearchByText = false;

@@ -74,6 +74,18 @@ describe('the calendar', () => {
     expect(highlighted()).toEqual([]);
   });
 
+  it('left open over midnight moves on to the new today, and no longer gives the day before', async () => {
+    const dialogs = fakeDialogs();
+    const { picked } = await open(flight);
+    vi.setSystemTime('2020-05-10T00:10+08:00');
+    tap('05-09');
+    expect(dialogs.toasts).toHaveLength(1);
+    document.dispatchEvent(new Event('visibilitychange'));
+    await expect.poll(() => cell('05-10').textContent).toContain('今天');
+    tap('05-10');
+    expect(await picked).toEqual(['05-10']);
+  });
+
   describe('that a date block keeps ready', () => {
     async function showBlock() {
       const block = inApp(() => render(SearchDayComponent, { day: '2020-05-20' }));

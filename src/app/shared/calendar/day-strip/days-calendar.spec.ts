@@ -22,7 +22,12 @@ function stripAt<Strip extends DaysCalendarBaseComponent>(
   fixture.detectChanges();
   const dates = (selector: string) =>
     [...element.querySelectorAll<HTMLElement>(selector)].map((day) => day.dataset['date']);
-  return { emitted, dates, tapAll: () => element.querySelectorAll('button').forEach((button) => button.click()) };
+  return {
+    element,
+    emitted,
+    dates,
+    tapAll: () => element.querySelectorAll('button').forEach((button) => button.click()),
+  };
 }
 
 describe('the day strip', () => {
@@ -40,6 +45,16 @@ describe('the day strip', () => {
     expect(dates('[data-date]')).toHaveLength(length);
     expect(dates('.is-on')).toEqual([date]);
     expect(emitted).toEqual([]);
+  });
+
+  it('moves 今天 at midnight, also over a list that rests', () => {
+    const { element } = stripAt('2020-05-12', DaysCalendarComponent);
+    const firstDay = () => element.querySelector('[data-date]')?.textContent.trim();
+    expect(firstDay()).toBe('今天05-09');
+    vi.setSystemTime(new Date('2020-05-10T07:00+08:00'));
+    document.dispatchEvent(new Event('visibilitychange'));
+    vi.advanceTimersByTime(200);
+    expect(firstDay()).toBe('今天05-10');
   });
 
   it.each([

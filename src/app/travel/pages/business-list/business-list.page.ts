@@ -48,7 +48,7 @@ export class BusinessListPage {
 
   constructor() {
     addIcons({ funnel, funnelOutline, trashOutline });
-    injectEntries('doRefresh')
+    injectEntries(['doRefresh'])
       .pipe(
         filter(({ doRefresh }, entry) => doRefresh || !entry),
         takeUntilDestroyed(),

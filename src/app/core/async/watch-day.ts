@@ -1,0 +1,17 @@
+import { Observable, distinctUntilChanged, fromEvent, interval, map, merge, startWith, takeWhile } from 'rxjs';
+import { getOfferDate } from '../app-helper/dates';
+
+const MINUTE = 60_000;
+
+/** In China and where the traveller is. */
+const today = () => getOfferDate() + getOfferDate(true);
+
+/** Emits the day at once, and the next one when it has begun, for as long as `isWatched`. */
+export const watchDay = (day: () => string = today, isWatched = () => true): Observable<string> =>
+  // Timers sleep with the phone.
+  merge(interval(MINUTE), fromEvent(document, 'visibilitychange')).pipe(
+    takeWhile(isWatched),
+    startWith(undefined),
+    map(() => day()),
+    distinctUntilChanged(),
+  );
