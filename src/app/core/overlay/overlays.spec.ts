@@ -24,6 +24,21 @@ describe('Overlays', () => {
     expect(await choices).toEqual(['北京', undefined]);
   });
 
+  it.each(['openModal', 'openPopover'] as const)('%s: a tap that was under way before hits nothing', async (open) => {
+    const button = page.getByText('购买');
+    const isHit = () => {
+      const { x, y, width, height } = button.element().getBoundingClientRect();
+      return document.elementFromPoint(x + width / 2, y + height / 2) === button.element();
+    };
+    const isHitAtOnce = new Promise((resolve) =>
+      addEventListener('didPresent', () => resolve(isHit()), { once: true }),
+    );
+    const choice = inApp(() => TestBed.inject(Overlays)[open](ChoiceComponent, { label: '购买' }, { animated: false }));
+    expect(await isHitAtOnce).toBe(false);
+    await button.click();
+    expect(await choice).toBe('购买');
+  });
+
   it('leaves an alert that is open already on top', async () => {
     const answer = AppHelper.confirm('退票吗？');
     await expect.element(page.getByText('退票吗？')).toBeVisible();

@@ -47,7 +47,7 @@ export class DetailActions {
         : popovers.OrderItemPricePopoverEnComponent;
     }
     const IsShowServiceFee = !!tmc?.IsShowServiceFee || Number(order.TravelPayType) === OrderTravelPayType.Person;
-    await this.overlays.openPopover(popover, { order, IsShowServiceFee }, { cssClass: 'ticket-changing ui-growing' });
+    await this.overlays.openPopover(popover, { order, IsShowServiceFee }, { cssClass: 'ticket-changing' });
   }
 
   private async sendMsg({ itemId, passenger }: NoticeWish, orderId: string): Promise<void> {
