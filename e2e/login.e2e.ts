@@ -156,6 +156,17 @@ const registrations = [
     register: 'Register now',
   },
 ];
+/** From the form with its number to a new account. */
+async function signUp(page: Page, words: (typeof registrations)[number]) {
+  await field(page, words.mobile).fill('13912345678');
+  await press(page, words.send);
+  await solveCaptcha(page);
+  await field(page, words.code).fill(DEMO_SMS_CODE);
+  for (const placeholder of words.passwords) await field(page, placeholder).fill('a+b&c%1');
+  await acceptPrivacyPolicy(page);
+  await press(page, words.register);
+}
+
 for (const words of registrations) {
   test(`a newcomer registers with "${words.register}" and is led on from ${words.start}`, async ({ page, server }) => {
     await page.goto(`/?${words.start}`);
@@ -163,18 +174,22 @@ for (const words of registrations) {
     await expect(page.locator('app-login, app-login-en')).toBeHidden();
     // A phone may do so while its owner looks for the code in another app.
     await page.reload();
-    await field(page, words.mobile).fill('13912345678');
-    await press(page, words.send);
-    await solveCaptcha(page);
-    await field(page, words.code).fill(DEMO_SMS_CODE);
-    for (const placeholder of words.passwords) await field(page, placeholder).fill('a+b&c%1');
-    await acceptPrivacyPolicy(page);
-    await press(page, words.register);
+    await signUp(page, words);
 
     await expect(page).toHaveURL(words.end);
     expect(server.api.sent(LOGIN)).toMatchObject([{ Name: '13912345678', Password: 'a+b&c%1' }]);
   });
 }
+
+test('a newcomer whose first login gets no answer finds his name on the login page', async ({ page, server }) => {
+  const [words] = registrations;
+  await page.goto('/');
+  await press(page, words.link);
+  server.api.fail(LOGIN);
+  await signUp(page, words);
+  await answerAlert(page, '网络错误');
+  await expect(field(page, '请输入用户名/手机号')).toHaveValue('13912345678');
+});
 
 test('a forgotten password is replaced, and the new one logs in', async ({ page }) => {
   await page.goto('/');

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { startParameterFields } from '@app/core/api/request.entity';
 import { LOADING, injectRequests } from '@app/core/api/requests';
+import { tellUnanswered } from '@app/core/api/tell-unanswered';
 import { SmsCodeAnswer } from '@app/shared/sms-countdown';
 import { ValidTypeModel } from './login.models';
 
@@ -23,7 +24,7 @@ export class PasswordRecoveryService {
   }
 
   async reset(Name: string, Password: string, SurePassword: string): Promise<void> {
-    await this.act({ Name, Password, SurePassword, Action: 'Reset' });
+    await this.act({ Name, Password, SurePassword, Action: 'Reset' }).catch(tellUnanswered);
   }
 
   private act<T>(data: object): Promise<T> {

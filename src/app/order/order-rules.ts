@@ -1,7 +1,7 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { GetVariable, variablesOf } from '@app/core/models/base.models';
 import { isSameId } from '@app/core/models/same-id';
-import { OrderTravelPayType, isPaidByTraveller } from '@app/tmc/models/order.models';
+import { isPaidByTraveller } from '@app/tmc/models/order.models';
 import { OrderFlightTicketStatusType, OrderInsuranceStatusType, OrderStatusType } from './models/order-status.models';
 import { OrderEntity, OrderItemEntity, OrderPassengerEntity, OrderTicketEntity } from './models/order.models';
 
@@ -15,13 +15,13 @@ export const isFeeItem = ({ Tag }: OrderItemEntity) => /fee$/i.test(Tag ?? '');
 export const sumOfItems = (items: readonly OrderItemEntity[]) =>
   items.reduce((sum, { Amount }) => AppHelper.add(sum, Number(Amount) || 0), 0);
 
-/** A company that pays may keep the service fees from its travellers. */
+/** A company may hide the service fees that it pays itself; whoever pays them sees them. */
+export const areFeesShown = ({ TravelPayType }: OrderEntity, tmc?: { IsShowServiceFee?: boolean } | null) =>
+  !!tmc?.IsShowServiceFee || isPaidByTraveller(TravelPayType);
+
 export function getOrderTotalAmount(order?: OrderEntity | null, tmc?: { IsShowServiceFee?: boolean } | null): string {
   if (!order?.OrderItems || !tmc) return '0';
-  const isPaidByCompany = [OrderTravelPayType.Company, OrderTravelPayType.Balance].includes(
-    Number(order.TravelPayType),
-  );
-  const hasFees = !isPaidByCompany || tmc.IsShowServiceFee;
+  const hasFees = areFeesShown(order, tmc);
   return String(Math.max(0, sumOfItems(order.OrderItems.filter((item) => hasFees || !isFeeItem(item)))));
 }
 

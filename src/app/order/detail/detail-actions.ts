@@ -4,8 +4,8 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { LangService } from '@app/core/language/lang.service';
 import { Overlays } from '@app/core/overlay/overlays';
 import { PageScope } from '@app/core/routing/page-scope';
-import { OrderTravelPayType } from '@app/tmc/models/order.models';
 import { TmcService } from '@app/tmc/tmc.service';
+import { areFeesShown } from '../order-rules';
 import { DetailAction, NoticeWish, ShownOrder } from './detail.models';
 import type { EmailNotice } from './notices/send-email.component';
 import type { SmsNotice } from './notices/send-msg.component';
@@ -46,8 +46,8 @@ export class DetailActions {
         ? popovers.OrderItemPricePopoverComponent
         : popovers.OrderItemPricePopoverEnComponent;
     }
-    const IsShowServiceFee = !!tmc?.IsShowServiceFee || Number(order.TravelPayType) === OrderTravelPayType.Person;
-    await this.overlays.openPopover(popover, { order, IsShowServiceFee }, { cssClass: 'ticket-changing' });
+    const inputs = { order, IsShowServiceFee: areFeesShown(order, tmc) };
+    await this.overlays.openPopover(popover, inputs, { cssClass: 'ticket-changing ui-growing' });
   }
 
   private async sendMsg({ itemId, passenger }: NoticeWish, orderId: string): Promise<void> {

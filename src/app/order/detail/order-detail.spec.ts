@@ -80,6 +80,24 @@ describe("an order's page", () => {
   });
 
   it.each([
+    { TravelPayType: 1, paid: '1215' },
+    { TravelPayType: 2, paid: '1223.4' },
+    { TravelPayType: 3, paid: '1215' },
+    { TravelPayType: 4, paid: '1223.4' },
+  ])('tells whoever pays by way $TravelPayType that $paid is paid, fees being hidden', ({ TravelPayType, paid }) => {
+    const OrderItems = [
+      { Tag: 'Hotel', Amount: 1215 },
+      { Tag: 'HotelOnlineFee', Amount: 8.4 },
+    ];
+    const order = { TravelPayType, OrderItems, OrderPays: [{ Status: 1, Amount: 1223.4 }] };
+    const shown = shownOf(order, { tmc: { IsShowServiceFee: false } });
+    const { hotelPanes, hotelSlides, trainPanes, trainSlides } = views;
+    for (const partsOf of [hotelPanes, hotelSlides, trainPanes, trainSlides]) {
+      expect(valuesOf(partsOf(shown), '已付金额:')).toEqual([paid]);
+    }
+  });
+
+  it.each([
     { passengers: ['甲', '乙'], names: [] },
     { passengers: ['甲'], names: ['甲'] },
   ])('shows $names of $passengers for a stay whose guest is unknown', ({ passengers, names }) => {

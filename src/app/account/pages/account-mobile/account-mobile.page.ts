@@ -1,5 +1,6 @@
 import { Component, DestroyRef, Input, OnInit, ViewChild, inject } from '@angular/core';
 import { LOADING, injectRequests } from '@app/core/api/requests';
+import { tellUnanswered } from '@app/core/api/tell-unanswered';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { textsInUse } from '@app/core/language/text-table';
@@ -44,11 +45,9 @@ export class AccountMobilePage implements OnInit {
 
   bind(): Promise<void> {
     return this.submission.run(async () => {
-      const { Status, Data, Message, Code } = await this.requests.envelope(
-        'ApiPasswordUrl-Mobile-Action',
-        this.form,
-        LOADING,
-      );
+      const { Status, Data, Message, Code } = await this.requests
+        .envelope('ApiPasswordUrl-Mobile-Action', this.form, LOADING)
+        .catch(tellUnanswered);
       if (!Status) throw Message || (/exist/i.test(Code ?? '') ? this.langOpt.taken : this.langOpt.failed);
       if (!Data) return;
       AppHelper.removeQueryParamers('IsForceBindMobile');

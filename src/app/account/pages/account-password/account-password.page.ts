@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { ApiService } from '@app/core/api/api.service';
 import { injectRequests } from '@app/core/api/requests';
+import { tellUnanswered } from '@app/core/api/tell-unanswered';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { IdentityService } from '@app/core/identity/identity.service';
@@ -49,7 +50,7 @@ export class AccountPasswordPage {
       const Data = this.passwordModel;
       if (!Data.NewPassword) throw LanguageHelper.NewPasswordNullTip();
       if (Data.NewPassword !== Data.SurePassword) throw LanguageHelper.TwicePasswordNotEqualTip();
-      await this.requests.data('ApiPasswordUrl-Password-Modify', Data);
+      await this.requests.data('ApiPasswordUrl-Password-Modify', Data).catch(tellUnanswered);
       AppHelper.removeQueryParamers('IsForceModifyPassword');
       // The user may have gone back while the server worked.
       if (!this.destroyRef.destroyed) await this.back();

@@ -1,5 +1,6 @@
 import { DestroyRef, Directive, OnInit, ViewChild, inject } from '@angular/core';
 import { LOADING, injectRequests } from '@app/core/api/requests';
+import { tellUnanswered } from '@app/core/api/tell-unanswered';
 import { Latest } from '@app/core/async/latest';
 import { Submission } from '@app/core/async/submission';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
@@ -75,7 +76,9 @@ export abstract class BindingStepsBasePage implements OnInit {
     if (!this.isComplete) return;
     await this.submission.run(async () => {
       const sent = { ...this.stepData(), Code: this.form.Code };
-      const { Status, Data, Message } = await this.requests.envelope<Step | null>(this.channel.action, sent, LOADING);
+      const { Status, Data, Message } = await this.requests
+        .envelope<Step | null>(this.channel.action, sent, LOADING)
+        .catch(tellUnanswered);
       if (!Status) throw Message || STEP_REFUSED;
       if (!Data) return;
       if (isNamed(Data, 'finish')) return this.finish();

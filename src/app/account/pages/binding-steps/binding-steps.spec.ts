@@ -21,7 +21,7 @@ describe('a step of a binding', () => {
     ['is answered with nothing', () => null, unchanged, [], false],
     ['is refused', () => refusal('验证码错误'), unchanged, ['验证码错误'], false],
     ['is refused without a word', () => refusal(), unchanged, ['绑定错误'], false],
-    ['gets no answer', networkFailure, unchanged, [expect.any(String)], false],
+    ['gets no answer', networkFailure, unchanged, [expect.stringContaining('可能已经成功')], false],
   ])('that %s is sent once for two taps, under the name the server gave', async (_, answer, state, alerts, isDone) => {
     const api = fakeApi({
       'ApiPasswordUrl-Mobile-Load': () => ({ Action: 'cHeck', Mobile: '138', IsActiveMobile: true }),

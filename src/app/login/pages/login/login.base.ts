@@ -65,6 +65,7 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
   private readonly timers = new Timers();
   private cancelTipTimer?: Cancel;
   private isWechatInstalled = false;
+  private rememberedName = this.form.Name;
 
   constructor() {
     addIcons({
@@ -94,7 +95,10 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
   protected abstract allowsWechatLogin(): boolean;
 
   async ngOnInit(): Promise<void> {
-    this.route.queryParams.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.offerWechat());
+    this.route.queryParams.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => {
+      this.takeNewName();
+      void this.offerWechat();
+    });
     this.config = await this.configService.getConfigAsync();
   }
 
@@ -174,6 +178,13 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
       if (way === 'dingtalk') AppHelper.removeQueryParamers('dingtalkcode');
       await this.jump(false);
     });
+  }
+
+  /** Whoever has signed up, and couldn't be logged in, comes back to a page that was filled in before. */
+  private takeNewName(): void {
+    const name = AppHelper.getStorage<string>('loginname');
+    if (name !== this.rememberedName) this.form.Name = name;
+    this.rememberedName = name;
   }
 
   private missingField(): string {

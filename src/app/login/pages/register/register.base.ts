@@ -1,6 +1,7 @@
 import { DestroyRef, Directive, OnInit, ViewChild, inject } from '@angular/core';
 import { startParameterFields } from '@app/core/api/request.entity';
 import { LOADING, injectRequests } from '@app/core/api/requests';
+import { tellUnanswered } from '@app/core/api/tell-unanswered';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { AppConfig } from '@app/core/config/app-config';
@@ -78,11 +79,10 @@ export abstract class RegisterBasePage implements OnInit {
       if (this.consent?.demand() === false) return;
       const form = { ...this.form };
       if (form.Password !== form.SurePassword) throw LanguageHelper.TwicePasswordNotEqualTip();
-      const answer = await this.requests.envelope<{ Mobile?: string } | null>(
-        'ApiRegisterUrl-Home-RegisterMobile',
-        registrationData(form, this.wechatMiniUser, this.wechatMiniMobile),
-        LOADING,
-      );
+      const data = registrationData(form, this.wechatMiniUser, this.wechatMiniMobile);
+      const answer = await this.requests
+        .envelope<{ Mobile?: string } | null>('ApiRegisterUrl-Home-RegisterMobile', data, LOADING)
+        .catch(tellUnanswered);
       this.isRefused = !answer.Status && !!answer.Message;
       if (!answer.Status) throw answer.Message || this.langOpt.failed;
       this.form.Mobile = answer.Data?.Mobile || form.Mobile;
@@ -91,15 +91,15 @@ export abstract class RegisterBasePage implements OnInit {
   }
 
   private async login({ Mobile, MobileCode, Password }: RegisterForm): Promise<void> {
+    // The account exists now: if its first login fails, the login page is the place to try again, and knows its name.
+    AppHelper.setStorage('loginname', Mobile);
     const Data = { Name: Mobile, Password };
     const identity = await this.loginService.login(LoginMethod.Password, { Data }).catch(async (reason) => {
-      // The account exists now: the login page is the place to try again.
       if (!this.destroyRef.destroyed) await this.backButton?.popToPrePage();
       throw reason;
     });
     if (!identity?.Ticket) return;
     if (AppHelper.isApp()) void this.bindDevice(Mobile, this.isGetWechatMiniMobile ? '' : MobileCode);
-    AppHelper.setStorage('loginname', Mobile);
     await this.goOn();
   }
 

@@ -34,7 +34,7 @@ describe('RegisterPage', () => {
   it.each([
     ['验证码错误', () => refusal('验证码错误'), false],
     ['注册失败，请稍后重试', () => refusal(), true],
-    ['网络错误', networkFailure, true],
+    ['未收到服务器的答复，本次操作可能已经成功。请先核实，以免重复提交。', networkFailure, true],
   ])('alerts "%s"', async (text, answer, canRetryUnchanged) => {
     const dialogs = fakeDialogs();
     fakeApi({ [REGISTER]: answer });

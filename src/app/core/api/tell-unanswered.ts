@@ -1,5 +1,5 @@
-import { isUnanswered } from '@app/core/api/unanswered';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, textsInUse } from '../language/text-table';
+import { isUnanswered } from './unanswered';
 
 const texts = textTable(
   { unknown: '未收到服务器的答复，本次操作可能已经成功。请先核实，以免重复提交。' },
