@@ -5,7 +5,7 @@ import { variablesOf } from '@app/core/models/base.models';
 import { DayModel, TripType } from '@app/shared/calendar/calendar.models';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { FlightHotelTrainType } from '@app/shared/product-type';
-import { LOADING, dataOf, injectRequests } from '@app/core/api/requests';
+import { LOADING, ONCE, dataOf, injectRequests } from '@app/core/api/requests';
 import {
   FlightChange,
   FlightChangeAnswer,
@@ -98,7 +98,9 @@ export class OrderService {
   refundFlightTicket({ orderId, ticketId, IsVoluntary, FileName, FileValue }: FlightRefund): Promise<unknown> {
     const data = { OrderFlightTicketId: ticketId, OrderId: orderId, IsVoluntary, FileName };
     const proof = FileValue ? { FileValue: FileValue.slice(FileValue.indexOf(',') + 1) } : {};
-    return this.changes.track(this.requests.data('TmcApiOrderUrl-Order-RefundFlight', data, { ...LOADING, ...proof }));
+    return this.changes.track(
+      this.requests.data('TmcApiOrderUrl-Order-RefundFlight', data, { ...LOADING, ...proof }, ONCE),
+    );
   }
 
   getExchangeFlightTrip(change: { OrderId: string; TicketId: string; ExchangeDate: string }) {
@@ -143,12 +145,12 @@ export class OrderService {
   }
 
   abolishOrder(cancel: TicketCancellation & { Tag: 'flight' | 'train' }): Promise<unknown> {
-    return this.changes.track(this.requests.data('TmcApiOrderUrl-Order-AbolishOrder', cancel, LOADING));
+    return this.changes.track(this.requests.data('TmcApiOrderUrl-Order-AbolishOrder', cancel, LOADING, ONCE));
   }
 
   abolishHotelsOrder(cancel: HotelCancellation): Promise<unknown> {
     const data = { ...cancel, OrderHotelId: cancel.orderHotelId };
-    return this.changes.track(this.requests.data('TmcApiOrderUrl-Order-CancelOrderHotel', data, LOADING));
+    return this.changes.track(this.requests.data('TmcApiOrderUrl-Order-CancelOrderHotel', data, LOADING, ONCE));
   }
 
   onGetVerifySMSCode(request: { OrderHotelId: string; Mobile: string }): Promise<string> {

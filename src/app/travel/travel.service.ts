@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { LOADING, injectRequests } from '@app/core/api/requests';
+import { LOADING, ONCE, injectRequests } from '@app/core/api/requests';
 import { CostCenterEntity } from '@app/tmc/models/company.models';
 import { totalTravelDays } from './travel-days';
 import {
@@ -57,11 +57,11 @@ export class TravelService {
   }
 
   travelSubmit(application: TravelFormDetailEntity) {
-    return this.requests.data('TmcApiTravelUrl-Home-Submit', application, LOADING);
+    return this.requests.data('TmcApiTravelUrl-Home-Submit', application, LOADING, ONCE);
   }
 
   travelCancel(Id: string) {
-    return this.requests.data<{ Message?: string } | null>('TmcApiTravelUrl-Home-Cancel', { Id }, LOADING);
+    return this.requests.data<{ Message?: string } | null>('TmcApiTravelUrl-Home-Cancel', { Id }, LOADING, ONCE);
   }
 
   removeTravel(Id: string) {

@@ -28,4 +28,6 @@ export interface LoadingState {
 export interface SendOptions {
   /** The answer counts even when the user has changed meanwhile: for logins and for what is the same for everybody. */
   isForAnyUser?: boolean;
+  /** Asked for again while the first is out, also from another page, it is one request: for orders, payments and changes. */
+  isOnce?: boolean;
 }

@@ -11,7 +11,7 @@ import { LogService } from '../log/log.service';
 import { LoadingState } from './api.models';
 import { ApiService } from './api.service';
 import { RequestEntity } from './request.entity';
-import { NO_REDIRECT } from './requests';
+import { NO_REDIRECT, ONCE } from './requests';
 
 const BOOK = 'BookUrl-Flight-Book';
 const DEVICE_LOGIN = 'ApiLoginUrl-Home-DeviceLogin';
@@ -64,6 +64,18 @@ describe('a request', () => {
     const config = { Token: TEST_TOKEN, Urls: { BookUrl: 'https://book.example' } };
     fakeApi({ '/Home/ApiConfig': () => btoa(JSON.stringify(config)) });
     expect((await sentCall(fields)).url).toBe(url);
+  });
+
+  it('that must not be done twice waits for its like, and for nothing else', async () => {
+    const answer = later();
+    const api = fakeApi({ [BOOK]: () => answer.promise });
+    const send = (Data: string) =>
+      TestBed.inject(ApiService).getPromiseData(new RequestEntity({ Method: BOOK, Data }), ONCE);
+    const sendings = ['7', '7', '8'].map(send);
+    answer.resolve('done');
+    expect(await Promise.all(sendings)).toEqual(['done', 'done', 'done']);
+    await send('7');
+    expect(api.sent(BOOK)).toEqual([7, 8, 7]);
   });
 
   it('is not sent without the api configuration, which the next one asks for again', async () => {

@@ -5,7 +5,7 @@ import { ResolveEnd, Router } from '@angular/router';
 import { Observable, defer } from 'rxjs';
 import { AppHelper } from '../app-helper/app-helper';
 import { DroppedAnswer } from '../async/dropped-answer';
-import { SharedRequest } from '../async/shared-request';
+import { SharedRequest, userRequest } from '../async/shared-request';
 import { AppConfig } from '../config/app-config';
 import { IdentityEntity, userOf } from '../identity/identity.entity';
 import { IdentityService } from '../identity/identity.service';
@@ -44,6 +44,7 @@ export class ApiService {
 
   private readonly loading = new LoadingTable();
   private readonly config = new SharedRequest(() => this.fetchApiConfig(), { keep: true });
+  private readonly once = userRequest((_key: string, send: () => Promise<ResponseEntity>) => send());
   private readonly autoLogin = new SharedRequest((ticket: string) => this.tryAutoLogin(ticket));
 
   constructor() {
@@ -70,12 +71,15 @@ export class ApiService {
   }
 
   /** The envelope, whatever its Status. It rejects only when there is no answer: the outcome is then unknown. */
-  async getPromise<T>(request: RequestEntity, { isForAnyUser }: SendOptions = {}): Promise<ResponseEntity<T>> {
+  async getPromise<T>(request: RequestEntity, { isForAnyUser, isOnce }: SendOptions = {}): Promise<ResponseEntity<T>> {
     const key = AppHelper.uuid();
     const isOurs = isForAnyUser || !ticketOf(request) ? () => true : this.userScope.mark();
     if (request.IsShowLoading) this.loading.show(key, request.LoadingMsg);
     try {
-      return await this.send<T>({ ...request, Data: dataText(request.Data) }, isOurs, AppHelper.isApp());
+      const Data = dataText(request.Data);
+      const send = () => this.send<T>({ ...request, Data }, isOurs, AppHelper.isApp());
+      if (!isOnce) return await send();
+      return (await this.once.get(`${request.Method} ${Data}`, send)) as ResponseEntity<T>;
     } finally {
       this.loading.hide(key);
     }

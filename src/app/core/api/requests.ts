@@ -11,6 +11,8 @@ type Fields = Partial<RequestEntity>;
 export const LOADING: Fields = { IsShowLoading: true };
 /** For what a page only decorates itself with, or the app asks for by itself: a refusal must neither lead away nor log out. */
 export const NO_REDIRECT: Fields = { IsRedirctLogin: false, IsRedirctNoAuthorize: false };
+/** For what must not be done twice. Who left its page while the server was slow finds the button free again. */
+export const ONCE: SendOptions = { isOnce: true };
 
 /** `target` is a method or, from "/" on, a path of the server that answers without one. */
 function requestOf(target: string, Data?: unknown, fields?: Fields): RequestEntity {

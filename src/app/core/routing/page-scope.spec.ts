@@ -28,4 +28,10 @@ describe('PageScope', () => {
     answer.resolve('answer');
     expect(await kept).toEqual(isWanted ? 'answer' : expect.any(DroppedAnswer));
   });
+
+  it('gives the buttons of a left page back at once, however long the answer takes', async () => {
+    await go('/order-list');
+    const kept = TestBed.inject(PageScope).keep(later().promise);
+    await Promise.all([expect(kept).rejects.toBeInstanceOf(DroppedAnswer), go('/search-train')]);
+  });
 });

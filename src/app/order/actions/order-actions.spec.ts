@@ -4,7 +4,7 @@ import { Overlays } from '@app/core/overlay/overlays';
 import { FlightGpService } from '@app/flight-gp/flight-gp.service';
 import { FlightService } from '@app/flight/flight.service';
 import { StaffService } from '@app/tmc/staff.service';
-import { fakeApi, networkFailure, refusal } from '@testing/fake-api';
+import { fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { OrderActions } from './order-actions';
 
@@ -48,6 +48,17 @@ describe('OrderActions', () => {
     expect(api.sent(REFUND)).toHaveLength(1);
     expect(dialogs).toMatchObject({ toasts, alerts });
     expect(reload).toHaveBeenCalledTimes(reloads);
+  });
+
+  it('sends a refund once, though its page was left and opened anew before the answer', async () => {
+    const { actions, reload } = setUp();
+    const answer = later();
+    const api = fakeApi({ [REFUND]: () => answer.promise });
+    const anew = TestBed.runInInjectionContext(() => new OrderActions(reload));
+    const refunds = [actions, anew].map((page) => page.onRefundFlightTicket(refund));
+    answer.resolve(null);
+    await Promise.all(refunds);
+    expect(api.sent(REFUND)).toHaveLength(1);
   });
 
   it("hands a colleague's ticket to the domestic booking, and a GP ticket to the GP one", async () => {

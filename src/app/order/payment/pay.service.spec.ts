@@ -190,13 +190,24 @@ describe('PayService', () => {
     const outcome = service.pay({ orderId: '7' }).catch((reason) => reason);
     await vi.waitFor(() => expect(api.sent(CREATE)).toHaveLength(1));
     await TestBed.inject(Router).navigateByUrl('/flight-book');
-    const second = isAskedAgain && pay();
-    created.resolve({ Url: 'https://pay.example/1' });
     expect(await outcome).toBeInstanceOf(DroppedAnswer);
+    const second = isAskedAgain && pay();
+    await settle();
+    created.resolve({ Url: 'https://pay.example/1' });
     await second;
     expect(open).toHaveBeenCalledTimes(isAskedAgain ? 1 : 0);
+    expect(api.sent(CREATE)).toHaveLength(1);
     // Nothing has been paid that could be asked about.
     expect(dialogs.alerts).toEqual([]);
+  });
+
+  it('says that it takes one payment at a time', async () => {
+    const { api, service, dialogs } = setUp('ali', { [PROCESS]: () => later().promise });
+    paymentApps();
+    void service.pay({ orderId: '7' });
+    await vi.waitFor(() => expect(api.sent(PROCESS)).toHaveLength(1));
+    expect(await service.pay({ orderId: '8' })).toBe('unpaid');
+    expect(dialogs.alerts).toEqual([expect.stringContaining('另一笔支付')]);
   });
 
   it('goes no further under another user', async () => {

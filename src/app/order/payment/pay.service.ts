@@ -92,7 +92,7 @@ export class PayService {
         throw dropped;
       });
     }
-    if (this.running) return Promise.resolve('unpaid');
+    if (this.running) return AppHelper.alert(textsInUse(payTexts).otherRunning, true).then(() => 'unpaid');
     const outcome = this.changes.track(this.payOnce(bill, extraWays, beforeLeaving)).finally(() => {
       if (this.running?.outcome === outcome) this.running = undefined;
     });

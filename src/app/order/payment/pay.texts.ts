@@ -19,6 +19,7 @@ export const payTexts = textTable(
     maybePaid: '这笔订单刚发起过支付，目前尚未确认到账。如已付款，请稍后查看，不要重复支付。',
     wait: '稍后查看',
     payAgain: '继续支付',
+    otherRunning: '另一笔支付尚未完成，请稍后再试',
     notReceived: '尚未收到这笔订单的付款',
   },
   {
@@ -38,6 +39,7 @@ export const payTexts = textTable(
     maybePaid: 'A payment for this order was started, but is not confirmed. If you have paid, please do not pay again.',
     wait: 'Check later',
     payAgain: 'Pay now',
+    otherRunning: 'Another payment is still under way. Please try again in a moment.',
     notReceived: 'No payment has been received for this order yet.',
   },
 );

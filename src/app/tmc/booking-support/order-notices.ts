@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { SharedRequest } from '@app/core/async/shared-request';
 import { SelectItem } from '../models/company.models';
 import { PreparedEmail, PreparedSms } from '../models/order.models';
-import { injectRequests, keepUnlessEmpty, listOrEmpty, orElse } from '@app/core/api/requests';
+import { LOADING, ONCE, injectRequests, keepUnlessEmpty, listOrEmpty, orElse } from '@app/core/api/requests';
 
 /** Prepares and sends the e-mails and text messages about an order. */
 @Injectable({ providedIn: 'root' })
@@ -32,10 +32,12 @@ export class OrderNotices {
   }
 
   sendEmail(addresses: readonly string[], Subject: string, body: string, Id: string): Promise<unknown> {
-    return this.requests.data('TmcApiOrderUrl-Order-SendEmail', { toEmails: addresses.join(','), Subject, Id, body });
+    const data = { toEmails: addresses.join(','), Subject, Id, body };
+    return this.requests.data('TmcApiOrderUrl-Order-SendEmail', data, LOADING, ONCE);
   }
 
   sendSms(numbers: readonly string[], body: string, Id: string): Promise<unknown> {
-    return this.requests.data('TmcApiOrderUrl-Order-SendSms', { toMobiles: numbers.join(','), Id, body });
+    const data = { toMobiles: numbers.join(','), Id, body };
+    return this.requests.data('TmcApiOrderUrl-Order-SendSms', data, LOADING, ONCE);
   }
 }

@@ -30,11 +30,10 @@ export class PolicyPopovers {
   async chooseFilter<Entry extends PassengerBookInfo>(
     bookInfos$: Observable<Entry[]>,
   ): Promise<PolicyFilter<Entry> | undefined> {
-    const popover = await this.pageScope.keep(
-      import('../components/policy-popovers/filter-passengers-policy-popover.component'),
-    );
     return this.overlays.openPopover<FilterPassengersPolicyPopoverComponent<Entry>, PolicyFilter<Entry>>(
-      popover.FilterPassengersPolicyPopoverComponent,
+      import('../components/policy-popovers/filter-passengers-policy-popover.component').then(
+        (m) => m.FilterPassengersPolicyPopoverComponent,
+      ),
       { bookInfos$ },
       PANEL,
     );
@@ -45,10 +44,13 @@ export class PolicyPopovers {
     try {
       const details = await this.pageScope.keep(this.ownRules(product));
       if (!details.length) return;
-      const popover = await this.pageScope.keep(
-        import('../components/policy-popovers/show-standard-details.component'),
+      await this.overlays.openPopover(
+        import('../components/policy-popovers/show-standard-details.component').then(
+          (m) => m.ShowStandardDetailsComponent,
+        ),
+        { details },
+        PANEL,
       );
-      await this.overlays.openPopover(popover.ShowStandardDetailsComponent, { details }, PANEL);
     } catch (reason) {
       await AppHelper.alert(reason);
     }

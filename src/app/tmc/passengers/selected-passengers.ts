@@ -4,7 +4,6 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { Overlays } from '@app/core/overlay/overlays';
-import { PageScope } from '@app/core/routing/page-scope';
 import type { SelectedPassengersComponent } from '../components/selected-passengers/selected-passengers.component';
 import { PassengerBookInfo } from './passenger-list';
 
@@ -26,17 +25,17 @@ export function askBeforeRemoving<Entry>(
 @Injectable({ providedIn: 'root' })
 export class SelectedPassengers {
   private readonly overlays = inject(Overlays);
-  private readonly pageScope = inject(PageScope);
 
   /** Resolves when the list has closed. `askBeforeRemoving` makes the emitter. */
   async open<Entry extends PassengerBookInfo>(
     bookInfos$: Observable<Entry[]>,
     removeitem: EventEmitter<Entry>,
   ): Promise<void> {
-    const modal = await this.pageScope.keep(import('../components/selected-passengers/selected-passengers.component'));
-    await this.overlays.openModal<SelectedPassengersComponent<Entry>>(modal.SelectedPassengersComponent, {
-      bookInfos$,
-      removeitem,
-    });
+    await this.overlays.openModal<SelectedPassengersComponent<Entry>>(
+      import('../components/selected-passengers/selected-passengers.component').then(
+        (m) => m.SelectedPassengersComponent,
+      ),
+      { bookInfos$, removeitem },
+    );
   }
 }

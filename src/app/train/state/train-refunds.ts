@@ -5,7 +5,7 @@ import { Overlays } from '@app/core/overlay/overlays';
 import { PageScope } from '@app/core/routing/page-scope';
 import { orderActionTexts } from '@app/order/actions/order-actions.texts';
 import { OrderChanges } from '@app/order/order-changes';
-import { injectRequests } from '@app/core/api/requests';
+import { ONCE, injectRequests } from '@app/core/api/requests';
 import { isUnanswered } from '@app/core/api/unanswered';
 import { TrainRefundInfo } from '../train.models';
 import { trainTexts } from '../train.texts';
@@ -39,7 +39,7 @@ export class TrainRefunds {
   }
 
   doRefund(TicketId: string): Promise<{ Message?: string } | undefined> {
-    return this.requests.data('TmcApiTrainUrl-Home-Refund', { TicketId }, TICKET_REQUEST);
+    return this.requests.data('TmcApiTrainUrl-Home-Refund', { TicketId }, TICKET_REQUEST, ONCE);
   }
 
   private async confirm(TicketId: string): Promise<boolean | undefined> {

@@ -7,8 +7,7 @@ import { firstValueFrom } from 'rxjs';
 import { Latest } from '@app/core/async/latest';
 import { PagedList } from '@app/core/async/paged-list';
 import { addIcons } from '@app/core/icons';
-import { Overlays } from '@app/core/overlay/overlays';
-import { PageScope } from '@app/core/routing/page-scope';
+import { injectDateWheels } from '@app/shared/components/date-wheels/date-wheels';
 import { AccountItemEntity, AccountService } from '../../account.service';
 import { accountItemsTexts } from './account-items.texts';
 
@@ -18,8 +17,7 @@ export abstract class AccountItemsBasePage {
   abstract readonly langOpt: typeof accountItemsTexts.chinese;
 
   private readonly accountService = inject(AccountService);
-  private readonly overlays = inject(Overlays);
-  private readonly pageScope = inject(PageScope);
+  private readonly pickDate = injectDateWheels();
   private position = { LastId: '', LastTime: '' };
 
   readonly list = new PagedList((pageIndex) => this.loadPage(pageIndex));
@@ -53,13 +51,7 @@ export abstract class AccountItemsBasePage {
   }
 
   async onSelectMonth(): Promise<void> {
-    const { DateWheelsComponent } = await this.pageScope.keep(
-      import('@app/shared/components/date-wheels/date-wheels.component'),
-    );
-    const wheels = { heading: this.langOpt.date, value: `${this.month}-01`, hasDays: false };
-    const date: string | undefined = await this.overlays.openModal(DateWheelsComponent, wheels, {
-      cssClass: 'ui-sheet',
-    });
+    const date = await this.pickDate({ heading: this.langOpt.date, value: `${this.month}-01`, hasDays: false });
     if (!date) return;
     this.month = date.slice(0, 7);
     await this.refresh();

@@ -78,6 +78,7 @@ describe('the flight search page', () => {
       { ...places.pudong, CityCode: '2' },
     ]);
     await searching;
+    await settle();
     expect(model()).toMatchObject({ fromCity: { CityCode: '2' }, toCity: { CityCode: '1' }, Date: '2099-04-01' });
     expect(navigate).not.toHaveBeenCalled();
   });

@@ -4,6 +4,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 import { Overlays, injectOwnOverlay } from '@app/core/overlay/overlays';
+import { PageScope } from '@app/core/routing/page-scope';
 import { webAddressOf } from '@app/core/routing/web-address';
 import { OrderTripEntity, TripInsuranceProduct } from '@app/order/models/order.models';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
@@ -11,8 +12,14 @@ import { InsuranceOpenUrlComponent } from './insurance-open-url.component';
 import { TripInsurances } from './trip-insurances';
 
 const insuranceTexts = textTable(
-  { unknown: '暂时无法确认保险是否购买成功，请先查看行程或订单，勿重复购买' },
-  { unknown: 'We cannot tell yet whether the insurance was bought. Check your trip or order before you try again.' },
+  {
+    unknown: '暂时无法确认保险是否购买成功，请先查看行程或订单，勿重复购买',
+    unpaid: '保险已预订，请在行程中支付',
+  },
+  {
+    unknown: 'We cannot tell yet whether the insurance was bought. Check your trip or order before you try again.',
+    unpaid: 'Your insurance is booked. You can pay for it under your trips.',
+  },
 );
 
 /** The modal that describes one insurance and sells it. */
@@ -32,6 +39,7 @@ export class TripBuyInsuranceComponent {
   private readonly insurances = inject(TripInsurances);
   private readonly overlays = inject(Overlays);
   private readonly overlay = injectOwnOverlay();
+  private readonly pageScope = inject(PageScope);
 
   protected get termsAddress(): string {
     return webAddressOf(this.insurance?.DetailUrl);
@@ -44,9 +52,12 @@ export class TripBuyInsuranceComponent {
   protected bookInsurance(): Promise<void> {
     return this.purchase.run(async () => {
       if (!this.trip || !this.insurance) return;
+      const { unknown, unpaid } = textsInUse(insuranceTexts);
+      const isWaitedFor = this.pageScope.mark();
       const booked = await this.insurances.bookInsurance(this.trip, this.insurance);
-      if (booked) await this.insurances.payInsurance(booked.Key, booked.TradeNo);
-      else await AppHelper.alert(textsInUse(insuranceTexts).unknown);
+      if (!booked) await AppHelper.alert(unknown);
+      else if (isWaitedFor()) await this.insurances.payInsurance(booked.Key, booked.TradeNo);
+      else AppHelper.toast(unpaid, 3000, 'middle');
       await this.back();
     });
   }

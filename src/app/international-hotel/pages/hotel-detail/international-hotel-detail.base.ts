@@ -2,6 +2,7 @@ import { Directive, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Params } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
+import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { isEnglish } from '@app/core/language/language';
 import { textsInUse } from '@app/core/language/text-table';
 import { isSameId } from '@app/core/models/same-id';
@@ -68,7 +69,7 @@ export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
 
   protected async onSelectPassenger(): Promise<void> {
     const before = this.guests.get().map(({ id }) => id);
-    await this.overlays.openModal<SelectPassengerBasePage>(await this.pageScope.keep(passengerPicker()), {
+    await this.overlays.openModal<SelectPassengerBasePage>(passengerPicker(), {
       isOpenPageAsModal: true,
       forType: FlightHotelTrainType.HotelInternational,
       removeitem: askBeforeRemoving(this.hotelService.removeBookInfo),
@@ -127,6 +128,7 @@ export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
 
   private async askPolicy(plans: RoomPlanEntity[], hotel: HotelEntity): Promise<PassengerHotelPolicy[]> {
     await Promise.all([roomsFirst(), this.hotelService.initSelfBookTypeBookInfos()]);
+    if (this.destroyRef.destroyed) throw new DroppedAnswer();
     this.noteGuests();
     return this.hotelService.getHotelPolicy(plans, hotel);
   }

@@ -1,7 +1,7 @@
-import { Component, Directive, Input, OnInit, inject } from '@angular/core';
+import { Component, Directive, Input, OnInit } from '@angular/core';
 import { textsInUse } from '@app/core/language/text-table';
-import { Overlays, injectOwnOverlay } from '@app/core/overlay/overlays';
-import { PageScope } from '@app/core/routing/page-scope';
+import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectDateWheels } from '@app/shared/components/date-wheels/date-wheels';
 import { SelectItem } from '@app/shared/components/select/select.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
@@ -33,8 +33,7 @@ export abstract class SearchTicketModalBase implements OnInit {
   protected readonly isStatusExempt: boolean = false;
   protected ticketStatus: SelectItem<string>[] = [];
   private readonly overlay = injectOwnOverlay<OrderSearchCondition | undefined>();
-  private readonly overlays = inject(Overlays);
-  private readonly pageScope = inject(PageScope);
+  private readonly askDate = injectDateWheels();
 
   protected readonly back = () => this.overlay.close(undefined);
 
@@ -44,13 +43,7 @@ export abstract class SearchTicketModalBase implements OnInit {
   }
 
   protected async pickDate(field: 'vmFromDate' | 'vmToDate', heading: string): Promise<void> {
-    const { DateWheelsComponent } = await this.pageScope.keep(
-      import('@app/shared/components/date-wheels/date-wheels.component'),
-    );
-    const wheels = { heading, value: this.condition[field] };
-    const day: string | undefined = await this.overlays.openModal(DateWheelsComponent, wheels, {
-      cssClass: 'ui-sheet',
-    });
+    const day = await this.askDate({ heading, value: this.condition[field] });
     if (day) this.condition[field] = day;
   }
 
