@@ -28,7 +28,6 @@ export abstract class JourneyTripBase implements OnChanges {
   @Output() readonly payInsuranceEvt = new EventEmitter<PayInsuranceEvent>();
 
   protected view?: JourneyView;
-  protected startDate = '';
   protected startHHmm = '';
   protected endHHmm = '';
   protected orderInsurad?: OrderInsuranceEntity;
@@ -39,13 +38,17 @@ export abstract class JourneyTripBase implements OnChanges {
     addIcons({ airplane, train });
   }
 
+  // Not kept: overnight, today's trips become yesterday's.
+  protected get startDate(): string {
+    const date = dateText(this.trip?.StartTime);
+    return date && `${longDateText(date)} ${this.calendarService.getDescOfDate(date, this.trip?.IsInternational)}`;
+  }
+
   protected abstract viewOf(trip: OrderTripEntity): JourneyView;
 
   ngOnChanges(): void {
     const { trip } = this;
-    const date = dateText(trip?.StartTime);
     this.view = trip && this.viewOf(trip);
-    this.startDate = date && `${longDateText(date)} ${this.calendarService.getDescOfDate(date, trip?.IsInternational)}`;
     this.startHHmm = clockText(trip?.StartTime);
     this.endHHmm = clockText(trip?.EndTime);
     this.orderInsurad = getOrderInsurad(trip);

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { ActivatedRoute, Router, convertToParamMap } from '@angular/router';
 import { of } from 'rxjs';
 import { IdentityService } from '@app/core/identity/identity.service';
@@ -6,6 +7,7 @@ import { TmcEntity, TravelApprovalType } from '@app/tmc/models/company.models';
 import { fakeApi, later } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { inApp, render, settle } from '@testing/render';
+import { DateRowComponent } from '../../components/date-row.component';
 import { TravelFormTripEntity } from '../../travel.models';
 import {
   applicationToEdit,
@@ -17,6 +19,7 @@ import {
   toKeep,
 } from './application-rules';
 import { AddApplyPage } from './add-apply.page';
+import { AddStrokeComponent } from './add-stroke.component';
 import { regionTypesOf, searchDays, setCities, toolOptions } from './trip-rules';
 
 const tmc = {
@@ -107,6 +110,16 @@ describe('a travel application', () => {
       ['2030-03-02', '2030-03-02'],
       ['2030-03-01', '2030-03-01'],
     ]);
+  });
+
+  it('whose start was picked in the evening keeps its length', () => {
+    vi.useFakeTimers({ now: new Date('2030-03-01T23:50:00+08:00'), toFake: ['Date'] });
+    const application = { TravelForm: { Trips: [{}] } };
+    const { fixture } = render(AddStrokeComponent, { trip: application.TravelForm.Trips[0], enable: true });
+    const start: DateRowComponent = fixture.debugElement.query(By.directive(DateRowComponent)).componentInstance;
+    start.dateChange.emit('2030-03-01');
+    vi.setSystemTime(new Date('2030-03-02T08:00:00+08:00'));
+    expect(applicationToSend(application).TravelForm).toMatchObject({ DayCount: 1, Trips: [{ Day: 1 }] });
   });
 
   it('keeps what was picked before its defaults came', () => {
