@@ -47,7 +47,7 @@ export class DetailActions {
         : popovers.OrderItemPricePopoverEnComponent;
     }
     const inputs = { order, IsShowServiceFee: areFeesShown(order, tmc) };
-    await this.overlays.openPopover(popover, inputs, { cssClass: 'ticket-changing ui-growing' });
+    await this.overlays.openPopover(popover, inputs, { cssClass: 'ticket-changing' });
   }
 
   private async sendMsg({ itemId, passenger }: NoticeWish, orderId: string): Promise<void> {
