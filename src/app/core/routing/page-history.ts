@@ -135,16 +135,14 @@ export class PageHistory extends Location {
     const pages = this.pages.slice(0, here + 1).map(basePath);
     const tab = pages.map(isTab).lastIndexOf(true);
     if (isOnTab && tab >= 0 && !isTab(page)) return Math.min(tab + 1, here);
-    let own = pages.lastIndexOf(page);
-    // Who logs in for a page may have met the form before it, too.
-    if (isLoginPath(pages[here] ?? '')) while (isLoginPath(pages[own - 1] ?? '')) own--;
-    if (own >= 0) return own;
-    // Any other page lies straight on the tab, as it does in the kit's stack of pages; one tab follows another.
-    const login = pages.map(isLoginPath).lastIndexOf(true);
+    const login = pages.findIndex((path, place) => place > tab && isLoginPath(path));
+    const own = pages.lastIndexOf(page);
+    // Who logs in for a page may have met the form before it, too, and both again after a reload.
+    if (own >= 0) return isLoginPath(pages[here]) ? Math.min(own, login) : own;
     // Nothing but another tab lies beneath a tab.
     if (tab < 0 && login < 0 && isTab(page)) return 0;
-    // Nobody who is in comes back to the login form.
-    return login > tab ? login : Math.min(Math.max(tab, 0) + 1, here);
+    // Nobody who is in comes back to the login form. Any other page lies straight on the tab, as in the kit's stack of pages.
+    return login >= 0 ? login : Math.min(Math.max(tab, 0) + 1, here);
   }
 
   private note(path: string, state: EntryState = {}): EntryState {

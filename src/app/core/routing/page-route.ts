@@ -51,7 +51,7 @@ function inTurn(guards: ProviderToken<PageGuard>[], needsPageBeneath: boolean): 
     const router = inject(Router);
     const { currentNavigation } = router;
     const navigation = currentNavigation();
-    const isAfterLogin = navigation?.extras.info === WAY_BACK && isLoginPath(history.path());
+    const isAfterLogin = navigation?.extras.info === WAY_BACK && isLoginPath(router.url);
     if (isAfterLogin) history.takeForReloaded(state.url);
     const isReloaded = isAfterLogin || navigation?.extras.info === RELOADED;
     const pageBeneath = needsPageBeneath && isReloaded && history.reloadPageBeneath();
