@@ -54,6 +54,12 @@ export class PageHistory extends Location {
     this.pages = [...(this.entry?.beneath ?? []), this.path()];
   }
 
+  /** For a page that isn't opened after all, being another user's: the next reload would do it. */
+  dropPageToCome(): void {
+    this.pageToCome = undefined;
+    this.replaceState(this.path(), '', this.entry ?? {});
+  }
+
   get isOnReloadedPage(): boolean {
     return basePath(this.path()) === this.reloadedPage;
   }
