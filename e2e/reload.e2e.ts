@@ -220,8 +220,10 @@ test('a reload shows and sends nothing of a page whose user has been replaced in
   const id = new URLSearchParams(page.url().split('?').at(-1)).get('id') ?? '';
   await logInAnewInOtherTab(page, 'zhou');
   const sentBefore = server.api.requests.length;
-  await page.reload();
-  await expectShown(page, /周明漪/);
+  for (let reloads = 0; reloads < 2; reloads++) {
+    await page.reload();
+    await expectShown(page, /周明漪/);
+  }
   await goTo(page, 'business-list');
   await expect(applicationCards(page).first()).toBeVisible();
   const fields = server.api.requests.slice(sentBefore).map((request) => JSON.stringify(request.fields));

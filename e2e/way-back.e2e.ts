@@ -140,6 +140,15 @@ test('the status of a previous flight leads back through the flight that follows
 const strangersWays: Record<string, (page: Page) => Promise<unknown>> = {
   'of a link': (page) => page.goto('/?path=message-list'),
   'of a link, with no tab beneath,': (page) => page.goto('/?path=message-list&unroutehome=true'),
+  'of a link, though the phone has reloaded the form,': async (page) => {
+    await page.goto('/?path=message-list');
+    // Without a guard, the page is refused by the server, and the form opens once more.
+    await expect(page).toHaveURL(/#\/message-list/);
+    await expect(page).toHaveURL(/#\/login/);
+    await page.reload();
+    await expect(page).toHaveURL(/#\/message-list/);
+    await expect(page).toHaveURL(/#\/login/);
+  },
   'that he typed over the login form': async (page) => {
     await page.goto('/');
     await expect(page).toHaveURL(/#\/login/);

@@ -9,6 +9,12 @@ it.each([
   ['that after another tab', ['/tabs/tmc-home_df', '/search', '/detail'], '/tabs/my', '/search'],
   ['that on the tab', ['/tabs/tmc-home_df', '/tabs/my', '/search', '/list', '/form'], '/order-list', '/search'],
   ['that of the login form', ['/login_en', '/register', '/sent'], '/tabs/tmc-home', '/login_en'],
+  [
+    'that of the first form of who is logging in',
+    ['/login_en', '/list', '/login', '/list', '/login'],
+    '/list',
+    '/login_en',
+  ],
   ['the first, being a tab,', ['/list', '/detail'], '/tabs/tmc-home', '/list'],
   ['that of the page which is left', ['/list', '/detail'], '/other', '/detail'],
 ])('on a way back, also after a reload, a page takes %s', async (_, pages, page, entry) => {

@@ -88,7 +88,8 @@ export class StartRouting {
     const pageToCome = interrupted ?? (isStillToCome ? { path: AppHelper.getRouteAddress(link.path) } : undefined);
     if (pageToCome && !isLoggedIn(this.identityService.getIdentity())) AppHelper.setToPageAfterAuthorize(pageToCome);
     if (second !== undefined) {
-      if (!AppHelper.isPageOfOther()) await this.openOnTop(second);
+      if (AppHelper.isPageOfOther()) this.history.dropPageToCome();
+      else await this.openOnTop(second);
       this.history.pageToCome = undefined;
       await delay(DRAWING_TIME);
     }
