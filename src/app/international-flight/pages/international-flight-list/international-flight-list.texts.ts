@@ -1,4 +1,5 @@
 import { textTable } from '@app/core/language/text-table';
+import { wrappable } from '@app/shared/wrappable';
 import { routeRowTexts } from '../../components/flight-list-item/flight-list-item.component';
 
 export const internationalListTexts = textTable(
@@ -27,7 +28,7 @@ export const internationalListTexts = textTable(
     totalPrice: 'Total price',
     days: 'Day)',
     row: routeRowTexts.english,
-    rules: 'signature|regulations',
+    rules: wrappable('signature|regulations'),
     agreement: "|'A'",
     book: 'Book',
     sortBar: {

@@ -20,6 +20,7 @@ const usualLooks = textTable('', 'is-medium');
     <button
       type="button"
       [class]="looksOf(from)"
+      [style.--letters]="longestWordOf(from)"
       [class.is-muted]="isFromMuted"
       [attr.aria-description]="langOpt.from"
       (click)="pick.emit(true)"
@@ -32,6 +33,7 @@ const usualLooks = textTable('', 'is-medium');
     <button
       type="button"
       [class]="looksOf(to)"
+      [style.--letters]="longestWordOf(to)"
       [class.is-muted]="isToMuted"
       [attr.aria-description]="langOpt.to"
       (click)="pick.emit(false)"
@@ -46,6 +48,17 @@ const usualLooks = textTable('', 'is-medium');
     button {
       overflow-wrap: anywhere;
     }
+    /* English words stop growing where they would break. */
+    :host(:lang(en)) button {
+      --fitting: calc((var(--ui-app-width) - var(--taken, 116px)) / var(--letters) / 1.36);
+      --ui-text-xl: min(1.375rem, var(--fitting));
+      --ui-text-lg: min(1.0625rem, var(--fitting));
+      --ui-text-md: min(0.9375rem, var(--fitting));
+      --ui-text-sm: min(0.8125rem, var(--fitting));
+    }
+    :host(.is-compact) {
+      --taken: 150px;
+    }
     :host(.is-compact) button:not(.is-long) {
       font-size: var(--ui-text-xl);
     }
@@ -57,7 +70,7 @@ const usualLooks = textTable('', 'is-medium');
         font-size: min(1.25rem, var(--ui-app-width) / 14);
       }
       .is-medium {
-        font-size: 1.125rem;
+        font-size: min(1.125rem, var(--fitting));
       }
       :host(.is-compact) button:not(.ui-swap) {
         font-size: var(--ui-text-md);
@@ -115,6 +128,15 @@ export class CityPairComponent {
 
   protected looksOf(name: string): string {
     if (!name) return 'is-empty';
-    return name.replace(/[^ -~]/g, this.lettersFor).length > 8 ? 'is-long' : this.usualLooks;
+    return this.lettersOf(name).length > 8 ? 'is-long' : this.usualLooks;
+  }
+
+  protected longestWordOf(name: string): number {
+    const words = this.lettersOf(name).split(' ');
+    return Math.max(1, ...words.map(({ length }) => length));
+  }
+
+  private lettersOf(name: string): string {
+    return name.replace(/[^ -~]/g, this.lettersFor);
   }
 }
