@@ -132,12 +132,8 @@ export class CityPairComponent {
   }
 
   protected longestWordOf(name: string): number {
-    return Math.max(
-      1,
-      ...this.lettersOf(name)
-        .split(' ')
-        .map(({ length }) => length),
-    );
+    const words = this.lettersOf(name).split(' ');
+    return Math.max(1, ...words.map(({ length }) => length));
   }
 
   private lettersOf(name: string): string {
