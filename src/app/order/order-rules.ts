@@ -1,7 +1,7 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { GetVariable, variablesOf } from '@app/core/models/base.models';
 import { isSameId } from '@app/core/models/same-id';
-import { isPaidByTraveller } from '@app/tmc/models/order.models';
+import { OrderTravelPayType, isPaidByTraveller } from '@app/tmc/models/order.models';
 import { OrderFlightTicketStatusType, OrderInsuranceStatusType, OrderStatusType } from './models/order-status.models';
 import { OrderEntity, OrderItemEntity, OrderPassengerEntity, OrderTicketEntity } from './models/order.models';
 
@@ -15,13 +15,15 @@ export const isFeeItem = ({ Tag }: OrderItemEntity) => /fee$/i.test(Tag ?? '');
 export const sumOfItems = (items: readonly OrderItemEntity[]) =>
   items.reduce((sum, { Amount }) => AppHelper.add(sum, Number(Amount) || 0), 0);
 
-/** A company may hide the service fees that it pays itself; whoever pays them sees them. */
-export const areFeesShown = ({ TravelPayType }: OrderEntity, tmc?: { IsShowServiceFee?: boolean } | null) =>
-  !!tmc?.IsShowServiceFee || isPaidByTraveller(TravelPayType);
+const PAID_BY_COMPANY = [OrderTravelPayType.Company, OrderTravelPayType.Balance];
+
+/** A company may keep the service fees that it pays itself out of the sums; whoever pays them sees what he has paid. */
+export const countsFees = ({ TravelPayType }: OrderEntity, tmc?: { IsShowServiceFee?: boolean } | null) =>
+  !!tmc?.IsShowServiceFee || !PAID_BY_COMPANY.includes(Number(TravelPayType));
 
 export function getOrderTotalAmount(order?: OrderEntity | null, tmc?: { IsShowServiceFee?: boolean } | null): string {
   if (!order?.OrderItems || !tmc) return '0';
-  const hasFees = areFeesShown(order, tmc);
+  const hasFees = countsFees(order, tmc);
   return String(Math.max(0, sumOfItems(order.OrderItems.filter((item) => hasFees || !isFeeItem(item)))));
 }
 

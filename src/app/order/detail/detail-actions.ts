@@ -5,7 +5,7 @@ import { LangService } from '@app/core/language/lang.service';
 import { Overlays } from '@app/core/overlay/overlays';
 import { PageScope } from '@app/core/routing/page-scope';
 import { TmcService } from '@app/tmc/tmc.service';
-import { areFeesShown } from '../order-rules';
+import { countsFees } from '../order-rules';
 import { DetailAction, NoticeWish, ShownOrder } from './detail.models';
 import type { EmailNotice } from './notices/send-email.component';
 import type { SmsNotice } from './notices/send-msg.component';
@@ -46,7 +46,7 @@ export class DetailActions {
         ? popovers.OrderItemPricePopoverComponent
         : popovers.OrderItemPricePopoverEnComponent;
     }
-    const inputs = { order, IsShowServiceFee: areFeesShown(order, tmc) };
+    const inputs = { order, IsShowServiceFee: countsFees(order, tmc) };
     await this.overlays.openPopover(popover, inputs, { cssClass: 'ticket-changing' });
   }
 

@@ -4,7 +4,7 @@ import { inBrackets, present, yuan } from '@app/shared/optional-parts';
 import { wrappable } from '@app/shared/wrappable';
 import { TaskStatusType } from '../models/order-status.models';
 import { OrderEntity, OrderPassengerEntity, OrderTravelEntity } from '../models/order.models';
-import { areFeesShown } from '../order-rules';
+import { countsFees } from '../order-rules';
 import { getHotelServiceFee, getOrderNumbers, getOrderPayAmount } from './detail-rules';
 import { DetailAction, DetailSlide, Pane, Row, Section, ShownOrder } from './detail.models';
 import { DetailTexts } from './detail.texts';
@@ -17,14 +17,13 @@ const DECISIONS = [TaskStatusType.Passed, TaskStatusType.Rejected];
 /** The rows about the order as a whole, for each page to pick from and put in its own order. */
 export function orderRows({ detail, order, tmc }: ShownOrder, texts: DetailTexts) {
   const outNumbers = getOrderNumbers(order).map((entry) => joined(':', entry.Name, entry.Number));
-  const hasFees = areFeesShown(order, tmc);
   return {
     number: row(texts.orderNumber, order.Id),
     status: row(texts.orderStatus, texts.statusText(order.StatusName ?? '')),
     payment: row(texts.payment, texts.paymentText(String(detail.TravelType ?? ''), String(detail.TravelPayType ?? ''))),
     madeAt: row(texts.madeAt, dateTimeText(order.InsertTime)),
-    serviceFees: hasFees ? serviceFeeRows(order, texts) : [],
-    paid: row(texts.paid, getOrderPayAmount(order, hasFees)),
+    serviceFees: tmc?.IsShowServiceFee ? serviceFeeRows(order, texts) : [],
+    paid: row(texts.paid, getOrderPayAmount(order, countsFees(order, tmc))),
     outNumbers: order.OrderNumbers && linesRow(texts.outNumbers, outNumbers),
   };
 }

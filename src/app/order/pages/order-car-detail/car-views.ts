@@ -11,7 +11,7 @@ import { approvalSection, contactsSection, nameRow, orderPane, orderRows, orderS
 import { OrderItemHelper } from '../../models/order-item-helper';
 import { OrderStatusType } from '../../models/order-status.models';
 import { OrderCarEntity as Ride, OrderEntity } from '../../models/order.models';
-import { areFeesShown, passengerOf, sumOfItems } from '../../order-rules';
+import { passengerOf, sumOfItems } from '../../order-rules';
 import { carDetailTexts as texts } from './car-detail.texts';
 
 /** While a payment is being confirmed, the same action only asks what has become of it. */
@@ -28,14 +28,13 @@ function orderSections(shown: ShownOrder): Section[] {
   const { number, status, payment } = orderRows(shown, texts);
   const rides = order.OrderCars ?? [];
   const fees = order.OrderItems?.filter(({ Tag }) => Tag === OrderItemHelper.CarOnlineFee) ?? [];
-  const hasFees = areFeesShown(order, tmc);
   const rows = [
     number,
     rides.length && row(texts.itemNumber, rides[0].Id),
     row(texts.company, tmc?.Name),
-    hasFees && row(texts.payable, order.TotalAmount),
+    tmc?.IsShowServiceFee && row(texts.payable, order.TotalAmount),
     row(texts.fare, order.TotalCostAmount),
-    hasFees && row(texts.serviceFee, fees.length > 0 && sumOfItems(fees)),
+    tmc?.IsShowServiceFee && row(texts.serviceFee, fees.length > 0 && sumOfItems(fees)),
     rides.length && row(texts.otherFees, sumOf(rides.map((ride) => chargeOf(order, ride, OrderItemHelper.CarItem)))),
     row(texts.ownShare, rides.length > 0 && sumOf(rides.map(({ PersonPayAmount }) => PersonPayAmount))),
     row(texts.paid, order.PayAmount),
