@@ -231,5 +231,5 @@ test('a failed load says so and never shows the former order; failed settings ta
   mend();
   await tap(page, /重试/);
   await expect(valueOf(page, '其他费用')).toHaveText('15.2');
-  await expect(valueOf(page, '服务费')).toHaveText('6');
+  await expect(valueOf(page, '服务费')).toHaveCount(0);
 });
