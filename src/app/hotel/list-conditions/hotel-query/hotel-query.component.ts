@@ -31,8 +31,9 @@ const TABS = [
 export class HotelQueryComponent {
   @Input() langOpt = queryBarTexts.chinese;
   @Input() activeTab = NO_TAB;
-  @Input() set asked(query: HotelQueryModel | undefined) {
-    this.filterItemInfo = choicesIn(query);
+  /** Null until the list has asked: that is what "?." gives in a template. */
+  @Input() set asked(query: HotelQueryModel | null | undefined) {
+    this.filterItemInfo = choicesIn(query ?? undefined);
   }
   @Output() readonly activeFilter = new EventEmitter<ActiveTab>();
   @Output() readonly hotelQueryChange = new EventEmitter<HotelQueryModel>();
