@@ -50,12 +50,15 @@ describe('OrderActions', () => {
     expect(reload).toHaveBeenCalledTimes(reloads);
   });
 
-  it('sends a refund once, though its page was left and opened anew before the answer', async () => {
+  it('sends one refund for a ticket, though its page was left and opened anew before the answer', async () => {
     const { actions, reload } = setUp();
     const answer = later();
     const api = fakeApi({ [REFUND]: () => answer.promise });
     const anew = TestBed.runInInjectionContext(() => new OrderActions(reload));
-    const refunds = [actions, anew].map((page) => page.onRefundFlightTicket(refund));
+    const refunds = [
+      actions.onRefundFlightTicket(refund),
+      anew.onRefundFlightTicket({ ...refund, IsVoluntary: !refund.IsVoluntary }),
+    ];
     answer.resolve(null);
     await Promise.all(refunds);
     expect(api.sent(REFUND)).toHaveLength(1);

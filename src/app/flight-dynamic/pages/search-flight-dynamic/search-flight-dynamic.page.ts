@@ -13,6 +13,7 @@ import { SearchDayDyComponent } from '@app/shared/calendar/search-day/search-day
 import { CityPairComponent } from '@app/shared/components/city-pair/city-pair.component';
 import { FORM_CONTROLS } from '@app/shared/form-controls';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { SearchFilling } from '@app/shared/search/search-filling';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
 import { SearchDynamicModel } from '../../flight-dynamic.models';
 import { FlightDynamicService } from '../../flight-dynamic.service';
@@ -42,6 +43,10 @@ export class SearchFlightDynamicPage implements CanComponentDeactivate {
   protected readonly histroyList: string[] = [];
   protected readonly airportList: SearchDynamicModel[] = [];
 
+  private readonly filling = new SearchFilling<SearchDynamicModel>(
+    () => this.service.getSearchDynamicModel(),
+    (fields) => this.change(fields),
+  );
   private readonly storage = inject(StorageService);
   private readonly identityService = inject(IdentityService);
   private readonly openPage = injectOpenPage();
@@ -53,7 +58,7 @@ export class SearchFlightDynamicPage implements CanComponentDeactivate {
       .pipe(takeUntilDestroyed())
       .subscribe((model) => (this.model = model));
     const tabMemory = inject(TabMemory);
-    if (!tabMemory.takeRestored('flight-dynamic')) void this.initFlightCities();
+    if (!tabMemory.takeRestored('flight-dynamic')) this.filling.add(() => this.initFlightCities());
     tabMemory.keepWhileOpen(
       'search-flight-dynamic form',
       () => ({ isFlightNum: this.isFlightNum, fliNumber: this.fliNumber }),
@@ -130,9 +135,9 @@ export class SearchFlightDynamicPage implements CanComponentDeactivate {
     this.openPage('flight-dynamic-list');
   }
 
-  private async initFlightCities(): Promise<void> {
+  private async initFlightCities(): Promise<SearchDynamicModel> {
     const [from, to] = await Promise.all([FROM_KEY, TO_KEY].map((key) => this.storage.get<TrafficlineEntity>(key)));
-    this.change({ fromCity: from?.Code ? from : DEFAULT_DEPARTURE, toCity: to?.Code ? to : DEFAULT_ARRIVAL });
+    return { fromCity: from?.Code ? from : DEFAULT_DEPARTURE, toCity: to?.Code ? to : DEFAULT_ARRIVAL };
   }
 
   private change(fields: SearchDynamicModel): void {

@@ -7,6 +7,7 @@ import { UserScope } from '@app/core/identity/user-scope';
 import { Overlays } from '@app/core/overlay/overlays';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { PageHistory } from '@app/core/routing/page-history';
 import { BookingFlow } from '@app/order/booking/booking-flow';
 import { ProductItemType } from '@app/order/models/product-tabs';
 import { PayWay } from '@app/order/payment/pay.models';
@@ -52,6 +53,7 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
   protected readonly flightService = inject(FlightService);
   protected readonly openPage = injectOpenPage();
   private readonly destroyRef = inject(DestroyRef);
+  private readonly history = inject(PageHistory);
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   protected readonly navController = inject(NavController);
   private readonly overlays = inject(Overlays);
@@ -135,7 +137,8 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
 
   /** What takes the place of the navigation to `url`, if anything. */
   protected detourFrom(url: string): (() => unknown) | undefined {
-    if (!url.includes('selected-flight-bookinfos')) return undefined;
+    // Emptied by a reload or a login, the form leads back to the choice.
+    if (!url.includes('selected-flight-bookinfos') || this.history.isOnReloadedPage) return undefined;
     return () => this.closePanel() || this.navController.navigateBack('');
   }
 

@@ -38,7 +38,7 @@ import { pointAt } from '@app/shared/point-at';
     }
     p {
       // What the popover's height leaves beside the heading, the consent and the button.
-      max-height: calc(70vh - 250px);
+      max-height: max(3.4em, 70vh - 250px);
       margin: var(--ui-gap-3) 0 var(--ui-gap-2);
       overflow-y: auto;
       line-height: 1.7;

@@ -10,6 +10,8 @@ const cityPairTexts = textTable(
 
 /** A Chinese character is about as wide as two letters, and the page translation makes about four of it. */
 const lettersForCharacter = textTable('..', '....');
+/** Few translated names have longer words, however many characters the Chinese one has. */
+const TRANSLATED_WORD = 10;
 /** Bold letters are wider than that: at full size, "Shanghai" breaks within the word. */
 const usualLooks = textTable('', 'is-medium');
 
@@ -133,7 +135,8 @@ export class CityPairComponent {
 
   protected longestWordOf(name: string): number {
     const words = this.lettersOf(name).split(' ');
-    return Math.max(1, ...words.map(({ length }) => length));
+    const longest = Math.max(1, ...words.map(({ length }) => length));
+    return /[^ -~]/.test(name) ? Math.min(longest, TRANSLATED_WORD) : longest;
   }
 
   private lettersOf(name: string): string {
