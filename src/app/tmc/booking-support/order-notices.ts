@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { tellUnanswered } from '@app/core/api/tell-unanswered';
 import { SharedRequest } from '@app/core/async/shared-request';
 import { SelectItem } from '../models/company.models';
 import { PreparedEmail, PreparedSms } from '../models/order.models';
@@ -33,11 +34,11 @@ export class OrderNotices {
 
   sendEmail(addresses: readonly string[], Subject: string, body: string, Id: string): Promise<unknown> {
     const data = { toEmails: addresses.join(','), Subject, Id, body };
-    return this.requests.data('TmcApiOrderUrl-Order-SendEmail', data, LOADING, ONCE);
+    return this.requests.data('TmcApiOrderUrl-Order-SendEmail', data, LOADING, ONCE).catch(tellUnanswered);
   }
 
   sendSms(numbers: readonly string[], body: string, Id: string): Promise<unknown> {
     const data = { toMobiles: numbers.join(','), Id, body };
-    return this.requests.data('TmcApiOrderUrl-Order-SendSms', data, LOADING, ONCE);
+    return this.requests.data('TmcApiOrderUrl-Order-SendSms', data, LOADING, ONCE).catch(tellUnanswered);
   }
 }

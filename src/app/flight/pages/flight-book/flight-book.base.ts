@@ -15,6 +15,7 @@ import { approveAddress } from '@app/shared/links/outside-consent';
 import { AddContactEntity } from '@app/tmc/booking/contacts';
 import { passesChecks } from '@app/tmc/booking/passes-checks';
 import { Bill, chosenInsurance } from '@app/tmc/booking/prices';
+import { MemberService } from '@app/tmc/member.service';
 import { InsuranceProductEntity } from '@app/tmc/models/booking.models';
 import { FlightService } from '../../flight.service';
 import { FlightBookRequests } from './flight-book-requests';
@@ -48,8 +49,8 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
   /** Unlike the form, they outlast a new initialisation. */
   addContacts: AddContactEntity[] = [];
 
-  /** The booker has gone to his documents, which the form must then read anew. */
-  private isAtDocuments = false;
+  /** Changed since the form was read, or last looked at: it must be read anew. */
+  private hasNewDocuments = false;
   protected readonly flightService = inject(FlightService);
   protected readonly openPage = injectOpenPage();
   private readonly destroyRef = inject(DestroyRef);
@@ -63,6 +64,10 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
 
   constructor() {
     inject(UserScope).onChange(() => this.forgetUser());
+    inject(MemberService)
+      .getCredentialsChangeSource()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => (this.hasNewDocuments = true));
   }
 
   /** Never stored, so that they cannot fall behind the form. */
@@ -83,7 +88,6 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
     if (!this.flow.mayLeave) return false;
     const detour = this.detourFrom(url);
     detour?.();
-    this.isAtDocuments = !detour && url.includes('credential');
     return !detour;
   }
 
@@ -131,8 +135,9 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
   protected onArrival(): void {
     this.timers.cancelAll();
     // The form waits for who has only looked at another page.
-    if (this.isAtDocuments || !this.requests.isForChosen(this.flow.form))
+    if (this.hasNewDocuments || !this.requests.isForChosen(this.flow.form))
       this.timers.after(START_DELAY, () => this.flow.refresh(false));
+    this.hasNewDocuments = false;
   }
 
   /** What takes the place of the navigation to `url`, if anything. */

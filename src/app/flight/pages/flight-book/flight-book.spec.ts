@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRouteSnapshot, Router, RouterStateSnapshot } from '@angular/router';
 import { delay } from '@app/core/async/timers';
 import { PageHistory } from '@app/core/routing/page-history';
+import { MemberService } from '@app/tmc/member.service';
 import { initialAnswer } from '@testing/booking';
 import { fakeApi, later, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
@@ -94,11 +95,13 @@ describe('the flight booking page', () => {
   it.each([
     ['keeps', 'his orders', '/order-list?tabId=1', 1],
     ['keeps', 'a message', '/message-detail?messageId=1', 1],
-    ['reads anew', 'his documents', '/member-credential-list', 2],
+    ['keeps', 'his documents', '/member-credential-list', 1],
+    ['reads anew', 'a change of his documents', '/member-credential-management', 2],
     ['reads anew', 'the choice of another flight', '/search-flight', 2],
   ])('%s the form of who comes back from %s', async (_, __, url, count) => {
-    const { page, api, service, mayLeave } = await openPage();
+    const { page, api, service, mayLeave } = await openPage({ 'TmcApiHomeUrl-Credentials-Remove': () => null });
     mayLeave(url);
+    if (url === '/member-credential-management') await TestBed.inject(MemberService).removeCredentials({ Id: '1' });
     if (url === '/search-flight') service.setPassengerBookInfosSource([chosenEntry('a', '1')]);
     page['onArrival']();
     await delay(300);

@@ -10,8 +10,6 @@ const cityPairTexts = textTable(
 
 /** A Chinese character is about as wide as two letters, and the page translation makes about four of it. */
 const lettersForCharacter = textTable('..', '....');
-/** Few translated names have longer words, however many characters the Chinese one has. */
-const TRANSLATED_WORD = 10;
 /** Bold letters are wider than that: at full size, "Shanghai" breaks within the word. */
 const usualLooks = textTable('', 'is-medium');
 
@@ -52,7 +50,7 @@ const usualLooks = textTable('', 'is-medium');
     }
     /* English words stop growing where they would break. */
     :host(:lang(en)) button {
-      --fitting: calc((var(--ui-app-width) - var(--taken, 116px)) / var(--letters) / 1.36);
+      --fitting: calc((var(--ui-app-width) - var(--taken, 116px)) / var(--letters) / 1.45);
       --ui-text-xl: min(1.375rem, var(--fitting));
       --ui-text-lg: min(1.0625rem, var(--fitting));
       --ui-text-md: min(0.9375rem, var(--fitting));
@@ -130,16 +128,12 @@ export class CityPairComponent {
 
   protected looksOf(name: string): string {
     if (!name) return 'is-empty';
-    return this.lettersOf(name).length > 8 ? 'is-long' : this.usualLooks;
+    return name.replace(/[^ -~]/g, this.lettersFor).length > 8 ? 'is-long' : this.usualLooks;
   }
 
   protected longestWordOf(name: string): number {
-    const words = this.lettersOf(name).split(' ');
-    const longest = Math.max(1, ...words.map(({ length }) => length));
-    return /[^ -~]/.test(name) ? Math.min(longest, TRANSLATED_WORD) : longest;
-  }
-
-  private lettersOf(name: string): string {
-    return name.replace(/[^ -~]/g, this.lettersFor);
+    // What the page translation makes of a Chinese name is seldom longer: 广州, 哥本哈根.
+    if (/[^ -~]/.test(name)) return name.length > 2 ? 10 : 9;
+    return Math.max(1, ...name.split(' ').map(({ length }) => length));
   }
 }
