@@ -41,6 +41,7 @@ export class SelectPassengerGpPage implements OnInit {
   protected keyword = '';
   protected pickedId: FlightGpFrequentFlyer['Id'];
   protected readonly flightGpService = inject(FlightGpService);
+  protected readonly isSameId = isSameId;
   protected readonly loading = new Latest();
   protected readonly maskedNumber = maskedNumber;
   protected readonly tags = { BY_CARD, BY_UNIT };
@@ -50,10 +51,6 @@ export class SelectPassengerGpPage implements OnInit {
   constructor() {
     addIcons({ trashOutline });
     inject(UserScope).onChange(() => this.show([]));
-  }
-
-  protected get picked(): FlightGpFrequentFlyer | undefined {
-    return this.shown.find(({ Id }) => isSameId(Id, this.pickedId));
   }
 
   ngOnInit(): void {
@@ -89,7 +86,7 @@ export class SelectPassengerGpPage implements OnInit {
   protected onConfirm(): Promise<void> {
     const { getMustSelectOneCredentialTip, getAddMorePassengersTip } = LanguageHelper.Flight;
     return this.submission.run(async () => {
-      const { picked } = this;
+      const picked = this.shown.find(({ Id }) => isSameId(Id, this.pickedId));
       if (!picked) return AppHelper.confirm(getMustSelectOneCredentialTip());
       const refusal = this.flightGpService.addFrequentBookInfo({ ...picked });
       if (refusal) await AppHelper.alert(refusal);

@@ -49,7 +49,7 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
   /** Unlike the form, they outlast a new initialisation. */
   addContacts: AddContactEntity[] = [];
 
-  /** Changed since the form was read, or last looked at: it must be read anew. */
+  /** The user has changed his documents while the form lay under another page: it must be read anew. */
   private hasNewDocuments = false;
   protected readonly flightService = inject(FlightService);
   protected readonly openPage = injectOpenPage();
