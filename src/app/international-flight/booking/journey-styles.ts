@@ -11,8 +11,6 @@ export interface JourneyStyle extends UsualStyle {
   numberOnBill(document: CredentialsEntity): string | undefined;
   /** Left out, quick pay is offered to those who pay themselves. */
   extraPayWays?: readonly PayWay[];
-  /** On the way back from the documents page, before the form starts afresh. */
-  asksBeforeRebuilding: boolean;
 }
 
 const firstApplication = ({ label, travelUrlInfos }: TmcOutNumberInfo, travelFormNumber: string) =>
@@ -28,7 +26,6 @@ export const reserveStyle: JourneyStyle = {
   flightsToBook: flightsOfList,
   numberOnBill: (document) => document.Number,
   extraPayWays: [],
-  asksBeforeRebuilding: true,
 };
 
 export const foldingStyle: JourneyStyle = {
@@ -40,5 +37,4 @@ export const foldingStyle: JourneyStyle = {
   flightsToBook: flightsOfFare,
   numberOnBill: (document) => document.HideNumber,
   extraPayWays: undefined,
-  asksBeforeRebuilding: false,
 };

@@ -36,11 +36,6 @@ export abstract class InterHotelBookBase extends RoomBookingBase {
     return this.flow.form ? billsAbroad(this.flow.form, this.langOpt) : [];
   }
 
-  /** The blocks have read the documents anew; all that was typed stays. */
-  protected override onBackFromDocuments(): Promise<void> {
-    return Promise.resolve();
-  }
-
   protected async loadForm(): Promise<RoomBookingForm> {
     const { style } = this;
     const entries = this.chosenEntries();

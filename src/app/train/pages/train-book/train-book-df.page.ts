@@ -14,7 +14,6 @@ import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.compone
 import { TrainListItemDfComponent } from '../../components/train-list-item/train-list-item.component';
 import { defaultStyle } from './rules/styles';
 import { TrainBookBase } from './train-book.base';
-import { TrainCombinedInfoModel } from './train-book.models';
 import { trainBookDfTexts } from './train-book.texts';
 
 /** The booking page of the default style, which also shows the railway account and lets the user switch it. */
@@ -52,8 +51,7 @@ export class TrainBookDfPage extends TrainBookBase {
     addIcons({ train });
   }
 
-  onManagementCredentials(block: TrainCombinedInfoModel): Promise<boolean> {
-    block.credentialsRequested = false;
+  onManagementCredentials(): Promise<boolean> {
     return this.openPage('member-credential-list');
   }
 }
