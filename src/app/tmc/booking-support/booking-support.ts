@@ -32,7 +32,7 @@ export class BookingSupport {
     const answer = await this.requests.data<Record<string, CredentialsEntity[] | undefined> | null>(
       'TmcApiBookUrl-Home-Credentials',
       { AccountIds: accountIds.join(';') },
-      { ...PATIENT, IsShowLoading },
+      { ...PATIENT, ...(!IsShowLoading && NO_REDIRECT), IsShowLoading },
     );
     return answer ?? {};
   }

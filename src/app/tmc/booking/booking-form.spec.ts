@@ -170,6 +170,16 @@ describe('the blocks of a booking form', () => {
     });
   });
 
+  it('offer an application that was approved while the form was open', async () => {
+    const applications = [{ TravelNumber: 'T77' }];
+    fakeApi({ 'TmcApiBookUrl-Home-GetTravelUrl': () => ({ key: 'E1', value: { Data: applications } }) });
+    const { component } = render(BookingFormPage);
+    await pick('TravelNumber', 'T77');
+    applications.push({ TravelNumber: 'T78' });
+    await pick('TravelNumber', 'T78');
+    expect(toOutNumbers(component.outNumbers)).toEqual({ TravelNumber: 'T78' });
+  });
+
   it('hand over typed texts only while their boxes are ticked', async () => {
     const { component } = render(BookingFormPage);
     const toggleAll = async () => {

@@ -33,6 +33,8 @@ export class BookCredentialComponent {
   @Output() readonly savecredential = new EventEmitter<CredentialsEntity>();
   @Output() readonly modify = new EventEmitter<void>();
   @Output() readonly managementCredentials = new EventEmitter<void>();
+  /** Another name is being typed over the one on the document. */
+  @Output() readonly rename = new EventEmitter<void>();
 
   protected isModified = false;
   protected readonly langOpt = bookCredentialTexts.chinese;

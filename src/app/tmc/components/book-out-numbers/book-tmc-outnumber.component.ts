@@ -1,10 +1,12 @@
 import { Component, EventEmitter, Input, OnChanges, Output, SimpleChanges, inject } from '@angular/core';
 import { Submission } from '@app/core/async/submission';
+import { firstOf } from '@app/core/async/timers';
 import { textsInUse } from '@app/core/language/text-table';
 import { PageScope } from '@app/core/routing/page-scope';
 import { SelectItem } from '@app/shared/components/select/select.component';
 import { wrappable } from '@app/shared/wrappable';
 import { BookingPickers } from '../../booking/booking-pickers';
+import { LOOKUP_TIME } from '../../booking/form-requests';
 import {
   TmcOutNumberInfo,
   TravelNumberChoice,
@@ -74,7 +76,10 @@ export class BookTmcOutnumberComponent implements OnChanges {
     if (!entry.canSelect) return;
     const tmcOutNumberInfos = this.tmcOutNumberInfos ?? [];
     await this.picking.run(async () => {
-      if (!entry.travelUrlInfos?.length) await this.pageScope.keep(this.lookUp(entry, tmcOutNumberInfos));
+      // One may have been approved since.
+      const lookup = this.lookUp(entry, tmcOutNumberInfos);
+      const isKnown = !!entry.travelUrlInfos?.length;
+      await this.pageScope.keep(isKnown ? firstOf(lookup, LOOKUP_TIME, () => undefined) : lookup);
       if (!entry.travelUrlInfos?.length) return;
       const travelUrlInfo = await this.pickers.pickTravelApplication(entry.travelUrlInfos);
       if (travelUrlInfo) this.tmcOutNumber.emit({ tmcOutNumberInfo: entry, tmcOutNumberInfos, travelUrlInfo });
