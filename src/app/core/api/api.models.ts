@@ -30,4 +30,6 @@ export interface SendOptions {
   isForAnyUser?: boolean;
   /** Asked for again while the first is out, also from another page, it is one request: for orders, payments and changes. */
   isOnce?: boolean;
+  /** What makes two of them the same. Else it is all that they send. */
+  onceKey?: string;
 }

@@ -7,6 +7,7 @@ import { Overlays, injectOwnOverlay } from '@app/core/overlay/overlays';
 import { PageScope } from '@app/core/routing/page-scope';
 import { webAddressOf } from '@app/core/routing/web-address';
 import { OrderTripEntity, TripInsuranceProduct } from '@app/order/models/order.models';
+import { OrderChanges } from '@app/order/order-changes';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { InsuranceOpenUrlComponent } from './insurance-open-url.component';
 import { TripInsurances } from './trip-insurances';
@@ -36,6 +37,7 @@ export class TripBuyInsuranceComponent {
   protected readonly chevronDown = chevronDown;
   protected readonly purchase = new Submission();
   protected readonly back = () => this.overlay.close();
+  private readonly changes = inject(OrderChanges);
   private readonly insurances = inject(TripInsurances);
   private readonly overlays = inject(Overlays);
   private readonly overlay = injectOwnOverlay();
@@ -50,15 +52,17 @@ export class TripBuyInsuranceComponent {
   }
 
   protected bookInsurance(): Promise<void> {
-    return this.purchase.run(async () => {
-      if (!this.trip || !this.insurance) return;
-      const { unknown, unpaid } = textsInUse(insuranceTexts);
-      const isWaitedFor = this.pageScope.mark();
-      const booked = await this.insurances.bookInsurance(this.trip, this.insurance);
-      if (!booked) await AppHelper.alert(unknown);
-      else if (isWaitedFor()) await this.insurances.payInsurance(booked.Key, booked.TradeNo);
-      else AppHelper.toast(unpaid, 3000, 'middle');
-      await this.back();
-    });
+    return this.purchase.run(() => this.changes.track(this.buy()));
+  }
+
+  private async buy(): Promise<void> {
+    if (!this.trip || !this.insurance) return;
+    const { unknown, unpaid } = textsInUse(insuranceTexts);
+    const isWaitedFor = this.pageScope.mark();
+    const booked = await this.insurances.bookInsurance(this.trip, this.insurance);
+    if (!booked) await AppHelper.alert(unknown);
+    else if (isWaitedFor()) await this.insurances.payInsurance(booked.Key, booked.TradeNo);
+    else AppHelper.toast(unpaid, 3000, 'middle');
+    await this.back();
   }
 }
