@@ -1,3 +1,4 @@
+import { shieldFromSecondTap } from '@app/core/overlay/tap-shield';
 import { FlightSegmentEntity } from '../../models/flight.models';
 
 export interface TicketNotice {
@@ -40,6 +41,7 @@ export class TicketConsent {
   onReadAgreement(hasAgreed: boolean): void {
     this.hasAgreed ||= hasAgreed;
     this.isShowAgreementAlert = false;
+    shieldFromSecondTap();
   }
 
   /** Closes the upper one. False when none is open. */
