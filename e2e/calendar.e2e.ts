@@ -15,7 +15,8 @@ test('a traveller pulls an earlier month into the calendar, then scrolls on to a
   await block.click();
   await expect(page.locator('app-tmc-calendar app-refresher')).toBeAttached();
   await pullToRefresh(page);
-  await expectShown(page, dayjs().subtract(1, 'month').format('YYYY年MM月'));
+  // The calendar begins with the month of tomorrow's flight.
+  await expectShown(page, dayjs().add(1, 'day').subtract(1, 'month').format('YYYY年MM月'));
 
   const distantDay = dayjs().add(4, 'month').format('YYYY-MM-DD');
   await pickDays(page, distantDay);

@@ -21,10 +21,9 @@ const MOST_USED_PAGES = [
 
 const idle = () => ('requestIdleCallback' in window ? new Promise((done) => requestIdleCallback(done)) : delay(200));
 
-async function whenIdleOnline(load: () => Promise<unknown>): Promise<void> {
+async function whenIdle(load: () => Promise<unknown>): Promise<void> {
   await idle();
-  // Browsers remember a failed import until the app is reloaded.
-  if (navigator.onLine) await load();
+  await load();
 }
 
 /** Fetches, one by one and when nothing else is going on, the code that will most likely be needed next. */
@@ -43,7 +42,7 @@ export class Preloader {
   }
 
   fetchWhenIdle(load: () => Promise<unknown>): void {
-    this.inBackground(() => whenIdleOnline(load));
+    this.inBackground(() => whenIdle(load));
   }
 
   /** Also for a page that knows where its user goes next. */
@@ -52,7 +51,7 @@ export class Preloader {
     this.inBackground(async () => {
       await before?.();
       for (const path of paths) {
-        await whenIdleOnline(async () => findRoute(config, variantOf(config, path) ?? path)?.loadComponent?.());
+        await whenIdle(async () => findRoute(config, variantOf(config, path) ?? path)?.loadComponent?.());
       }
     });
   }

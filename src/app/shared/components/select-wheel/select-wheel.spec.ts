@@ -42,4 +42,14 @@ describe('SelectWheelComponent', () => {
     expect(picks).toEqual([4, 0]);
     expect(items.filter(({ selected }) => selected)).toEqual([items[0]]);
   });
+
+  it('reports a pick of the row that was marked, but not chosen', async () => {
+    const items = [0, 1, 2].map((key) => ({ key, selected: key === 2 }));
+    const { component, element } = render(SelectWheelComponent, { items });
+    const picks: unknown[] = [];
+    component.itemSelected.subscribe(({ key }) => picks.push(key));
+    const list = await vi.waitUntil(() => element.querySelector('ul'));
+    list.scrollTop = list.scrollHeight;
+    await expect.poll(() => picks).toEqual([2]);
+  });
 });
