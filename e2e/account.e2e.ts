@@ -1,3 +1,4 @@
+import { accounts } from '../server/world/accounts';
 import { ID_NUMBER, acceptAgreement, enterCode, fillIdCard, pickPhoto, press } from './support/account';
 import { answerAlert, expectShown, expectToast, goTo, openAs, shown, tap } from './support/app';
 import { swipeLeft } from './support/gestures';
@@ -92,6 +93,30 @@ test('the e-mail address is replaced in two steps; a device goes only when the s
   await page.locator('ion-item-sliding', { hasText: '办公室的平板' }).locator('ion-item-option').click();
   await expect(shown(page, '办公室的平板')).toHaveCount(0);
 });
+
+for (const [path, placeholder] of [
+  ['account-mobile', '手机号'],
+  ['account-mobile_en', 'Phone No'],
+  ['account-bind?Mobile=13800001001', '手机号'],
+]) {
+  test(`${path} never takes the code for another number for that of the old one after a reload`, async ({
+    page,
+    server,
+  }) => {
+    accounts(server.world).forEach((account) => (account.isMobileUnverified = true));
+    await openAs(page, server, 'lin', { style: path.endsWith('_en') ? 'en' : 'df' });
+    await goTo(page, path);
+    const number = field(page, placeholder);
+    await expect(number).toHaveValue('13800001001');
+    await number.fill('13912345678');
+    await tap(page, /发送验证码|Send code/);
+    await page.locator('app-send-code').getByText(/\d/).waitFor();
+    await page.reload();
+    await expectToast(page, /未能保留|could not be kept/);
+    await page.waitForLoadState('networkidle');
+    await expect(number).toHaveValue('');
+  });
+}
 
 test('in the shell a device is bound once, and only the step that failed is repeated', async ({ page, server }) => {
   await installPaymentApps(page, server);

@@ -21,6 +21,12 @@ const DETAIL = 'TmcApiOrderUrl-Order-Detail';
 
 const tabs = (page: Page) => detailPage(page).getByRole('tab');
 
+/** Playwright's own click may scroll too: what scrolls by itself once it is tapped gets a mere event. */
+const endOfScroll = (page: Page) =>
+  detailPage(page)
+    .locator('app-detail-slide:not([inert])')
+    .evaluate((slide) => new Promise((done) => slide.addEventListener('scrollend', done, { once: true })));
+
 async function openFromList(page: Page, tab: string, order: Order) {
   await page.locator('app-order-list-df').getByRole('tab', { name: tab }).click();
   await orderCard(page, order).first().getByText(order.id).click();
@@ -186,13 +192,9 @@ test('the policy of an insured ticket unfolds where it stands', async ({ page, s
   await goToSample(page, server, 'Flight');
   await tabs(page).last().click();
   const policy = valueOf(page, '退改签政策').getByRole('button');
-  const slide = detailPage(page).locator('app-detail-slide:not([inert])');
-  const endOfScroll = () =>
-    slide.evaluate((element) => new Promise((done) => element.addEventListener('scrollend', done, { once: true })));
   // At the lower edge, where it has to scroll to show its whole text.
-  await Promise.all([endOfScroll(), policy.evaluate((text) => text.scrollIntoView({ block: 'end' }))]);
-  // Playwright's own click may scroll too.
-  await Promise.all([endOfScroll(), policy.dispatchEvent('click')]);
+  await Promise.all([endOfScroll(page), policy.evaluate((text) => text.scrollIntoView({ block: 'end' }))]);
+  await Promise.all([endOfScroll(page), policy.dispatchEvent('click')]);
   await expect(policy).toBeInViewport({ ratio: 0.95 });
 });
 
@@ -203,8 +205,8 @@ test('in English, tabs and slides keep in step, and replaced tickets unfold one 
   await expect(tabs(page)).toHaveText(['订单信息', newest.id]);
   await swipeLeft(page, detailPage(page).locator('.swiper-slide-active'));
   await expect(tabs(page).last()).toHaveAttribute('aria-selected', 'true');
-  await tap(page, `Original flight information${second.id}`);
-  await tap(page, `Original flight information${first.id}`);
+  for (const { id } of [second, first])
+    await Promise.all([endOfScroll(page), shown(page, `Original flight information${id}`).dispatchEvent('click')]);
   await expect(valueOf(page, 'Ticket No.')).toHaveText([newest, second, first].map(({ id }) => `899-${id}`));
   await tabs(page).last().click();
   await expect(valueOf(page, 'Passenger name')).toBeInViewport();

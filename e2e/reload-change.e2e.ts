@@ -105,6 +105,23 @@ for (const { product, begin, search, expectList, choose, send } of roads) {
 }
 
 for (const { product, begin, search, choose, send } of roads) {
+  test(`the change of a ${product} ticket that was tapped without a network stays, and is sent later`, async ({
+    page,
+    server,
+  }) => {
+    const order = await begin(page, server);
+    await search(page);
+    await choose(page, order);
+    await page.context().setOffline(true);
+    await send(page);
+    await answerAlert(page, '网络中断');
+    await page.context().setOffline(false);
+    await send(page);
+    await expect.poll(() => order.items[0].state).toBe(State.Exchanging);
+  });
+}
+
+for (const { product, begin, search, choose, send } of roads) {
   test(`a reload over the sent change of a ${product} ticket leads to the orders, and sends no second one`, async ({
     page,
     server,

@@ -62,6 +62,27 @@ test('a purchase without an answer is told as unknown, and can be paid from its 
   await expect(pay).toHaveCount(0);
 });
 
+test('who has left a running purchase comes back to it, and his card tells when it has ended', async ({
+  page,
+  server,
+}) => {
+  await openTrips(page, server);
+  const answer = server.api.hold(INSURE);
+  await openInsurance(page);
+  await tap(page, '购买');
+  await expect.poll(() => server.api.sent(INSURE)).toHaveLength(1);
+  for (const gone of ['ion-modal', 'app-trip']) {
+    await pressBack(page);
+    await expect(page.locator(gone).filter({ visible: true })).toHaveCount(0);
+  }
+  await page.locator('ion-tab-button').nth(1).click();
+  await openInsurance(page);
+  answer();
+  await payByQuickPay(page, 'cancel');
+  await expect(page.getByRole('button', { name: '继续支付航空意外险' })).toBeVisible();
+  expect(server.api.sent(INSURE)).toHaveLength(1);
+});
+
 test('a notice leads to its link and back, and runs nothing', async ({ page, server, browserErrors }) => {
   const headers = { 'Access-Control-Allow-Origin': '*' };
   await page.route('https://weather.example/**', (route) => route.fulfill({ headers, body: 'sunny' }));

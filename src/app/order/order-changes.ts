@@ -19,6 +19,15 @@ export class OrderChanges {
     });
   }
 
+  get isAnyRunning(): boolean {
+    return this.running.size > 0;
+  }
+
+  /** Calls back whenever one of the changes that are under way has ended: another may take long. */
+  afterEach(callback: () => void): void {
+    this.running.forEach((change) => void change.then(callback, callback));
+  }
+
   /** Resolves when the changes that are under way have ended. The page that began one may have gone by then. */
   async settled(): Promise<void> {
     await Promise.allSettled(this.running);

@@ -6,3 +6,18 @@ export function isUnanswered(reason: unknown): boolean {
   if (reason && typeof reason === 'object') return !(reason instanceof Error) && !('Status' in reason);
   return reason === LanguageHelper.getApiTimeoutTip() || reason === LanguageHelper.getNetworkErrorTip();
 }
+
+/**
+ * For what must not be sent twice. Tried without a network it has never left the phone, which leaves no doubt: it rejects with
+ * a text for which `isOffline` holds.
+ */
+export async function failPlainlyOffline<T>(send: () => Promise<T>): Promise<T> {
+  const wasOffline = !navigator.onLine;
+  try {
+    return await send();
+  } catch (reason) {
+    throw wasOffline && reason === LanguageHelper.getNetworkErrorTip() ? LanguageHelper.getOfflineTip() : reason;
+  }
+}
+
+export const isOffline = (reason: unknown) => reason === LanguageHelper.getOfflineTip();

@@ -195,8 +195,5 @@ async function offerRestart(): Promise<void> {
 }
 
 export function checkNetworkStatus(): void {
-  window.addEventListener('offline', () => {
-    const text = isEnglish() ? 'You are offline. Please check your network.' : '网络中断，请检查网络设置';
-    toast(text, 2000, 'middle');
-  });
+  window.addEventListener('offline', () => toast(startTexts.getOfflineTip(), 2000, 'middle'));
 }

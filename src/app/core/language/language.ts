@@ -18,6 +18,7 @@ export const startTexts = {
   getConfirmTip: text('确定', 'Ok'),
   getMsgTip: text('提示'),
   getNetworkErrorTip: text('网络错误', 'Network error'),
+  getOfflineTip: text('网络中断，请检查网络设置', 'You are offline. Please check your network.'),
 };
 
 /** Those of the login page, which doesn't wait for all others either. */

@@ -40,7 +40,17 @@ describe('OrderActions', () => {
       alerts: [expect.stringContaining('可能已经提交')],
       reloads: 1,
     },
-  ])('sends a double-tapped refund once and tells that it was $name', async ({ answer, toasts, alerts, reloads }) => {
+    {
+      name: 'tried without a network',
+      isOnline: false,
+      answer: networkFailure,
+      toasts: [],
+      alerts: [expect.stringContaining('网络中断')],
+      reloads: 0,
+    },
+  ])('sends a double-tapped refund once and tells that it was $name', async (row) => {
+    const { answer, toasts, alerts, reloads, isOnline = true } = row;
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
     const { actions, reload, dialogs } = setUp();
     const api = fakeApi({ [REFUND]: answer });
     await Promise.all([actions.onRefundFlightTicket(refund), actions.onRefundFlightTicket(refund)]);

@@ -1,5 +1,5 @@
 import { Injector, inject } from '@angular/core';
-import { isUnanswered } from '@app/core/api/unanswered';
+import { failPlainlyOffline, isUnanswered } from '@app/core/api/unanswered';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { UserScope } from '@app/core/identity/user-scope';
@@ -112,7 +112,7 @@ export class OrderActions {
   private apply(notice: string, send: () => Promise<unknown>): Promise<void> {
     return this.submission.run(async () => {
       try {
-        await send();
+        await failPlainlyOffline(send);
         AppHelper.toast(notice, 2000, 'middle');
       } catch (reason) {
         if (!isUnanswered(reason)) throw reason;

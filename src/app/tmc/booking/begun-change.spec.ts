@@ -7,12 +7,14 @@ import { BegunChange } from './begun-change';
 
 const NO_LOGIN = '登录已失效';
 
-it.each([
+it.each<[string, unknown, boolean, boolean?]>([
   ['goes on after a refusal', '余票不足', true],
   ['goes on after a refusal that ended the session', NO_LOGIN, true],
+  ['goes on when there was no network', LanguageHelper.getNetworkErrorTip(), true, false],
   ['ends when no answer came', LanguageHelper.getApiTimeoutTip(), false],
   ['ends when its session ran out over it', new DroppedAnswer(), false],
-])('a sent ticket change that a reload has cut off %s', async (_, reason, goesOn) => {
+])('a sent ticket change that a reload has cut off %s', async (_, reason, goesOn, isOnline = true) => {
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
   logInAs();
   const { alerts } = fakeDialogs();
   const change = TestBed.runInInjectionContext(() => new BegunChange<string>('train-change'));

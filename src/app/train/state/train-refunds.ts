@@ -6,7 +6,7 @@ import { PageScope } from '@app/core/routing/page-scope';
 import { orderActionTexts } from '@app/order/actions/order-actions.texts';
 import { OrderChanges } from '@app/order/order-changes';
 import { ONCE, injectRequests } from '@app/core/api/requests';
-import { isUnanswered } from '@app/core/api/unanswered';
+import { failPlainlyOffline, isUnanswered } from '@app/core/api/unanswered';
 import { TrainRefundInfo } from '../train.models';
 import { trainTexts } from '../train.texts';
 import { TICKET_REQUEST } from './ticket-request';
@@ -29,7 +29,9 @@ export class TrainRefunds {
   async refund(TicketId: string): Promise<boolean> {
     try {
       if (!(await this.confirm(TicketId))) return false;
-      const answer = await this.orderChanges.track(this.doRefund(TicketId)).catch(unlessRefused);
+      const answer = await this.orderChanges
+        .track(failPlainlyOffline(() => this.doRefund(TicketId)))
+        .catch(unlessRefused);
       AppHelper.alert(answer?.Message || textsInUse(trainTexts).refundRequested);
       return true;
     } catch (reason) {

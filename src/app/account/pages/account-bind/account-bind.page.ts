@@ -12,6 +12,7 @@ import { FORM_CONTROLS } from '@app/shared/form-controls';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { SmsCountdown } from '@app/shared/sms-countdown';
 import { AccountRequests } from '@app/tmc/account-requests';
+import { OwnAddress } from '../../own-address';
 
 const MOBILE_LENGTH = 11;
 
@@ -37,7 +38,7 @@ export class AccountBindPage {
   private readonly path = onwardRoute(String(this.given['Path'] ?? ''));
 
   protected readonly isActiveMobile = this.given['IsActiveMobile'] === 'true';
-  protected readonly form = { Mobile: String(this.given['Mobile'] ?? ''), MobileCode: '' };
+  protected readonly form = { Mobile: this.firstMobile(), MobileCode: '' };
   protected readonly sms = new SmsCountdown();
   protected readonly binding = new Submission();
   protected isMobileNumberOk = !!this.form.Mobile;
@@ -73,6 +74,12 @@ export class AccountBindPage {
 
   protected async jump(): Promise<void> {
     await this.navController.navigateBack(AppHelper.getRouteAddress(this.path));
+  }
+
+  private firstMobile(): string {
+    const given = String(this.given['Mobile'] ?? '');
+    const ownMobile = new OwnAddress('device', () => this.form.Mobile);
+    return this.isActiveMobile ? given : ownMobile.startWith(given);
   }
 
   private async bindDevice(): Promise<unknown> {

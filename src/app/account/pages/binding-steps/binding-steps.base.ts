@@ -6,6 +6,7 @@ import { Submission } from '@app/core/async/submission';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { SmsCountdown } from '@app/shared/sms-countdown';
 import { wrappable } from '@app/shared/wrappable';
+import { OwnAddress } from '../../own-address';
 import { BindingStepsTexts, STEP_REFUSED } from './binding-steps.texts';
 
 /** What is being bound, in the server's words. */
@@ -45,6 +46,7 @@ export abstract class BindingStepsBasePage implements OnInit {
   isChange = false;
 
   protected readonly wrappable = wrappable;
+  private readonly ownAddress = new OwnAddress('binding', () => this.form.address);
   private readonly requests = injectRequests();
   private readonly destroyRef = inject(DestroyRef);
   private action?: string;
@@ -64,7 +66,7 @@ export abstract class BindingStepsBasePage implements OnInit {
     this.loading.run(
       () => this.requests.data<Step | null>(this.channel.load),
       // A slow answer without an address must not empty the field in which the user is typing.
-      (step) => step && this.setResult(step, step[this.channel.field] || this.form.address),
+      (step) => step && this.setResult(step, step[this.channel.field], this.form.address),
     );
   }
 
@@ -96,11 +98,12 @@ export abstract class BindingStepsBasePage implements OnInit {
     return { [this.channel.field]: this.form.address, Action: this.action };
   }
 
-  private setResult(step: Step, address = ''): void {
-    this.form.address = address;
+  private setResult(step: Step, onRecord = '', typed = ''): void {
     this.action = step.Action;
     this.isFinish = isNamed(step, 'bind');
     this.isModiy = this.isFinish || !step[`IsActive${this.channel.field}`];
+    const start = this.ownAddress.startWith(onRecord);
+    this.form.address = (this.isModiy ? start : onRecord) || typed;
     this.sms.start(0);
   }
 }

@@ -1,4 +1,4 @@
-import { Component, Input, inject } from '@angular/core';
+import { Component, Input, OnInit, inject } from '@angular/core';
 import chevronDown from '@icons/chevron-down-outline.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
@@ -30,7 +30,7 @@ const insuranceTexts = textTable(
   styleUrl: './trip-buy-insurance.component.scss',
   imports: [PAGE_CONTROLS],
 })
-export class TripBuyInsuranceComponent {
+export class TripBuyInsuranceComponent implements OnInit {
   @Input() trip?: OrderTripEntity;
   @Input() insurance?: TripInsuranceProduct;
 
@@ -42,6 +42,11 @@ export class TripBuyInsuranceComponent {
   private readonly overlays = inject(Overlays);
   private readonly overlay = injectOwnOverlay();
   private readonly pageScope = inject(PageScope);
+
+  /** Who comes back to a purchase that still waits for its answer goes on with it. */
+  ngOnInit(): void {
+    if (this.trip && this.insurance && this.insurances.isBooking(this.trip, this.insurance)) void this.bookInsurance();
+  }
 
   protected get termsAddress(): string {
     return webAddressOf(this.insurance?.DetailUrl);
