@@ -5,7 +5,6 @@ import { UserScope } from '@app/core/identity/user-scope';
 import { isSameId } from '@app/core/models/same-id';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { injectOpenPage } from '@app/core/routing/open-page';
-import { PageScope } from '@app/core/routing/page-scope';
 import { BookingFlow } from '@app/order/booking/booking-flow';
 import { ProductItemType } from '@app/order/models/product-tabs';
 import { BookingPickers } from '@app/tmc/booking/booking-pickers';
@@ -44,7 +43,6 @@ export abstract class JourneyBookingBase implements OnInit, CanComponentDeactiva
   private readonly pickers = inject(BookingPickers);
   private readonly requests = inject(JourneyRequests);
   private readonly openPage = injectOpenPage();
-  private readonly pageScope = inject(PageScope);
 
   constructor() {
     inject(UserScope).onChange(() => (this.addContacts = []));
@@ -89,7 +87,7 @@ export abstract class JourneyBookingBase implements OnInit, CanComponentDeactiva
 
   /** For a colleague, to whose account only he can add a document. */
   private async changeDocument(block: CombineedSelectedInfo, form: JourneyForm): Promise<void> {
-    await this.pageScope.keep(this.formRequests.loadCredentials(block, form));
+    await this.formRequests.showWait(this.formRequests.loadCredentials(block, form));
     const isFit = (vmCredential: CredentialsEntity) => !lacksDocument({ ...block, vmCredential }, form);
     if (!block.credentials.some(isFit)) {
       await AppHelper.alert(this.langOpt.noDocuments);

@@ -51,34 +51,45 @@ export class BookingFormRequests {
     if (!isMadeOfBlocks(form)) return;
     const outdated = form.vmCombindInfos.filter(({ renewal }) => renewal);
     if (!form.lookup && !outdated.length) return;
-    this.apiService.showLoadingView({ msg: '' });
     const lookup = firstOf(Promise.resolve(form.lookup), LOOKUP_TIME, () => undefined);
     // No limit here: a ticket on an old number is worthless.
-    const wait = Promise.all([lookup, ...outdated.map((block) => this.finishRenewal(block, form))]);
-    await this.pageScope.keep(wait).finally(() => this.apiService.hideLoadingView());
+    await this.showWait(Promise.all([lookup, ...outdated.map((block) => this.finishRenewal(block, form))]));
+  }
+
+  /** For what a tap waits for: nothing else can be tapped meanwhile, and who leaves the page waits no longer. */
+  async showWait<T>(work: Promise<T>): Promise<T> {
+    this.apiService.showLoadingView({ msg: '' });
+    return this.pageScope.keep(work).finally(() => this.apiService.hideLoadingView());
   }
 
   /** Offers the passenger's other documents too, as they read now. When they cannot be had, the block keeps its own. */
   async loadCredentials(block: BookingBlock, form: BookingForm): Promise<void> {
-    const request = this.fetchCredentials(block, form);
+    const request = this.fetchCredentials(block, form).catch(() => undefined);
     const fetched = await (block.credentialsRequested ? firstOf(request, LOOKUP_TIME, () => undefined) : request);
     block.credentialsRequested ||= !!fetched?.length;
     this.offerCredentials(block, form, fetched?.length ? fetched : block.credentials);
   }
 
   /** After the booker has been at his documents, his own blocks take them as they read now. All that was typed stays. */
-  async renewCredentials(block: BookingBlock, form: BookingForm): Promise<void> {
+  async renewCredentials(block: BookingBlock, form: BookingForm, isChanged: boolean): Promise<void> {
+    block.isOutdated ||= isChanged;
+    // The tap that books asks again.
+    await this.takeCredentials(block, form).catch(() => undefined);
+  }
+
+  private async takeCredentials(block: BookingBlock, form: BookingForm, isByTap = false): Promise<void> {
     const { modal } = block;
     const isOwn = () =>
       isOnDocumentOf(this.identityService.getIdentity()?.Id, { ...modal, credential: block.vmCredential });
     if (!isOwn()) return;
-    const request = (block.renewal = this.fetchCredentials(block, form));
+    const request = (block.renewal = this.fetchCredentials(block, form, isByTap));
     const fetched = await request;
     // An earlier request may be answered later.
-    if (!fetched || request !== block.renewal) return;
+    if (request !== block.renewal) return;
     block.renewal = undefined;
+    block.isOutdated = false;
     // Meanwhile another's document may have been picked.
-    if (!isOwn()) return;
+    if (!fetched || !isOwn()) return;
     const { vmCredential: held, renamed } = block;
     const serves = (one: CredentialsEntity) => form.style.documents(one, modal.passenger?.Country);
     // An empty answer holds too: he may have deleted the last.
@@ -93,9 +104,13 @@ export class BookingFormRequests {
   }
 
   private async finishRenewal(block: BookingBlock, form: BookingForm): Promise<void> {
-    await block.renewal;
+    await block.renewal?.catch(() => undefined);
     // It may have failed in a tunnel.
-    if (block.renewal) await this.renewCredentials(block, form);
+    if (!block.renewal) return;
+    await this.takeCredentials(block, form, true).catch((reason) => {
+      // Who has only looked at his documents has hardly changed them.
+      if (block.isOutdated) throw reason;
+    });
   }
 
   private offerCredentials(block: BookingBlock, form: BookingForm, ofAccount: CredentialsEntity[]): void {
@@ -105,12 +120,10 @@ export class BookingFormRequests {
     block.credentials = documentsOnOffer(holder, form.style.documents);
   }
 
-  /** Undefined when they cannot be had. */
-  private async fetchCredentials({ account: { id } }: BookingBlock, { tmc }: BookingForm) {
+  private async fetchCredentials({ account: { id } }: BookingBlock, { tmc }: BookingForm, isByTap = false) {
     // The company's account holds the documents of every passenger from outside.
     if (isSameId(id, tmc.Account?.Id)) return undefined;
-    const answer = await this.tmcService.getPassengerCredentials([id]).catch(() => undefined);
-    return answer && (answer[id] ?? []);
+    return (await this.tmcService.getPassengerCredentials([id], isByTap))[id] ?? [];
   }
 
   private async getBooker(): Promise<Booker> {

@@ -49,6 +49,8 @@ export interface BookingBlock<Entry extends PassengerBookInfo = PassengerBookInf
   credentialsRequested?: boolean;
   /** Reads the documents that the booker has changed; there until the block has taken them over. */
   renewal?: Promise<unknown>;
+  /** They were changed for certain, so that no order may leave on what the block holds. */
+  isOutdated?: boolean;
   /** The document, once another name has been typed over the one on it. */
   renamed?: CredentialsEntity;
   credentialStaff?: StaffEntity;

@@ -27,10 +27,12 @@ export async function passesChecks<Block extends BookingBlock>(
 
   const { check, block, shownIn } = gap;
   const { name, number } = form.style.identify(block);
+  // His last document may be gone, and its name with it.
+  const holder = name || block.modal.passenger?.Name;
   shownIn[check.fold ?? 'isShowTravelDetail'] = true;
   await AppHelper.alert(
     'label' in check
-      ? langOpt.missing(name ?? '', number ?? '', check.label(langOpt, block))
+      ? langOpt.missing(holder ?? '', number ?? '', check.label(langOpt, block))
       : check.message(langOpt, block),
   );
   if (check.row) void pointAt(host.querySelector(check.row(shownIn)));

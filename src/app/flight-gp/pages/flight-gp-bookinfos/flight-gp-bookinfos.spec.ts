@@ -151,6 +151,26 @@ describe('a GP passenger', () => {
     expect([chosen().map(({ Id }) => Id), status]).toEqual([ids, ids.length ? 'fulfilled' : 'rejected']);
   });
 
+  function openForm(service: FlightGpService) {
+    const query = convertToParamMap({ id: service.getfrequentBookInfo()[0].id });
+    vi.spyOn(TestBed.inject(ActivatedRoute).snapshot, 'queryParamMap', 'get').mockReturnValue(query);
+    return render(FlightGpUpdatePassengerPage).component;
+  }
+
+  it.each([
+    ['is edited when the list shows it, though the answer was lost', '139', 'E2'],
+    ['stays as he was when the list shows only a part of what was typed', '138', holder.Number],
+  ])('%s', async (_, Mobile, number) => {
+    const edited = { ...passenger, Id: '5', Number: 'E2', Mobile: '139' };
+    const listed = { ...edited, Id: 5, Mobile, Variables: '{"Tag":1}' };
+    const { service, chosen } = chooseFare({ [UPDATE]: networkFailure, [FLYERS]: () => [listed] });
+    service.addFrequentBookInfo({ ...passenger, Id: '5' });
+    await openForm(service)
+      .save(edited)
+      .catch(() => undefined);
+    expect(chosen().map(({ Number }) => Number)).toEqual([number]);
+  });
+
   it('is edited under his own Id, and only once the server has agreed', async () => {
     const { service, api, chosen } = chooseFare({
       [UPDATE]: () => refusal('不行'),
@@ -158,9 +178,7 @@ describe('a GP passenger', () => {
     });
     service.addFrequentBookInfo(passenger);
     service.addFrequentBookInfo({ ...passenger, Number: 'E1' });
-    const query = convertToParamMap({ id: service.getfrequentBookInfo()[0].id });
-    vi.spyOn(TestBed.inject(ActivatedRoute).snapshot, 'queryParamMap', 'get').mockReturnValue(query);
-    const save = () => render(FlightGpUpdatePassengerPage).component.save({ ...passenger, Number: 'E2' });
+    const save = () => openForm(service).save({ ...passenger, Number: 'E2' });
 
     await expect(save()).rejects.toBe('不行');
     expect(chosen().map(({ Number }) => Number)).toEqual([holder.Number, 'E1']);

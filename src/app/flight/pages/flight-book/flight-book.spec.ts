@@ -133,6 +133,15 @@ describe('the flight booking page', () => {
     expect([api.sent(BOOK), dialogs.alerts]).toEqual([[], [expect.stringContaining('改签已中断')]]);
   });
 
+  it('still names the passenger whose last document is gone', async () => {
+    const { page, dialogs } = await openPage();
+    const block = page.flow.form?.vmCombindInfos[0];
+    Object.assign(block ?? {}, { vmCredential: {} });
+    Object.assign(block?.modal.passenger ?? {}, { Name: '林远' });
+    await page.flow.submit();
+    expect(dialogs.alerts).toEqual(['林远 【】 证件类型 信息不能为空']);
+  });
+
   it('names the contact that is incomplete', async () => {
     const { page, api, dialogs } = await openPage();
     page.addContacts = [

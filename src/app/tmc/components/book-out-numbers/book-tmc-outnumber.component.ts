@@ -2,11 +2,10 @@ import { Component, EventEmitter, Input, OnChanges, Output, SimpleChanges, injec
 import { Submission } from '@app/core/async/submission';
 import { firstOf } from '@app/core/async/timers';
 import { textsInUse } from '@app/core/language/text-table';
-import { PageScope } from '@app/core/routing/page-scope';
 import { SelectItem } from '@app/shared/components/select/select.component';
 import { wrappable } from '@app/shared/wrappable';
 import { BookingPickers } from '../../booking/booking-pickers';
-import { LOOKUP_TIME } from '../../booking/form-requests';
+import { BookingFormRequests, LOOKUP_TIME } from '../../booking/form-requests';
 import {
   TmcOutNumberInfo,
   TravelNumberChoice,
@@ -39,7 +38,7 @@ export class BookTmcOutnumberComponent implements OnChanges {
   protected readonly langOpt = textsInUse(formRowTexts);
   protected readonly wrappable = wrappable;
   private readonly picking = new Submission();
-  private readonly pageScope = inject(PageScope);
+  private readonly requests = inject(BookingFormRequests);
   private readonly tmcService = inject(TmcService);
   private readonly pickers = inject(BookingPickers);
 
@@ -79,7 +78,7 @@ export class BookTmcOutnumberComponent implements OnChanges {
       // One may have been approved since.
       const lookup = this.lookUp(entry, tmcOutNumberInfos);
       const isKnown = !!entry.travelUrlInfos?.length;
-      await this.pageScope.keep(isKnown ? firstOf(lookup, LOOKUP_TIME, () => undefined) : lookup);
+      await this.requests.showWait(isKnown ? firstOf(lookup, LOOKUP_TIME, () => undefined) : lookup);
       if (!entry.travelUrlInfos?.length) return;
       const travelUrlInfo = await this.pickers.pickTravelApplication(entry.travelUrlInfos);
       if (travelUrlInfo) this.tmcOutNumber.emit({ tmcOutNumberInfo: entry, tmcOutNumberInfos, travelUrlInfo });

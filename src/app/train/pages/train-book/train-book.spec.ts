@@ -5,6 +5,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { LogService } from '@app/core/log/log.service';
 import { Overlays } from '@app/core/overlay/overlays';
 import { totalOf } from '@app/tmc/booking/prices';
+import { MemberService } from '@app/tmc/member.service';
 import { OrderBookDto } from '@app/tmc/models/booking.models';
 import { TmcApprovalType, TmcEntity } from '@app/tmc/models/company.models';
 import { StaffService } from '@app/tmc/staff.service';
@@ -76,10 +77,10 @@ async function openPage({ style = TrainBookDfPage, traveller = entry(), tmc, ans
   const service = TestBed.inject(TrainService);
   service.setBookInfoSource([traveller, { id: 'without a train' }]);
   service.setSearchTrainModelSource({ isExchange: !!traveller.exchangeInfo, toCity: { Code: 'SHH' } });
-  const { component: page } = render(style);
+  const { component: page, element } = render(style);
   const form = await vi.waitUntil(() => page.flow.form);
   const sent = (method = BOOK) => api.sent<OrderBookDto<TrainPassengerDto>>(method);
-  return { page, form, block: form.vmCombindInfos[0], sent, dialogs, navigate, modal, service };
+  return { page, element, form, block: form.vmCombindInfos[0], sent, dialogs, navigate, modal, service };
 }
 
 describe('the train booking page', () => {
@@ -149,6 +150,25 @@ describe('the train booking page', () => {
     page.addContacts = [];
     await page.bookTrain();
     expect([dialogs.alerts, sent()]).toEqual([['第1个联系人信息不能为空', '林 【】 证件号 信息不能为空'], []]);
+  });
+
+  it('keeps the name that was typed over that of a permit, whose number its holder corrects meanwhile', async () => {
+    const permit = { Id: '3', Type: 6, Number: 'H1', Surname: 'LIN', Givenname: 'YUAN' };
+    const traveller = entry({ passenger: { AccountId: '1001' }, credential: permit });
+    const { block, element } = await openPage({
+      style: TrainBookPage,
+      traveller,
+      methods: {
+        'TmcApiBookUrl-Home-Credentials': () => ({ 1001: [{ ...permit, Number: 'H2' }] }),
+        'TmcApiHomeUrl-Credentials-Modify': () => true,
+      },
+    });
+    const givenName = await vi.waitUntil(() =>
+      element.querySelector('[credentialcompid] app-text-row:last-child ion-input'),
+    );
+    givenName.dispatchEvent(new CustomEvent('ionInput', { detail: { value: 'ZHIYUAN' } }));
+    await TestBed.inject(MemberService).modifyCredentials({});
+    await expect.poll(() => block.vmCredential).toMatchObject({ Number: 'H2', Surname: 'LIN', Givenname: 'ZHIYUAN' });
   });
 
   it('orders nothing for what began as the change of a ticket', async () => {
