@@ -77,7 +77,9 @@ describe('passenger selection', () => {
 
   it('lists nobody until the product is there, and has it loaded again at the next try', async () => {
     serve();
-    vi.spyOn(PRODUCTS, Flight).mockRejectedValueOnce(new Error('no network'));
+    vi.spyOn(PRODUCTS, Flight).mockImplementationOnce(() =>
+      settle().then(() => Promise.reject(new Error('no network'))),
+    );
     const { element } = open();
     await tap('重试');
     await expect.poll(() => element.textContent).toContain('Ann');
