@@ -42,6 +42,16 @@ test('a double tap on a city does not reach the form beneath', async ({ page, se
   await expect(cityPicker(page)).toBeHidden();
 });
 
+test('whoever picks a city and quickly taps the day gets the calendar', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'search-flight' });
+  await cityButtons(page).first().tap();
+  await cityPicker(page).getByRole('button', { name: '重庆', exact: true }).first().tap();
+  await expect(cityPicker(page)).toBeHidden();
+  // Forced, it comes once and without a wait, as a finger's does.
+  await page.locator('app-search-day-comp').first().tap({ force: true });
+  await expect(page.locator('app-tmc-calendar')).toBeVisible();
+});
+
 test('in English, a secretary is led to the passengers first', async ({ page, server }) => {
   await openAs(page, server, 'zhou', { path: 'search-flight', style: 'en' });
   await expect(cityButtons(page)).toHaveText(['Beijing', '', 'Shanghai']);
