@@ -31,6 +31,15 @@ describe('what a notice lay over', () => {
     expect(await closeNotice((button) => page.elementLocator(button).click())).toEqual([false, true]);
   });
 
+  it("takes no second half of one on a panel's shade either", async () => {
+    const shade = Object.assign(document.createElement('div'), { className: 'ui-shade' });
+    document.body.append(shade);
+    await page.elementLocator(shade).click();
+    const { x, y, width, height } = shade.getBoundingClientRect();
+    shade.remove();
+    expect(document.elementFromPoint(x + width / 2, y + height / 2)?.className).toBe('ui-tap-shield');
+  });
+
   it('takes every tap when a key has closed the notice', async () => {
     const { now } = performance;
     vi.spyOn(performance, 'now').mockImplementation(() => now.call(performance) + 2000);
