@@ -23,13 +23,8 @@ export class OrderChanges {
     return this.running.size > 0;
   }
 
-  /** Calls back whenever one of the changes that are under way has ended: another may take long. */
+  /** Calls back whenever one of those under way has ended: another may take long, and the page that began it be gone. */
   afterEach(callback: () => void): void {
     this.running.forEach((change) => void change.then(callback, callback));
-  }
-
-  /** Resolves when the changes that are under way have ended. The page that began one may have gone by then. */
-  async settled(): Promise<void> {
-    await Promise.allSettled(this.running);
   }
 }

@@ -15,7 +15,8 @@ const needs = new SharedRequest(
   { keep: true },
 );
 
-const arrival = new SharedRequest(async (script: string) => !!(await (await fetch(script)).arrayBuffer()), {
+/** Read to its end, and left to the browser's cache. */
+const arrival = new SharedRequest(async (script: string) => void (await (await fetch(script)).arrayBuffer()), {
   keep: true,
 });
 

@@ -14,8 +14,10 @@ import { Booker, BookingBlock, BookingForm, BookingProduct } from './form.models
 import { InitialAnswer } from './initial-answer';
 import { TmcOutNumberInfo, fillTravelApplications, isTravelNumber, travelUrlQueries } from './out-numbers';
 
+const LOOKUP_TIME = 4000;
+
 /** A booking waits no longer for its lookup, nor does a list that is known for what may have been added to it. */
-export const LOOKUP_TIME = 4000;
+export const waitBriefly = <T>(lookup: Promise<T>) => firstOf(lookup, LOOKUP_TIME, () => undefined);
 
 interface PendingSource<Entry, Answer extends InitialAnswer> extends Omit<FormSource<Entry>, 'answer' | 'booker'> {
   /** Of the product's initialise request. */
@@ -51,7 +53,7 @@ export class BookingFormRequests {
     if (!isMadeOfBlocks(form)) return;
     const outdated = form.vmCombindInfos.filter(({ renewal }) => renewal);
     if (!form.lookup && !outdated.length) return;
-    const lookup = firstOf(Promise.resolve(form.lookup), LOOKUP_TIME, () => undefined);
+    const lookup = waitBriefly(Promise.resolve(form.lookup));
     // No limit here: a ticket on an old number is worthless.
     await this.showWait(Promise.all([lookup, ...outdated.map((block) => this.finishRenewal(block, form))]));
   }
@@ -65,7 +67,7 @@ export class BookingFormRequests {
   /** Offers the passenger's other documents too, as they read now. When they cannot be had, the block keeps its own. */
   async loadCredentials(block: BookingBlock, form: BookingForm): Promise<void> {
     const request = this.fetchCredentials(block, form).catch(() => undefined);
-    const fetched = await (block.credentialsRequested ? firstOf(request, LOOKUP_TIME, () => undefined) : request);
+    const fetched = await (block.credentialsRequested ? waitBriefly(request) : request);
     block.credentialsRequested ||= !!fetched?.length;
     this.offerCredentials(block, form, fetched?.length ? fetched : block.credentials);
   }

@@ -38,7 +38,8 @@ export class AccountBindPage {
   private readonly path = onwardRoute(String(this.given['Path'] ?? ''));
 
   protected readonly isActiveMobile = this.given['IsActiveMobile'] === 'true';
-  protected readonly form = { Mobile: this.firstMobile(), MobileCode: '' };
+  private readonly ownMobile = new OwnAddress('device', (): string => this.form.Mobile);
+  protected readonly form = { Mobile: this.ownMobile.startWith(String(this.given['Mobile'] ?? '')), MobileCode: '' };
   protected readonly sms = new SmsCountdown();
   protected readonly binding = new Submission();
   protected isMobileNumberOk = !!this.form.Mobile;
@@ -74,12 +75,6 @@ export class AccountBindPage {
 
   protected async jump(): Promise<void> {
     await this.navController.navigateBack(AppHelper.getRouteAddress(this.path));
-  }
-
-  private firstMobile(): string {
-    const given = String(this.given['Mobile'] ?? '');
-    const ownMobile = new OwnAddress('device', () => this.form.Mobile);
-    return this.isActiveMobile ? given : ownMobile.startWith(given);
   }
 
   private async bindDevice(): Promise<unknown> {

@@ -41,7 +41,7 @@ export class AgentOrderListPage {
 
   ionViewWillEnter(): void {
     this.catchUp();
-    void this.orderChanges.settled().then(() => this.catchUp());
+    this.orderChanges.afterEach(() => this.catchUp());
   }
 
   protected onActiveTab({ value }: ProductItem): void {

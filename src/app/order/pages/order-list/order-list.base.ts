@@ -55,7 +55,7 @@ export abstract class OrderListBase implements OnInit {
 
   ionViewWillEnter(): void {
     this.catchUp();
-    void this.orderChanges.settled().then(() => this.catchUp());
+    this.orderChanges.afterEach(() => this.catchUp());
   }
 
   /** Without a condition the search is cleared. */

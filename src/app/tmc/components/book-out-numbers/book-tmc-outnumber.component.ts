@@ -1,11 +1,10 @@
 import { Component, EventEmitter, Input, OnChanges, Output, SimpleChanges, inject } from '@angular/core';
 import { Submission } from '@app/core/async/submission';
-import { firstOf } from '@app/core/async/timers';
 import { textsInUse } from '@app/core/language/text-table';
 import { SelectItem } from '@app/shared/components/select/select.component';
 import { wrappable } from '@app/shared/wrappable';
 import { BookingPickers } from '../../booking/booking-pickers';
-import { BookingFormRequests, LOOKUP_TIME } from '../../booking/form-requests';
+import { BookingFormRequests, waitBriefly } from '../../booking/form-requests';
 import {
   TmcOutNumberInfo,
   TravelNumberChoice,
@@ -78,7 +77,7 @@ export class BookTmcOutnumberComponent implements OnChanges {
       // One may have been approved since.
       const lookup = this.lookUp(entry, tmcOutNumberInfos);
       const isKnown = !!entry.travelUrlInfos?.length;
-      await this.requests.showWait(isKnown ? firstOf(lookup, LOOKUP_TIME, () => undefined) : lookup);
+      await this.requests.showWait(isKnown ? waitBriefly(lookup) : lookup);
       if (!entry.travelUrlInfos?.length) return;
       const travelUrlInfo = await this.pickers.pickTravelApplication(entry.travelUrlInfos);
       if (travelUrlInfo) this.tmcOutNumber.emit({ tmcOutNumberInfo: entry, tmcOutNumberInfos, travelUrlInfo });
