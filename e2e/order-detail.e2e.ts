@@ -191,6 +191,7 @@ test('the policy of an insured ticket unfolds where it stands', async ({ page, s
   await openAs(page, server, 'lin', { style: 'cn' });
   await goToSample(page, server, 'Flight');
   await tabs(page).last().click();
+  await expect(tabs(page).last()).toHaveAttribute('aria-selected', 'true');
   const policy = valueOf(page, '退改签政策').getByRole('button');
   // At the lower edge, where it has to scroll to show its whole text.
   await Promise.all([endOfScroll(page), policy.evaluate((text) => text.scrollIntoView({ block: 'end' }))]);
