@@ -43,6 +43,10 @@ test('a traveller pages through his trips, and buys an insurance once', async ({
   expect(server.api.sent(TRIPS).at(-1)).toMatchObject({ PageIndex: 1, LastTime: expect.stringMatching(/^20/) });
 
   await openInsurance(page);
+  await page.context().setOffline(true);
+  await tap(page, '购买');
+  await answerAlert(page, '网络中断');
+  await page.context().setOffline(false);
   await shown(page, '购买').dblclick();
   await payByQuickPay(page);
   await expect(tripCards(page).filter({ hasText: '航空意外险 已生效' })).toHaveCount(1);
