@@ -1,4 +1,4 @@
-import { Page } from '@playwright/test';
+import { Page, Route } from '@playwright/test';
 import dayjs from 'dayjs';
 import { flightsOn } from '../server/world/flights';
 import { answerAlert, expectShown, expectToast, goTo, openAs, tap } from './support/app';
@@ -115,12 +115,20 @@ test('a captcha whose script did not come is there at the next try', async ({ pa
   browserErrors.length = 0;
 });
 
-for (const [moment, arriving] of Object.entries({ 'at the tap': 0, 'while its scripts come': 2 })) {
-  test(`a page that lost the network ${moment} opens at the next tap`, async ({ page, server, browserErrors }) => {
+const scriptTroubles: Record<string, (route: Route, count: number) => unknown> = {
+  'has no network at the tap': (route) => route.abort(),
+  'loses the network while its scripts come': (route, count) => (count < 2 ? route.continue() : route.abort()),
+  'finds its host in trouble': (route) => route.fulfill({ status: 503 }),
+  'gets no answer': (route, count) => count || route.request().frame().page().clock.fastForward(60_000),
+};
+
+for (const [trouble, answer] of Object.entries(scriptTroubles)) {
+  test(`a page that ${trouble} opens at the next tap`, async ({ page, server, browserErrors }) => {
+    await page.clock.install();
     await openAs(page, server, 'lin', { path: 'search-flight' });
     await page.waitForLoadState('networkidle');
     let count = 0;
-    await page.route('**/chunk-*.js', (route) => (count++ < arriving ? route.continue() : route.abort()));
+    await page.route('**/chunk-*.js', (route) => answer(route, count++));
     await goTo(page, 'account-setting');
     await expectToast(page, '网络错误');
     await page.unrouteAll();
