@@ -65,12 +65,8 @@ export class TripReservation {
       return this.openPage('flight-list', REFRESH);
     },
     Hotel: (trip, { toCity }) => {
-      this.hotelService.setSearchHotelModel({
-        ...this.hotelService.getSearchHotelModel(),
-        ...searchDays(trip).stay,
-        destinationCity: toCity,
-        hotelType: 'normal',
-      });
+      this.hotelService.setSearchHotelModel({ ...searchDays(trip).stay, destinationCity: toCity, hotelType: 'normal' });
+      this.hotelService.setHotelQuerySource({});
       return this.openPage('hotel-list', REFRESH);
     },
     Train: (trip, { FromStationCity: fromCity, ToStationCity: toCity }) => {
