@@ -22,7 +22,7 @@ export abstract class HotelServiceBase<Guests extends GuestList, Search extends 
   /** Filled by a detail page just before it opens the page of a room. */
   showRoomDetailInfo?: RoomDetailInfo;
   /** Filled just before the picture page is opened. */
-  showImages: HotelPicture[] = [];
+  showImages?: HotelPicture[];
 
   protected readonly tmcService = inject(TmcService);
   private readonly pickStay: ReturnType<typeof injectStayCalendar>;

@@ -87,8 +87,7 @@ export class InternationalHotelService extends extendedFront(
 
   disposal(): void {
     this.removeAllBookInfos();
-    this.viewHotel = this.showRoomDetailInfo = undefined;
-    this.showImages = [];
+    this.viewHotel = this.showRoomDetailInfo = this.showImages = undefined;
   }
 
   protected searchedStay(): Stay {

@@ -33,7 +33,7 @@ export const roomsFirst = nextPaint;
 
 /** What the page needs of its product's service. */
 export interface HotelDesk {
-  showImages: HotelPicture[];
+  showImages?: HotelPicture[];
   showRoomDetailInfo?: RoomDetailInfo;
   readonly HotelDefaultImg?: string;
   readonly RoomDefaultImg?: string;
