@@ -91,6 +91,20 @@ describe('out-numbers', () => {
     pick({ TravelNumber: 'T3' });
     expect(form).toEqual({ costCenter: { code: 'A', name: '甲' }, organization: { Code: 'F', Name: '财务' } });
   });
+
+  it('of a round trip keep nothing of an application that is put right at the other flight', () => {
+    const [tmcOutNumberInfo] = blank();
+    const flights = [1, 2].map(() => ({ organization: { Code: 'D', Name: '研发' } }));
+    const pick = (flight: object, travelUrlInfo: TravelUrlInfo) =>
+      takeTravelApplication(flight, { tmcOutNumberInfo, tmcOutNumberInfos: [], travelUrlInfo }, flights);
+    const wrong = { TravelNumber: 'T1', OrganizationCode: 'E', OrganizationName: '销售' };
+    const codes = () => flights.map(({ organization }) => organization.Code);
+
+    flights.forEach((flight) => pick(flight, wrong));
+    expect(codes()).toEqual(['E', 'E']);
+    pick(flights[1], { TravelNumber: 'T2' });
+    expect(codes()).toEqual(['D', 'D']);
+  });
 });
 
 describe('contacts', () => {

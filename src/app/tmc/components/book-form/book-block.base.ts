@@ -8,7 +8,7 @@ import { addIcons } from '@app/core/icons';
 import { wrappable } from '@app/shared/wrappable';
 import { BookingPickers } from '../../booking/booking-pickers';
 import { BookingFormRequests } from '../../booking/form-requests';
-import { TravelNumberChoice, dropTravelApplication, takeTravelApplication } from '../../booking/out-numbers';
+import { TravelNumberChoice, takeTravelApplication } from '../../booking/out-numbers';
 import { BookingBlock, BookingForm } from '../../booking/form.models';
 import { MemberService } from '../../member.service';
 import { InsuranceProductEntity } from '../../models/booking.models';
@@ -66,11 +66,8 @@ export abstract class BookBlockBase implements OnInit {
   }
 
   protected onSelectTravelNumber(choice: TravelNumberChoice): void {
-    const { account } = this.block;
-    // All of the passenger's blocks share the number: none may keep the department of an application that it names no more.
-    if (choice.travelUrlInfo.TravelNumber !== choice.tmcOutNumberInfo.value) {
-      this.form.vmCombindInfos.filter((block) => block.account === account).forEach(dropTravelApplication);
-    }
-    takeTravelApplication(this.block, choice);
+    const { block, form } = this;
+    const ownBlocks = form.vmCombindInfos.filter(({ account }) => account === block.account);
+    takeTravelApplication(block, choice, ownBlocks);
   }
 }
