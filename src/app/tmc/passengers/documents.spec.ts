@@ -3,12 +3,13 @@ import { DocumentRule, documentsOnOffer, travelDocuments } from './documents';
 
 const { IdCard, Passport, HmPass, TwPass, Taiwan, HvPass, TaiwanEp, Other, ResidencePermit } = CredentialsType;
 const { journeyAbroad, ...others } = travelDocuments;
+const nowhere = { toHongKongOrMacau: false, toTaiwan: false, touchesMainland: false, leadsFurther: false };
 const rows: Record<string, DocumentRule> = {
   ...others,
-  toSingapore: journeyAbroad({ toHongKongOrMacau: false, toTaiwan: false, touchesMainland: true }),
-  toHongKong: journeyAbroad({ toHongKongOrMacau: true, toTaiwan: false, touchesMainland: true }),
-  toTaiwan: journeyAbroad({ toHongKongOrMacau: false, toTaiwan: true, touchesMainland: true }),
-  fromHongKongToTokyo: journeyAbroad({ toHongKongOrMacau: false, toTaiwan: false, touchesMainland: false }),
+  toSingapore: journeyAbroad({ ...nowhere, touchesMainland: true, leadsFurther: true }),
+  toHongKong: journeyAbroad({ ...nowhere, toHongKongOrMacau: true, touchesMainland: true }),
+  toTaiwan: journeyAbroad({ ...nowhere, toTaiwan: true, touchesMainland: true }),
+  fromHongKongToTokyo: journeyAbroad({ ...nowhere, leadsFurther: true }),
 };
 
 describe('the table of travel documents', () => {
@@ -21,8 +22,8 @@ describe('the table of travel documents', () => {
     ['hotelAbroad', 'CN', [Passport, HmPass, TwPass], [IdCard, TaiwanEp, HvPass, Other]],
     ['flightAbroad', 'CN', [IdCard, HvPass, TaiwanEp, Other], []],
     ['toSingapore', 'CN', [Passport], [IdCard, HmPass, TwPass, HvPass, Taiwan, Other]],
-    ['toHongKong', 'CN', [Passport, HmPass], [TwPass, HvPass, Taiwan]],
-    ['toTaiwan', 'CN', [Passport, TwPass], [HmPass, TaiwanEp]],
+    ['toHongKong', 'CN', [Passport, HmPass, HvPass, Taiwan], [TwPass]],
+    ['toTaiwan', 'CN', [Passport, TwPass, Taiwan], [HmPass, TaiwanEp]],
     ['toSingapore', 'HK', [Passport, HvPass], [Taiwan, HmPass]],
     ['toSingapore', 'TW', [Passport, Taiwan], [HvPass, TwPass]],
     ['fromHongKongToTokyo', 'MO', [Passport], [HvPass]],

@@ -15,6 +15,8 @@ export interface Regions {
   toHongKongOrMacau: boolean;
   toTaiwan: boolean;
   touchesMainland: boolean;
+  /** Beyond the mainland, Hong Kong, Macau and Taiwan. */
+  leadsFurther: boolean;
 }
 
 export const HONG_KONG_OR_MACAU: readonly string[] = ['HK', 'MO'];
@@ -40,10 +42,12 @@ export const travelDocuments = {
   /** While its destination is unknown. */
   flightAbroad: all,
   journeyAbroad:
-    ({ toHongKongOrMacau, toTaiwan, touchesMainland }: Regions): DocumentRule =>
+    ({ toHongKongOrMacau, toTaiwan, touchesMainland, leadsFurther }: Regions): DocumentRule =>
     (document, home = '') => {
+      // A permit itself tells where its holder comes from, though most records say China. On a way that leads further he
+      // needs his passport too, and there the record decides.
       const comesFrom = (...countries: string[]) =>
-        [document.Country ?? '', home].some((country) => countries.includes(country));
+        !leadsFurther || [document.Country ?? '', home].some((country) => countries.includes(country));
       return isCredentialsType(
         document,
         Passport,
