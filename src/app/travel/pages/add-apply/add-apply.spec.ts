@@ -167,7 +167,7 @@ describe('the form of a draft', () => {
     const tap = (button: string) => element.querySelector(button)?.dispatchEvent(new Event('click'));
     const type = (value: string) =>
       element.querySelector('ion-input')?.dispatchEvent(new CustomEvent('ionInput', { detail: { value } }));
-    return { fixture, tap, type };
+    return { element, fixture, tap, type };
   }
 
   beforeEach(() => {
@@ -178,6 +178,23 @@ describe('the form of a draft', () => {
       'TmcApiTravelUrl-Home-Detail': () => ({ StatusType: 4, TravelForm: form }),
     });
     logInAs();
+  });
+
+  it('cuts a long reason only when the last word, typed in pinyin, is finished', async () => {
+    const { alerts } = fakeDialogs();
+    const { element } = await openDraft();
+    const field = await vi.waitUntil(() => element.querySelector('textarea'));
+    const compose = (type: string) => field.dispatchEvent(new CompositionEvent(type, { bubbles: true }));
+    const reason = '字'.repeat(49);
+    compose('compositionstart');
+    for (const word of ['ce\u2006shi', '测试']) {
+      field.value = reason + word;
+      field.dispatchEvent(new InputEvent('input', { bubbles: true }));
+      await settle();
+      expect([field.value, alerts]).toEqual([reason + word, []]);
+    }
+    compose('compositionend');
+    await expect.poll(() => [field.value, alerts]).toEqual([`${reason}测`, ['长度不能超过50个']]);
   });
 
   it.each([
