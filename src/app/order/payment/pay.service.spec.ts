@@ -164,6 +164,15 @@ describe('PayService', () => {
     expect(api.sent(PROCESS)).toEqual([]);
   });
 
+  it('takes the next tap as soon as the traveller is back from the pay page', async () => {
+    const { service } = setUp('ali');
+    const redirect = vi.spyOn(AppHelper, 'redirect').mockReturnValue();
+    const outcome = service.pay({ orderId: '7' });
+    await vi.waitFor(() => expect(redirect).toHaveBeenCalled());
+    window.dispatchEvent(new Event('pageshow'));
+    expect(await outcome).toBe('unpaid');
+  });
+
   it('processes a payment in the mini program only when its page has ended', async () => {
     const { api, service } = setUp('wechat');
     vi.spyOn(AppHelper, 'isWechatMini').mockReturnValue(true);
