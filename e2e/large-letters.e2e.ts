@@ -32,18 +32,22 @@ const screens: Record<string, (page: Page) => Promise<unknown>> = {
   'add-apply': (page) => expect(page.locator('.ui-label').first()).toBeVisible(),
 };
 
+/** As a messaging app enlarges them, unseen by rem, and as the phone does. */
+const largeLetters = ['body { -webkit-text-size-adjust: 145% !important }', ':root { font-size: 200% }'];
+
 test.use({ viewport: { width: 320, height: 640 } });
 
 for (const style of ['cn', 'en', 'df']) {
-  test(`journeys and forms can be read in letters of twice the size, in the style ${style}`, async ({
-    page,
-    server,
-  }) => {
+  test(`journeys and forms can be read in large letters, in the style ${style}`, async ({ page, server }) => {
     for (const [path, reach] of Object.entries(screens)) {
       await openAs(page, server, 'lin', { path, style });
       await reach(page);
-      await page.addStyleTag({ content: ':root { font-size: 200% }' });
-      await expect.poll(() => page.evaluate(unreadableWords), { message: path, timeout: 5000 }).toEqual([]);
+      for (const content of largeLetters) {
+        const letters = await page.addStyleTag({ content });
+        const message = `${path}, ${content}`;
+        await expect.poll(() => page.evaluate(unreadableWords), { message, timeout: 5000 }).toEqual([]);
+        await letters.evaluate((style) => (style as Element).remove());
+      }
     }
   });
 }
