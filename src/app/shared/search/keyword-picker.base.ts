@@ -3,6 +3,7 @@ import { Observable, firstValueFrom } from 'rxjs';
 import { ResponseEntity } from '@app/core/api/api.models';
 import { Page, PagedList } from '@app/core/async/paged-list';
 import { Submission } from '@app/core/async/submission';
+import { withoutThinSpaces } from '@app/core/typed-text';
 import { SearchBarFrameComponent } from './search-bar-frame.component';
 
 /** The entries of an answer. A refusal is a failure, and not "nothing found". */
@@ -24,7 +25,7 @@ export abstract class KeywordPickerBase<T> {
 
   onSearch(): Promise<void> {
     this.frame?.scrollToTop();
-    this.keyword = this.searchText.trim();
+    this.keyword = withoutThinSpaces(this.searchText).trim();
     return this.searchResult.reload();
   }
 

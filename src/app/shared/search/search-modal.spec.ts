@@ -43,6 +43,13 @@ describe('a search modal', () => {
     expect(await chosen).toBe('周明漪');
   });
 
+  it('asks without the thin spaces of a word in pinyin, and keeps a blank', async () => {
+    const find = vi.fn(async () => []);
+    void open(find);
+    await type('lin\u2006zhi ');
+    await vi.waitFor(() => expect(find).toHaveBeenCalledWith('linzhi '));
+  });
+
   it('closes with nothing by the back button', async () => {
     const chosen = open(async () => []);
     await page.getByRole('button', { name: '返回' }).click();

@@ -31,6 +31,7 @@ import { InterHotelBookTexts } from './inter-hotel-book.texts';
             #input
             class="notranslate"
             autocapitalize="characters"
+            autocorrect="off"
             autocomplete="off"
             spellcheck="false"
             [attr.aria-label]="langOpt[field]"

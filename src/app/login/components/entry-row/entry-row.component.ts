@@ -33,6 +33,7 @@ const ENTRIES = {
       <input
         #field
         autocapitalize="off"
+        autocorrect="off"
         spellcheck="false"
         [name]="name"
         [type]="isReadable ? 'text' : (entry.type ?? 'text')"

@@ -19,8 +19,8 @@ export abstract class PasswordCheckBasePage {
     if (!isPassed) return;
     // At once: the captcha cannot be closed, and a slow server would keep the user behind it.
     this.isShowImageCode = false;
-    const Name = this.name;
-    if (!Name.trim()) {
+    const Name = this.name.trim();
+    if (!Name) {
       this.step.message = this.langOpt.account;
       return;
     }

@@ -17,6 +17,7 @@ describe('filterCities', () => {
     [' ', ['AOH', 'SZQ', 'HFE']],
     ['h', ['AOH', 'SZQ', 'HFE']],
     [' ZHEN ', ['SZQ']],
+    ['hong\u2006qiao', ['AOH']],
     ['上海', ['AOH']],
     ['hf', []],
   ])('finds by "%s"', (keyword, codes) => {
