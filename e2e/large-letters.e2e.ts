@@ -14,9 +14,10 @@ function unreadableWords(): string[] {
     .filter((element) => element.checkVisibility())
     .filter((element) => {
       const { left, right, height } = element.getBoundingClientRect();
+      const edge = (element.closest('.ui-offer') ?? document.body).getBoundingClientRect().right;
       const { lineHeight, overflowX } = getComputedStyle(element);
       const isCut = overflowX === 'hidden' && element.scrollWidth > element.clientWidth;
-      return isCut || left < 0 || right > innerWidth || height > 2.5 * parseFloat(lineHeight);
+      return isCut || left < 0 || right > edge || height > 2.5 * parseFloat(lineHeight);
     })
     .map((element) => element.textContent.trim());
 }
