@@ -23,9 +23,13 @@ export abstract class KeywordPickerBase<T> {
   private readonly choice = new Submission();
   @ViewChild(SearchBarFrameComponent) private frame?: SearchBarFrameComponent;
 
+  protected get typedText(): string {
+    return withoutThinSpaces(this.searchText);
+  }
+
   onSearch(): Promise<void> {
     this.frame?.scrollToTop();
-    this.keyword = withoutThinSpaces(this.searchText).trim();
+    this.keyword = this.typedText.trim();
     return this.searchResult.reload();
   }
 

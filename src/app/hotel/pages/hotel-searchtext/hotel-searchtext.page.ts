@@ -37,7 +37,7 @@ export class HotelSearchTextPage extends KeywordPickerBase<HotelSearchText> impl
   /** Without an entry it confirms the text, as the entry of that very name if one is listed. */
   onSelect(entry?: HotelSearchText): Promise<void> {
     return this.pick(() => {
-      const Text = this.searchText;
+      const Text = this.typedText;
       const searchText = entry ?? this.searchResult.items.find((listed) => Text && listed.Text === Text) ?? { Text };
       this.hotelService.changeSearch({ searchText, myPosition: null });
     });

@@ -18,7 +18,7 @@ export class ComboSearchInterHotelPage extends KeywordPickerBase<HotelSearchText
     void this.doRefresh();
   }
 
-  onSelect(searchText: HotelSearchText = { Text: this.searchText }): Promise<void> {
+  onSelect(searchText: HotelSearchText = { Text: this.typedText }): Promise<void> {
     return this.pick(() => this.hotelService.changeSearch({ searchText }));
   }
 
