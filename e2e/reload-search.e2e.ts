@@ -139,6 +139,21 @@ test('a reload keeps what was changed in a trip that the address names, and the 
   await expect(cityButtons(page)).toHaveText(['深圳', '', '上海']);
 });
 
+test('a trip that the address names comes back after a crash, of which the page hears nothing', async ({
+  page,
+  server,
+}) => {
+  await openAs(page, server, 'lin');
+  await goTo(page, `search-train?FromCityCode=4403&ToCityCode=3101&StartDate=${day}`);
+  await expect(cityButtons(page)).toHaveText(['深圳', '', '上海']);
+  await page.evaluate(() => {
+    const ignore = () => undefined;
+    Object.assign(Storage.prototype, { setItem: ignore, removeItem: ignore });
+  });
+  await page.reload();
+  await expect(cityButtons(page)).toHaveText(['深圳', '', '上海']);
+});
+
 test('a journey that a reload has interrupted after its first flight begins anew, and says so', async ({
   page,
   server,
