@@ -110,8 +110,8 @@ export class ConfirmInformationPage implements OnDestroy {
       this.staff = this.credentials = undefined;
       this.staff = await this.staffService.getStaff(true);
       if (!this.staff) throw LanguageHelper.getApiExceptionTip();
-      const mayGoOn = isAfterPasswordStep || isConfirmed(this.staff);
-      const isExcused = mayGoOn && this.isAgent;
+      const isExcused = this.isAgent && (isAfterPasswordStep || !!this.staff.IsModifyPassword);
+      const mayGoOn = isExcused || isAfterPasswordStep || isConfirmed(this.staff);
       const hasDocuments = isExcused || (await this.loadDocuments());
       if (!mayGoOn || !isCurrent()) return;
       if (!hasDocuments) await this.insistOnDocument(isCurrent);
