@@ -139,6 +139,30 @@ for (const [trouble, answer] of Object.entries(scriptTroubles)) {
   });
 }
 
+test('a start that finds its host in trouble waits and asks before it tries again', async ({ page, browserErrors }) => {
+  let starts = 0;
+  page.on('domcontentloaded', () => starts++);
+  await page.route(/(dialogs|login)-[^/]+\.js/, (route) => route.fulfill({ status: 503 }));
+  await page.goto('/');
+  await expect.poll(() => browserErrors.length).toBeGreaterThan(0);
+  await page.unrouteAll();
+  await expectShown(page, '网络错误');
+  expect(starts).toBe(1);
+  await answerAlert(page, '网络错误');
+  await expect(field(page, /^请输入用户名/)).toBeVisible();
+  browserErrors.length = 0;
+});
+
+test('pages open where the web server answers with the start page for the list of what they need', async ({
+  page,
+  server,
+}) => {
+  await page.route('**/needs-*.json', (route) => route.fulfill({ contentType: 'text/html', body: '<!doctype html>' }));
+  await openAs(page, server, 'lin', { path: 'search-flight' });
+  await goTo(page, 'account-setting');
+  await expectShown(page, '退出登陆');
+});
+
 test('a missing script leads to a restart, if the phone is online and the user agrees', async ({
   page,
   server,
