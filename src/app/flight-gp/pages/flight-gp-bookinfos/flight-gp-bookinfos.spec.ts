@@ -50,6 +50,7 @@ describe('the GP booking form', () => {
   it.each<[FlightGpInitialBookDto, Partial<typeof linkman>, string | undefined]>([
     [{}, { Email: 'a-b.c@d-e.info' }, undefined],
     [{ IsCompelBuyIns: true }, { Name: '' }, '必须选择一个保险信息'],
+    [{ IsCompelBuyIns: true, InsuranceResult: {} }, {}, undefined],
     [{}, { Name: '' }, '请输入姓名'],
     [{}, { Name: '买买提·艾力' }, '请正确填写乘客姓名'],
     [{}, { Mobile: '' }, '请输入手机号'],
