@@ -39,6 +39,12 @@ describe('the airports in the picker', () => {
     expect(labels(airportCatalogue({ ...options, hideCityCodes: [] }).hot.rows[0].cells)).toEqual(['上海', '浦东']);
   });
 
+  it("are found by their city's code, though its entry is hidden", () => {
+    const capital = { ...places.capital, Name: '首都' };
+    const options = { domesticAirports: [places.beijing, capital], isShowAirports: true, hideCityCodes: ['BJS'] };
+    expect(airportCatalogue(options).search('bjs', true)).toMatchObject([{ label: '首都' }]);
+  });
+
   it.each([
     ['.......', ['3/3', '3/3', '1/3']],
     ['..W..', ['2/2', '2/2', '1/3']],

@@ -16,7 +16,7 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { SearchFilling } from '@app/shared/search/search-filling';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
 import { SearchDynamicModel } from '../../flight-dynamic.models';
-import { FlightDynamicService } from '../../flight-dynamic.service';
+import { FlightDynamicService, isOffered } from '../../flight-dynamic.service';
 import { isFlightNumber } from '../../flight-status';
 import { DEFAULT_ARRIVAL, DEFAULT_DEPARTURE } from './default-airports';
 import { HistoryChipsComponent } from './history-chips.component';
@@ -137,7 +137,8 @@ export class SearchFlightDynamicPage implements CanComponentDeactivate {
 
   private async initFlightCities(): Promise<SearchDynamicModel> {
     const [from, to] = await Promise.all([FROM_KEY, TO_KEY].map((key) => this.storage.get<TrafficlineEntity>(key)));
-    return { fromCity: from?.Code ? from : DEFAULT_DEPARTURE, toCity: to?.Code ? to : DEFAULT_ARRIVAL };
+    const isUsable = from?.Code && to?.Code && [from, to].every(isOffered);
+    return isUsable ? { fromCity: from, toCity: to } : { fromCity: DEFAULT_DEPARTURE, toCity: DEFAULT_ARRIVAL };
   }
 
   private change(fields: SearchDynamicModel): void {
