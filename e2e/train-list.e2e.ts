@@ -25,6 +25,15 @@ const footer = (page: Page) => trainList(page).locator('ion-footer');
 const dayAfter = async (page: Page) =>
   (await trainList(page).locator('.is-on + [data-date]').getAttribute('data-date')) ?? '';
 
+async function pullFilter(page: Page, distance: number) {
+  const heading = page.locator('app-train-filter h2');
+  await heading.hover();
+  const { y = 0 } = (await heading.boundingBox()) ?? {};
+  await page.mouse.down();
+  await page.mouse.move(195, y + distance, { steps: 5 });
+  await page.mouse.up();
+}
+
 async function prices(page: Page) {
   const texts = await trainRows(page).locator('.ui-offer__money .ui-price').allTextContents();
   return texts.map((text) => Number(text.trim().slice(1)));
@@ -47,6 +56,11 @@ test('a traveller scrolls, sorts and filters the trains, and reads a timetable',
   await filterTrains(page, 'K-');
   await expect(otherKinds).toHaveCount(0);
   await tap(footer(page), '筛选');
+  await pullFilter(page, 200);
+  await expect(page.locator('app-train-filter')).toHaveCount(0);
+  await tap(footer(page), '筛选');
+  await pullFilter(page, 40);
+  await tap(page.locator('app-train-filter'), '重置');
   await page.locator('.ui-sheet ion-backdrop').click({ position: { x: 195, y: 100 } });
   await expect(page.locator('app-train-filter')).toHaveCount(0);
   await expect(footer(page).locator('.is-set')).toBeVisible();
