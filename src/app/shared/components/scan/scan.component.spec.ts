@@ -2,8 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { QrScanService } from '@app/core/scanner/qr-scan.service';
 import { QrScannerStatus } from '@app/core/shell';
-import { fakeDialogs, fakeShell, logInAs } from '@testing/fakes';
-import { render, settle } from '@testing/render';
+import { WechatHelper } from '@app/core/wechat/wechat-helper';
+import { fakeDialogs, fakeShell, fakeUserAgent, logInAs } from '@testing/fakes';
+import { inApp, render, settle } from '@testing/render';
 import { ScanComponent } from './scan.component';
 
 const QUESTION = '允许打开设置应用权限管理界面？';
@@ -28,6 +29,21 @@ describe('ScanComponent', () => {
     await expect
       .poll(() => ({ url: TestBed.inject(Router).url, alerts, settings: openSettings.mock.calls.length }))
       .toEqual(expected);
+  });
+
+  it.each([
+    [true, ['a&b'], '/'],
+    [false, [], '/scan-result?scanResult=a%2526b'],
+  ])('in WeChat, asked to come back: %s, gives %j and ends on %s', async (isAutoCloseScanPage, expected, url) => {
+    fakeUserAgent('MicroMessenger');
+    vi.spyOn(WechatHelper, 'ready').mockResolvedValue(true);
+    vi.spyOn(WechatHelper, 'scan').mockResolvedValue('a&b');
+    logInAs();
+    const texts: string[] = [];
+    const { component } = render(ScanComponent, { isAutoCloseScanPage });
+    component.scanResult.subscribe((text) => texts.push(text));
+    await inApp(() => component['onScan']());
+    expect([texts, TestBed.inject(Router).url]).toEqual([expected, url]);
   });
 
   it('hands a scan on once', async () => {
