@@ -39,10 +39,14 @@ describe('canPay', () => {
 });
 
 describe('isPaid', () => {
+  const SHARED = { TravelPayType: 1, SelfPayAmount: 30 };
+
   it.each([
     ['in part', order({ PayAmount: 60 }), '', false],
     ['without amounts yet', order({ TotalAmount: 0 }), '', false],
-    ['the own share of a company order', order({ PayAmount: 30 }, { TravelPayType: 1, SelfPayAmount: 30 }), '', true],
+    ['the own share of a company order', order({ PayAmount: 30 }, SHARED), '', true],
+    ["the company's part alone", order({ PayAmount: 70 }, { ...SHARED, isPay: true }), '', false],
+    ['both parts, whatever it offers', order({ PayAmount: 100 }, { ...SHARED, isPay: true }), '', true],
     [
       'the order, but not its insurance',
       order({ PayAmount: 100, OrderInsurances: [{ Key: 'k', Status: 1 }] }),

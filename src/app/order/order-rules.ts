@@ -46,7 +46,9 @@ export function isPaid(order: OrderEntity, key = ''): boolean {
     );
   }
   const paid = Number(order.PayAmount ?? 0);
-  const ownShare = isPaidByTraveller(GetVariable(order, 'TravelPayType')) ? 0 : GetVariable(order, 'SelfPayAmount');
+  // While the order can still be paid, what has come may be the company's part.
+  const isWhole = isPaidByTraveller(GetVariable(order, 'TravelPayType')) || GetVariable(order, 'isPay');
+  const ownShare = isWhole ? 0 : GetVariable(order, 'SelfPayAmount');
   return paid > 0 && paid >= Number(ownShare || order.TotalAmount);
 }
 

@@ -104,6 +104,8 @@ export interface BookResult {
   HasTasks?: boolean;
   /** The payment must be checked before it can start. */
   IsCheckPay?: boolean;
+  /** Why no order was made. */
+  Message?: string;
 }
 
 export interface TravelUrlQuery {

@@ -74,10 +74,11 @@ export class TrainBookRequests {
     };
   }
 
-  private async book(request: Request): Promise<BookResult | null | undefined> {
+  private async book(request: Request): Promise<BookResult> {
     this.trainService.begunChange.forbidNewOrder();
     const answer = await this.trainService.bookTrain(request);
-    if (answer.Status) return answer.Data;
+    // Why there is no order stands beside the `Data`.
+    if (answer.Status) return { Message: answer.Message, ...answer.Data };
     // Without its `Data`, which may echo the request and the railway password in it.
     throw { ...answer, Data: undefined };
   }

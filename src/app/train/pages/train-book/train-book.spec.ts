@@ -234,6 +234,13 @@ describe('the train booking page', () => {
       expect(dialogs.alerts).toEqual([expect.stringMatching(told)]);
     });
 
+    it('says why no order was made', async () => {
+      const answer = () => envelope({ Status: true, Message: '所选车次已无座', Data: { TradeNo: '0' } });
+      const { page, dialogs } = await openPage({ methods: { [BOOK]: answer } });
+      await page.bookTrain();
+      expect(dialogs.alerts).toEqual([expect.stringContaining('所选车次已无座')]);
+    });
+
     it.each([true, false])('keeps the password out of an answer that echoes it (Status %s)', async (Status) => {
       const echo = (request: object) => envelope({ Status, Data: { ...request, TradeNo: '0' } });
       const { page } = await openPage({ methods: { [BOOK]: echo } });
