@@ -16,9 +16,9 @@ import { CalendarOptions, DayModel, MonthModel } from '../calendar.models';
 import { CalendarService } from '../calendar.service';
 import { calendarTexts } from '../calendar.texts';
 import { DayComponent, DayEnComponent } from '../day-cell/day.component';
-import { datePart, weekDayName } from '../days';
+import { weekDayName } from '../days';
 import { PickMarks, applyMarks, isHotel, marksOfPick, openingMarks } from './pick-marks';
-import { earlierMonthCount, isAbroad, isPickable, pickableDays } from './pickable-days';
+import { earlierMonthCount, isAbroad, isPickable, openingDay, pickableDays } from './pickable-days';
 
 const CLOSE_DELAY_MS = 100;
 const SECOND_DRAW_MS = 100;
@@ -78,7 +78,7 @@ export class TmcCalendarComponent {
   @Input() set options(options: CalendarOptions) {
     this.given = options;
     this.marks = openingMarks(options);
-    this.calendars = this.generateCalendars(dayjs(datePart(options.beginDate || options.endDate)), 1);
+    this.calendars = this.generateCalendars(dayjs(openingDay(options)), 1);
   }
 
   // The first month is drawn alone; the rest follows while the modal is sliding in.
