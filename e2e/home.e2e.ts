@@ -115,7 +115,7 @@ test('every booking from the home tab begins without passengers', async ({ page,
   await expect(passengers).toHaveText('0');
 });
 
-test('a new message pops up above any page, until the user logs out', async ({ page, server }) => {
+test('a new message pops up above any page but no dialog, until the user logs out', async ({ page, server }) => {
   const POP = 'ApiAccountUrl-Message-Pop';
   await page.clock.install();
   await openAs(page, server, 'lin', { path: 'account-setting' });
@@ -127,6 +127,13 @@ test('a new message pops up above any page, until the user logs out', async ({ p
   }).toPass();
   await page.clock.fastForward(3000);
   await expect(toast).toBeHidden();
+
+  const askedBefore = server.api.sent(POP).length;
+  await tap(page, '语言设置');
+  await expect(page.locator('ion-action-sheet')).toBeVisible();
+  await page.clock.fastForward(15_000);
+  await page.getByRole('button', { name: '取消' }).click();
+  expect(server.api.sent(POP)).toHaveLength(askedBefore);
 
   await tap(page, '退出登陆');
   await expect(page).toHaveURL(/#\/login/);
