@@ -3,15 +3,13 @@ import { WIDE_AT_HOME, gridOf, letterGroups, matchStr } from '@app/shared/city-p
 import { CityCatalogue, CityEntry, WorldArea } from '@app/shared/city-picker/city-picker.models';
 import { TrafficlineEntity as Place } from '@app/tmc/models/place.models';
 import { getFirstLetter } from '@app/tmc/reference-data/first-letter';
+import { isListed } from '../rules/flight-search';
 import { FlightCityOptions } from './flight-city.models';
 import { flightCityTexts } from './flight-city.texts';
 import { hotFirst } from '@app/shared/city-picker/place-order';
 import { inBrackets } from '@app/shared/optional-parts';
 
 const WIDE_ABROAD = 10;
-
-const isListed = ({ Tag, Code }: Place, tag: string, codes: readonly string[] = []) =>
-  Tag?.toLowerCase() === tag && codes.includes(Code);
 
 /** Three characters with a letter among them are a code, which finds all the places of its city. */
 function matching(places: readonly Place[], keyword: string): Place[] {

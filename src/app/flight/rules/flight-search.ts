@@ -4,6 +4,10 @@ import { SearchFlightModel } from '../models/flight-search.models';
 
 export const isAirport = (place?: TrafficlineEntity) => place?.Tag === 'Airport';
 
+/** A city and one of its airports may share a code, so the list is only for places with this tag. */
+export const isListed = ({ Tag, Code }: TrafficlineEntity, tag: string, codes: readonly string[] = []) =>
+  Tag?.toLowerCase() === tag && codes.includes(Code);
+
 const codeOf = (place: TrafficlineEntity, isAsAirport?: boolean) => (isAsAirport ? place.Code : place.AirportCityCode);
 
 /** The codes that the server is asked with, for the sides that have a place. */
