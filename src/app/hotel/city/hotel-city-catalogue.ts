@@ -10,7 +10,12 @@ const placeholder = textTable('城市名称/拼音', 'City or pinyin');
 const byHeat = (a: City, b: City) => Number(!a.IsHot) - Number(!b.IsHot);
 const bySequence = (a: City, b: City) => (b.Sequence ?? 0) - (a.Sequence ?? 0);
 
-const entryOf = (city: City): CityEntry<City> => ({ city, label: city.Name, note: inBrackets(city.CityName) });
+const entryOf = (city: City): CityEntry<City> => ({
+  city,
+  label: city.Name,
+  note: inBrackets(city.CityName),
+  isNoteChinese: true,
+});
 const rowsOf = (cities: readonly City[]) => gridOf(cities, WIDE_AT_HOME, ({ Name }) => Name);
 
 /** Arranges the cities for the overlay. */

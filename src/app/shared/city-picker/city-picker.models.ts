@@ -4,6 +4,8 @@ export interface CityEntry<City> {
   label: string;
   /** Stands muted after the label. */
   note?: string;
+  /** The note stays Chinese in English, too: "Suzhou" is both 苏州 and 宿州. */
+  isNoteChinese?: boolean;
   /** In a grid, shares its row with one other cell at most. */
   isWide?: boolean;
 }

@@ -8,7 +8,7 @@ import { CityEntry } from './city-picker.models';
     @for (entry of entries; track entry) {
       <button type="button" [class.is-on]="entry.city === chosen" (click)="choose.emit(entry.city)">
         <span>{{ entry.label }}</span>
-        <small>{{ entry.note }}</small>
+        <small [class.notranslate]="entry.isNoteChinese">{{ entry.note }}</small>
       </button>
     }
   `,
