@@ -5,6 +5,7 @@ it.each([
   [' SHA ', ['SHA']],
   ['ang', []],
   ['angh', ['SHA']],
+  ["Shang'hai", ['SHA']],
   ['北京南苑', ['BJS', 'PEK']],
   ['', ['BJS', 'PEK', 'SHA']],
 ])('the city page finds for "%s" %j', (keyword, codes) => {

@@ -1,3 +1,4 @@
+import { withoutApostrophes } from '../search/keyword';
 import { CityEntry, CityRow, LetterGroup } from './city-picker.models';
 
 const COLUMNS = 3;
@@ -18,10 +19,11 @@ const MATCHED = [
 
 /** All that a place can be found by, in lower case. */
 export const matchStr = (place: Partial<Record<(typeof MATCHED)[number], string>>) =>
-  MATCHED.map((field) => place[field])
-    .filter(Boolean)
-    .join(',')
-    .toLowerCase();
+  withoutApostrophes(
+    MATCHED.map((field) => place[field])
+      .filter(Boolean)
+      .join(','),
+  ).toLowerCase();
 
 const hasWide = (cells: CityEntry<unknown>[]) => cells.some((cell) => cell.isWide);
 

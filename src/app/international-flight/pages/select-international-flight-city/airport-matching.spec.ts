@@ -7,8 +7,9 @@ it.each([
   ['ang', []],
   ['pe', ['PEK']],
   ['SHANGHAI city', ['SHA']],
+  ['Shang’hai', ['SHA']],
   ['', ['BJS', 'PEK', 'SHA']],
 ])('the international city page finds for "%s" %j', (keyword, codes) => {
-  const cities = [places.beijing, places.capital, { ...places.shanghai, EnglishName: 'Shanghai City' }];
+  const cities = [places.beijing, places.capital, { ...places.shanghai, EnglishName: "Shang'hai City" }];
   expect(matchingAirports(cities, keyword).map(({ Code }) => Code)).toEqual(codes);
 });

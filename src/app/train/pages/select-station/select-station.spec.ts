@@ -18,7 +18,9 @@ describe('filterCities', () => {
     ['h', ['AOH', 'SZQ', 'HFE']],
     [' ZHEN ', ['SZQ']],
     ['hong\u2006qiao', ['AOH']],
-    ['上海', ['AOH']],
+    ['Hong-qiao', ['AOH']],
+    ['上海市', ['AOH']],
+    ['虹桥火车站', ['AOH']],
     ['hf', []],
   ])('finds by "%s"', (keyword, codes) => {
     expect(filterCities(stations, keyword).map(({ Code }) => Code)).toEqual(codes);
