@@ -16,6 +16,10 @@ describe("a train's row in the default, base and English style", () => {
     expect(styles.map((style) => style.stripCount({ SeatType, Count }))).toEqual(texts);
   });
 
+  it.each([true, false])('names a ticket without a seat so that English readers know it (chosen: %s)', (isChosen) => {
+    expect(englishRow.seatName('无座', isChosen)).toBe('Standing');
+  });
+
   it.each([
     [{ SeatType: HardBerth }, [true, true, false]],
     [{ SeatType: SoftBerth }, [true, false, false]],
