@@ -31,6 +31,13 @@ describe('StaffService', () => {
     expect(api.sent(STAFF)).toHaveLength(1);
   });
 
+  it('asks only once for a record that an agent has not got', async () => {
+    logInAs('1004', { Numbers: { AgentId: '31', TmcId: '21' } });
+    const api = fakeApi({ [STAFF]: () => null });
+    for (let page = 0; page < 2; page++) expect(await service.isSelfBookType()).toBe(false);
+    expect(api.sent(STAFF)).toHaveLength(1);
+  });
+
   it("completes a self-booker's record from his identity", async () => {
     fakeApi({ [STAFF]: () => ({ BookType: 'Self' }) });
     expect(await service.getStaff()).toMatchObject({ AccountId: '1001', Name: '林知远' });
