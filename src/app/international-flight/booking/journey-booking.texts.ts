@@ -62,11 +62,16 @@ export const journeyBookingDfTexts = {
   tip: '提示信息：',
 };
 
+const onPassport = {
+  throughTaiwan: '如在台湾中转/经停，请选择护照并携带后续航班行程单',
+  throughHongKongOrMacau: '使用护照出行的乘客，须同时持有7天内前往第三国或地区的机票',
+};
+
 export const documentAdvice = {
+  ...onPassport,
   passportOnly: '非港澳台地区出行，请选择护照，证件信息请重新填写！',
-  toTaiwan: '大陆乘客往来台湾，请使用台湾通行证;如在台湾中转/经停，请选择护照并携带后续航班行程单',
-  toHongKongOrMacau:
-    '大陆乘客往来香港或澳门，请使用港澳通行证;使用护照出行的乘客，须同时持有7天内前往第三国或地区的机票',
+  toTaiwan: `大陆乘客往来台湾，请使用台湾通行证;${onPassport.throughTaiwan}`,
+  toHongKongOrMacau: `大陆乘客往来香港或澳门，请使用港澳通行证;${onPassport.throughHongKongOrMacau}`,
   ofHongKongOrMacau: '中国香港或中国澳门乘客来往内地，建议使用回乡证出行',
   ofTaiwan: '中国台湾乘客来往内地，建议使用台胞证出行',
 };
