@@ -88,6 +88,17 @@ describe('the home tab', () => {
     expect(home.content.agentNotices).toEqual([]);
   });
 
+  it('learns of a new role when the phone is taken up again the next day', async () => {
+    const { api } = await openHome();
+    const asked = api.sent(STAFF).length;
+    vi.setSystemTime(Date.now() + 86_400_000);
+    for (let times = 0; times < 2; times++) {
+      document.dispatchEvent(new Event('visibilitychange'));
+      await pass(0);
+    }
+    expect(api.sent(STAFF)).toHaveLength(asked + 1);
+  });
+
   it('lets every booking begin without passengers', async () => {
     const { router } = await openHome();
     const hotelService = TestBed.inject(HotelService);
