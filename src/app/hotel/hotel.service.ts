@@ -21,7 +21,6 @@ export class HotelService extends extendedFront(
     'getSearchHotelModel',
     'setSearchHotelModel',
     'changeSearch',
-    'setDestination',
     'getSearchHotelModelSource',
     'initSearchHotelModel',
     'getHotelQueryModel',
@@ -45,7 +44,7 @@ export class HotelService extends extendedFront(
     'getHotelCitiesFromLocalCache',
     'getCityByMap',
   ),
-  part(HotelLocator, 'getMyPosition', 'getCurPosition', 'keepDestination'),
+  part(HotelLocator, 'getMyPosition', 'getCurPosition', 'keepDestination', 'setDestination'),
   part(HotelOffers, 'searchHotelByText', 'getHotelList', 'getHotelDetail', 'getHotelPolicy', 'getHotelPolicyAsync'),
   part(HotelBooking, 'getInitializeBookDto', 'onBook'),
 ) {

@@ -166,8 +166,12 @@ describe('the home tab', () => {
     expect(destination()).toBe('4401');
   });
 
-  it('leaves the city alone that was picked before a reload', async () => {
-    (await openHome()).locate();
+  it.each([
+    ['after', true],
+    ['before', false],
+  ])('leaves the city alone that was picked before a reload, %s the device was found', async (_, isFound) => {
+    const { locate } = await openHome();
+    if (isFound) locate();
     await pass(0);
     TestBed.inject(HotelService).setDestination({ Code: '3301', CityCode: '3301', Name: '杭州', CityName: '杭州' });
     window.dispatchEvent(new Event('pagehide'));
