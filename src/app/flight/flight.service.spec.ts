@@ -248,6 +248,12 @@ describe('a booker for others', () => {
     expect([api.sent(POLICY)[0]['Passengers'], api.sent(DETAIL)[0]['ADTPtcs']]).toEqual(['a,b,c,withoutPolicy', 5]);
   });
 
+  it('asks for one seat for each who is listed for both ways', async () => {
+    const { choose, api } = withPassengers(['a', 'b', 'a', 'b']);
+    await choose('GO1');
+    expect(api.sent(DETAIL)).toMatchObject([{ ADTPtcs: 2 }]);
+  });
+
   it('is never refused as an agent', async () => {
     const { choose, chosen, refused, alerts } = withPassengers(['a'], true);
     refused.add('a');

@@ -1,4 +1,5 @@
 import { domesticTimeStamp, getDate } from '@app/core/app-helper/dates';
+import { variablesOf } from '@app/core/models/base.models';
 import { clockText, dateText, dateTimeText, nightsBetween } from '@app/shared/calendar/date-texts';
 import { weekDayName } from '@app/shared/calendar/days';
 import { inBrackets, present, yuan } from '@app/shared/optional-parts';
@@ -119,7 +120,9 @@ function staySection(order: OrderEntity, stay: OrderHotelEntity, texts: OrderCar
     [HotelPaymentType.SelfPay]: texts.payAtHotel,
   };
   const status = widelyBracketed(texts.stayStatus(order.StatusName ?? ''));
-  const isPayable = isOneOf(order.Status, OrderStatusType.WaitPay) || canPay(order);
+  // A room that is paid at the hotel never counts as paid here: only the server knows whether a fee is due.
+  const isDueHere = !isOneOf(stay.PaymentType, HotelPaymentType.SelfPay) || variablesOf(order).isPay;
+  const isPayable = isOneOf(order.Status, OrderStatusType.WaitPay) || (!!isDueHere && canPay(order));
   const passenger = passengerOf(order, stay.Passenger);
   const nights = nightsBetween(stay.BeginDate, stay.EndDate);
   return {

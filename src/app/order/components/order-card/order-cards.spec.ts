@@ -6,7 +6,12 @@ import { TrainService } from '@app/train/train.service';
 import { later } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { render, settle } from '@testing/render';
-import { OrderFlightTicketStatusType, OrderFlightTicketType, OrderStatusType } from '../../models/order-status.models';
+import {
+  HotelPaymentType,
+  OrderFlightTicketStatusType,
+  OrderFlightTicketType,
+  OrderStatusType,
+} from '../../models/order-status.models';
 import { OrderEntity } from '../../models/order.models';
 import { CarItemBase, CarItemComponent, CarItemDfComponent, CarItemEnComponent } from './car-item.component';
 import { OrderCardBase } from './order-card.base';
@@ -114,6 +119,16 @@ describe('what an order card shows', () => {
     [Base, OrderStatusType.Cancel, { TravelPayType: 2 }, false],
   ])('offers to pay a stay by its own rule (%#)', (card, Status, variables, isOffered) => {
     const { labels } = show(card, { ...hotel(), Status, Variables: JSON.stringify(variables), OrderTrainTickets: [] });
+    expect(labels.includes('去支付')).toBe(isOffered);
+  });
+
+  it.each([
+    [OrderStatusType.Finish, false, false],
+    [OrderStatusType.Finish, true, true],
+    [OrderStatusType.WaitHandle, true, false],
+  ])('asks for money for a room that is paid at the hotel only while a fee is due (%#)', (Status, isPay, isOffered) => {
+    const OrderHotels = hotel().OrderHotels.map((stay) => ({ ...stay, PaymentType: HotelPaymentType.SelfPay }));
+    const { labels } = show(Base, { OrderHotels, Status, Variables: JSON.stringify({ TravelPayType: 2, isPay }) });
     expect(labels.includes('去支付')).toBe(isOffered);
   });
 

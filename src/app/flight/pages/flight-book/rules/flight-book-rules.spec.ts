@@ -31,11 +31,12 @@ function formOf(
 
 describe('the form of a flight', () => {
   it.each([
-    ['free to change', defaultStyle, false, 9, [false], '7'],
-    ['locked by the company', defaultStyle, true, 1, [true], '7'],
-    ['always locked in the base style', baseStyle, false, 9, [true], '7'],
-    ['gone shortly before take-off in the base style', baseStyle, true, 1, [], undefined],
-  ])('a forced insurance is %s', (_name, style, MandatoryBuyInsurance, hours, locks, chosen) => {
+    ['free to change', defaultStyle, false, 9, '7', [false], '7'],
+    ['locked by the company', defaultStyle, true, 1, '7', [true], '7'],
+    ['always locked in the base style', baseStyle, false, 9, '7', [true], '7'],
+    ['gone shortly before take-off in the base style', baseStyle, true, 1, '7', [], undefined],
+    ['no lock on the one that has replaced it', baseStyle, true, 9, '8', [false], undefined],
+  ])('a forced insurance is %s', (_name, style, MandatoryBuyInsurance, hours, offered, locks, chosen) => {
     vi.setSystemTime(Date.parse('2030-03-12T20:00:00+08:00') - hours * 3_600_000);
     const bookInfo = { flightSegment: { TakeoffTime: '2030-03-12T20:00:00' } };
     const entry = chosenEntry(
@@ -44,7 +45,7 @@ describe('the form of a flight', () => {
       {},
       { bookInfo, passenger: { AccountId: '1', Policy: { FlightForceInsuranceId: 7 } } },
     );
-    const answer = { Insurances: { a: [{ Id: '7' }] } };
+    const answer = { Insurances: { a: [{ Id: offered }] } };
     const [block] = formOf([entry], { style, answer, tmc: { MandatoryBuyInsurance } }).vmCombindInfos;
     expect([block.insuranceProducts.map(({ disabled }) => disabled), block.selectedInsuranceProductId]).toEqual([
       locks,
