@@ -78,9 +78,11 @@ export interface Section {
   buttons?: DetailButton[];
 }
 
-/** A part of a page or breakdown that opens on the first part which is not past. */
+/** A part of a page or breakdown that opens on the next part which is not past. */
 export interface OrderPart {
   isPast?: boolean;
+  /** In milliseconds. */
+  leavesAt?: number;
 }
 
 /** What the default style shows at a time: one ticket with its tab, or a whole order. */

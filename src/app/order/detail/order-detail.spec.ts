@@ -13,7 +13,7 @@ import { hotelDetailTexts } from '../pages/order-hotel-detail/hotel-detail.texts
 import { hotelPanes, hotelSlides } from '../pages/order-hotel-detail/hotel-views';
 import { trainDetailTexts } from '../pages/order-train-detail/train-detail.texts';
 import { trainPanes, trainSlides } from '../pages/order-train-detail/train-views';
-import { getOrderPayAmount, getOriginalTickets, otherGuestsOf } from './detail-rules';
+import { getOrderPayAmount, getOriginalTickets, openingIdx, otherGuestsOf } from './detail-rules';
 import { Section, ShownOrder } from './detail.models';
 import { stayBreakdowns, ticketBreakdown } from './prices/breakdowns';
 
@@ -114,6 +114,22 @@ describe("an order's page", () => {
   ])('offers $count notices for a stay in state $Status (agent: $isAgent)', ({ isAgent, Status, count }) => {
     const shown = shownOf({ OrderPassengers: [{}], OrderHotels: [{ Id: '7', Key: 'k', Status }] }, { isAgent });
     expect(hotelPanes(shown)[0].sections.flatMap(({ buttons = [] }) => buttons)).toHaveLength(count);
+  });
+
+  it.each([
+    ['the way out before it', ['12T13:00'], {}, 1],
+    ['the way out while it is delayed', ['12T09:00'], {}, 1],
+    ['the way out between its planes', ['11T20:00', '12T13:00'], {}, 1],
+    ['the way back after the way out', ['11T20:00'], {}, 0],
+    ['the way back once the way out is refunded', ['12T13:00'], { Status: '6' }, 0],
+  ])('opens a return trip on %s', (_, takeoffs, more, expected) => {
+    vi.setSystemTime(Date.parse('2030-03-12T12:00:00+08:00'));
+    const flights = (...times: string[]) => times.map((time) => ({ TakeoffTime: `2030-03-${time}:00` }));
+    const OrderFlightTickets = [
+      ticket('1', {}, { OrderFlightTrips: flights(...takeoffs), ...more }),
+      ticket('2', {}, { OrderFlightTrips: flights('15T08:00') }),
+    ];
+    expect(openingIdx(flightPanes(shownOf({ OrderFlightTickets })))).toBe(expected);
   });
 
   it('gives a slide to a train ticket without variables, and none to a replaced or void one', () => {
