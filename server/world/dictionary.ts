@@ -70,7 +70,7 @@ const table = `
 请先添加旅客=Please add a passenger first | 请您先添加旅客=Please add a passenger first | 是否放弃改签=Give up the change
 请选择舱位=Choose a cabin | 当前已选择航班信息=Chosen flights | 机票票价=Fare | 税费=Tax | 退改签=Changes and refunds
 退改签政策获取失败，请稍后重试=The rules could not be loaded. Please try again later.
-确定删除该航班=Remove this flight | 您尚未选择回程=You have not chosen a return flight | 免费托运行李#公斤=# kg checked baggage
+确定删除该航班=Remove this flight | 免费托运行李#公斤=# kg checked baggage
 改期=Change | 签转：允许自愿签转=Change of airline: allowed | 签转：不得自愿签转=Change of airline: not allowed
 起飞前#小时（含）以前收取票价的#%，之后收取#%=up to # hours before take-off #% of the fare, later #%
 您指定的航班在差标指定范围前后#分钟内有更低价航班:=There is a cheaper flight within # minutes of yours:

@@ -160,6 +160,12 @@ describe('AfterBooking', () => {
     expect(book).toHaveBeenCalledTimes(2);
   });
 
+  it('passes on what the server says in place of an order number', async () => {
+    const { run, dialogs } = setUp({ Message: '舱位已售完' });
+    await run();
+    expect(dialogs.alerts).toEqual([expect.stringMatching(/没有查到[^]*舱位已售完/)]);
+  });
+
   it.each<[string, () => Promise<BookResult>]>([
     ['times out', () => Promise.reject(LanguageHelper.getApiTimeoutTip())],
     ['is answered by a gateway', () => Promise.reject({ error: 'upstream' })],

@@ -21,6 +21,7 @@ function setUp({ isRoundTrip = false, rights = ['flight'], params = {} as Params
   vi.spyOn(router, 'url', 'get').mockReturnValue('/search-flight_df');
   vi.spyOn(TestBed.inject(TmcService), 'hasBookRight').mockImplementation(async (kind) => rights.includes(kind));
   const model = world.service.getSearchFlightModel;
+  vi.spyOn(world.service, 'getDomesticAirports').mockResolvedValue([places.beijing]);
   return {
     ...world,
     model,
@@ -58,6 +59,16 @@ describe('the flight search page', () => {
     queryParams.next({ ...params });
     await page.searchFlight();
     expect(model().FromCode).toBe('BJS');
+  });
+
+  it('says so when the trip of a link is lost with the airports at home', async () => {
+    const { enter, dialogs, service } = setUp({
+      params: { FromCityCode: '2', ToCityCode: '1', StartDate: '2099.05.01' },
+    });
+    vi.spyOn(service, 'getDomesticAirports').mockResolvedValue([]);
+    vi.spyOn(service, 'getAllLocalAirports').mockResolvedValue([{ ...places.pudong, CityCode: '3' }]);
+    await enter();
+    expect(dialogs.alerts).toEqual(['网络错误']);
   });
 
   it('waits in sight for the trip of a link, leaves what is picked meanwhile, and opens no list over another page', async () => {

@@ -101,7 +101,7 @@ export abstract class SelectedFlightBookInfosBasePage implements OnInit, CanComp
   }
 
   private whatIsMissing(): string {
-    if (this.isSelf) return this.showSelectReturnTripButton ? '您尚未选择回程' : '';
+    if (this.isSelf) return this.showSelectReturnTripButton ? this.langOpt.goOnWithoutReturn : '';
     const waiting = this.flightService.getPassengerBookInfos().filter((entry) => !entry.bookInfo);
     return waiting.length ? this.langOpt.goOnWithout(passengerLabels(waiting)) : '';
   }

@@ -32,6 +32,7 @@ export const chosenFlightsTexts = textTable(
     next: '下一步',
     confirmExchange: '确认改签',
     goOnWithout: (names: string) => `${names}尚未选择航班，继续将不为其预订，是否继续？`,
+    goOnWithoutReturn: '您尚未选择回程，继续将只预订去程，是否继续？',
   },
   {
     ...chosenFlightRowTexts.english,
@@ -51,5 +52,6 @@ export const chosenFlightsTexts = textTable(
     next: 'Next',
     confirmExchange: 'Ok',
     goOnWithout: (names) => `No flight is chosen for ${names}. Go on without them?`,
+    goOnWithoutReturn: 'You have not chosen a return flight. Go on with the way out alone?',
   },
 );
