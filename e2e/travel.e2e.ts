@@ -220,6 +220,7 @@ test('list, form and details speak English', async ({ page, server }) => {
   await expectShown(page, 'Book Domestic Flight');
   await goTo(page, 'add-apply_en');
   await formRow(page, 'Starting city').click();
+  await expectShown(topModal(page), '(北京)');
   await modalEntry(page, 'Beijing').click();
   await expect(formRow(page, 'Starting city')).toContainText('北京(中国)');
 });
