@@ -104,7 +104,8 @@ describe('a hotel booking abroad', () => {
 
   it('lets a guest alone book whose record has but a Chinese name, since the order lists nobody', async () => {
     const { book, block } = await openPage();
-    Object.assign(block, { vmCredential: IN_CHINESE, checkInPersonInfos: [{ isMain: true }] });
+    const vmCredential = { ...IN_CHINESE, Surname: '林', Givenname: '远' };
+    Object.assign(block, { vmCredential, checkInPersonInfos: [{ isMain: true }] });
     expect(await book()).toMatchObject({ CustomerName: '' });
   });
 
