@@ -144,8 +144,9 @@ test('the cost centre and the contact of a booking are found on its page', async
 
 test("an agent sends notices about a stay to that stay's guest", async ({ page, server, browserErrors }) => {
   await openAsAgent(page, server);
-  const { id, items } = await goToSample(page, server, 'Hotel');
-  const { mobile, email } = items[1].traveller;
+  const guest = sampleOf(server, 'Hotel').items[1].traveller;
+  guest.mobile += ',13700000000';
+  const { id } = await goToSample(page, server, 'Hotel');
   const modal = page.locator('ion-modal');
   await tap(page, '发送短信');
   await expect(modal.getByPlaceholder('短信内容')).toHaveValue(/出票通知/);
@@ -158,7 +159,7 @@ test("an agent sends notices about a stay to that stay's guest", async ({ page, 
   await tap(modal, '发送');
   await answerAlert(page, '短信已发送');
   expect(server.api.sent('TmcApiOrderUrl-Order-SendSms')).toEqual([
-    { Id: id, toMobiles: `${mobile},13900000000`, body: '房间已留' },
+    { Id: id, toMobiles: `${guest.mobile},13900000000`, body: '房间已留' },
   ]);
 
   const Body = '<p style="font-weight: 700">已预订</p><script>document.body.textContent = "ran"</script>';
@@ -172,7 +173,7 @@ test("an agent sends notices about a stay to that stay's guest", async ({ page, 
   await tap(modal, '发送');
   await answerAlert(page, '邮件发送失败');
   expect(server.api.sent('TmcApiOrderUrl-Order-SendEmail')).toEqual([
-    { Id: id, toEmails: email, Subject: '通知', body: Body },
+    { Id: id, toEmails: guest.email, Subject: '通知', body: Body },
   ]);
   expect(browserErrors.splice(0)).toEqual([expect.stringContaining('Blocked script execution')]);
 });

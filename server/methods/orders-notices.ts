@@ -43,7 +43,7 @@ export const orderNoticeMethods: Methods = {
 
   'TmcApiOrderUrl-Flight-GetFlightMessage': method<NoticeRequest>((call) => {
     const { traveller, subject, text } = notice(call);
-    return { ToMobiles: [traveller.mobile], Body: `【岚途商旅】${subject}: ${text}` };
+    return { ToMobiles: traveller.mobile.split(','), Body: `【岚途商旅】${subject}: ${text}` };
   }),
 
   'TmcApiOrderUrl-Order-SendEmail': method<{ Id: string; toEmails?: string }>((call) => send(call, call.data.toEmails)),
