@@ -36,6 +36,11 @@ export class DepartmentChart {
     return this.byParentId.get(idOf(department)) ?? [];
   }
 
+  parentOf(department: OrganizationEntity): OrganizationEntity | undefined {
+    if (department === this.root || !this.isListed(department)) return undefined;
+    return (department.Parent && this.byId.get(idOf(department.Parent))) ?? this.root;
+  }
+
   /** From the top down to the department. */
   pathTo(department: OrganizationEntity): OrganizationEntity[] {
     const path = [department];
@@ -71,11 +76,6 @@ export class DepartmentChart {
     const [{ Parent }] = tops;
     if (!Parent) return tops.length > 1 ? {} : tops[0];
     return tops.every((top) => top.Parent && idOf(top.Parent) === idOf(Parent)) ? Parent : {};
-  }
-
-  private parentOf(department: OrganizationEntity): OrganizationEntity | undefined {
-    if (department === this.root || !this.isListed(department)) return undefined;
-    return (department.Parent && this.byId.get(idOf(department.Parent))) ?? this.root;
   }
 
   private isListed(department: OrganizationEntity): boolean {
