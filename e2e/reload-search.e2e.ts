@@ -112,7 +112,7 @@ for (const { name, path, method, fill, fields, changeList } of searches) {
     await expect.poll(asked).toHaveLength(count);
     await page.reload();
     await expect.poll(asked).toHaveLength(count + 1);
-    // The home tab beneath the list locates the device, and a form starts with the last search.
+    // The form starts with the last search: the home tab beneath the list must not put the device's city in its place.
     await page.goBack();
     await expect(page).toHaveURL(/#\/tabs/);
     await goTo(page, path);

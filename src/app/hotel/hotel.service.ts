@@ -63,7 +63,7 @@ export class HotelService extends extendedFront(
     super(FlightHotelTrainType.Hotel, inject(HotelGuests), inject(HotelSearch));
   }
 
-  /** Leaves nothing of the search or of its guests. A new user finds it so by himself. */
+  /** Sets the search back to its defaults and removes its guests. A change of user does so without this call. */
   disposal(): void {
     this.search.startOver();
     this.removeAllBookInfos();

@@ -8,7 +8,10 @@ export interface Resumable {
   resume(page: string): Promise<GuardVerdict>;
 }
 
-/** For the pages of something begun that a reload may have cut off. Only then is the code loaded that goes on with it. */
+/**
+ * For the pages of something begun that a reload may have cut off, such as a ticket change. The code to resume it loads
+ * only while there is one.
+ */
 export const resumeGuard = (begun: string, load: () => Promise<Type<Resumable>>) =>
   new InjectionToken<PageGuard>(begun, {
     factory: () => {

@@ -17,7 +17,7 @@ export interface LunarInfo {
   lunarDayName: string;
 }
 
-/** One day on the phone's clock. The service fills the first fields, the screens that show it the marks. */
+/** A day, from `CalendarService`. The screen that shows it marks picks in the lower fields. */
 export interface DayModel {
   /** "YYYY-MM-DD" */
   date: string;
@@ -28,7 +28,7 @@ export interface DayModel {
   /** 0 is Sunday. */
   dayOfWeek: number;
   dayOfWeekName: string;
-  /** Seconds. */
+  /** Seconds, by the phone's clock. */
   timeStamp: number;
   enabled: boolean;
   isToday?: boolean;

@@ -1,6 +1,6 @@
 export interface Proof {
   FileName: string;
-  /** The data address of a JPEG. */
+  /** A JPEG as data URL. */
   FileValue: string;
 }
 

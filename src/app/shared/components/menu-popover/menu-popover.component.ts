@@ -13,7 +13,7 @@ export interface MenuEntry {
   imageUrl?: string;
   /** A class of the icon font, such as "icon-lock", for an entry without a picture. */
   icon?: string;
-  /** Any colour of a style. */
+  /** Any CSS colour. */
   iconColor?: string;
   /** The name of a theme colour. */
   nameColor?: string;
