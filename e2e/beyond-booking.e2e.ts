@@ -54,11 +54,17 @@ test('a traveller pages through his trips, and buys an insurance once', async ({
   expect(server.api.sent(INSURE)).toHaveLength(1);
 });
 
-test('who takes up his phone again sees what has become of his trips', async ({ page, server }) => {
+test('a phone taken up again renews the trips, and keeps the old ones without a session', async ({ page, server }) => {
   await openTrips(page, server);
-  server.api.intercept(TRIPS, () => ({ Status: true, Data: { Trips: [] } }));
+  const takeUpPhone = () => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await page.evaluate(shiftClock, 3_600_000);
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  server.api.fail(TRIPS, { Status: false, Code: 'NOLOGIN', Message: '登录已失效', Data: null });
+  await takeUpPhone();
+  await expect(page.locator('app-trip app-load-failure')).toContainText('登录已失效');
+  await expect(tripCards(page)).not.toHaveCount(0);
+
+  server.api.intercept(TRIPS, () => ({ Status: true, Data: { Trips: [] } }));
+  await takeUpPhone();
   await expect(tripCards(page)).toHaveCount(0);
 });
 

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { FakeMethod, fakeApi, networkFailure, refusal } from '@testing/fake-api';
+import { FakeMethod, envelope, fakeApi, networkFailure, refusal } from '@testing/fake-api';
 import { agentOf, fakeDialogs, logInAs } from '@testing/fakes';
 import { DroppedAnswer } from '../async/dropped-answer';
 import { OtherTabs } from './other-tabs';
@@ -10,12 +10,14 @@ const passes = () => undefined;
 describe('what binds a company', () => {
   it.each<[string, FakeMethod, unknown]>([
     ['leaves while the server works for the same one', () => agentOf(21), undefined],
+    ['leaves when the answer has no Status', () => envelope({ Data: agentOf(21) }), undefined],
     ['leaves for the server to refuse when his ticket has no company', () => agentOf('0'), undefined],
     ['leaves to meet the end of a session', () => null, undefined],
     ['leaves to meet a session that is refused', () => refusal('', 'NoLogin'), undefined],
     ['stays when the server works for another', () => agentOf(22), new DroppedAnswer()],
     ['stays when the server cannot be reached', networkFailure, '网络错误'],
     ['stays when the server does not say', () => refusal('系统繁忙'), '系统繁忙'],
+    ['stays when it names nobody', () => envelope({ Status: false, Message: '系统繁忙', Data: {} }), '系统繁忙'],
   ])('%s', async (_, holder, expected) => {
     const { alerts } = fakeDialogs(false);
     const api = fakeApi({ [GET]: holder });
