@@ -12,6 +12,7 @@ const POLICY = [
   "style-src 'self' 'unsafe-inline'",
   "object-src 'none'",
   "base-uri 'none'",
+  "frame-ancestors 'self'",
 ].join('; ');
 
 /** Serves the built app as a real host would, packed and cached; else measured times would mean nothing. */
