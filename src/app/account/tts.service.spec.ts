@@ -1,4 +1,4 @@
-import { fakeShell } from '@testing/fakes';
+import { fakeShell, fakeUserAgent } from '@testing/fakes';
 import { TtsService } from './tts.service';
 
 describe('TtsService', () => {
@@ -23,5 +23,15 @@ describe('TtsService', () => {
     vi.advanceTimersByTime(300);
     await service.speak('二');
     expect(spoken).toEqual(['一', '二', '二']);
+  });
+
+  it('leaves the pace to an iPhone, where 1 is the fastest', async () => {
+    const speak = vi.fn().mockResolvedValue('');
+    fakeUserAgent('iPhone');
+    fakeShell({ TTS: { speak } });
+    const service = new TtsService();
+    service.setEnabled(true);
+    await service.speak('一');
+    expect(speak).toHaveBeenCalledWith({ text: '一', locale: 'zh-CN' });
   });
 });

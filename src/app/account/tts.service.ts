@@ -8,7 +8,8 @@ const REPEAT_PAUSE = 300;
 /** Speaks short texts aloud, when the user has asked for it and the shell can. */
 @Injectable({ providedIn: 'root' })
 export class TtsService {
-  private options: SpeechOptions = { locale: 'zh-CN', rate: 1 };
+  // To an iPhone, 1 is the fastest: it speaks at its own pace instead.
+  private options: SpeechOptions = { locale: 'zh-CN', ...(AppHelper.isIos() ? {} : { rate: 1 }) };
   private enabled = !!AppHelper.getStorage(ENABLED_KEY);
   private lastspeekwords?: string;
   private lastspeektime = 0;

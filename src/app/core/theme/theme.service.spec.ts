@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
+import { fakeShell, fakeUserAgent } from '@testing/fakes';
 import { StorageService } from '../storage/storage.service';
 import { ThemeService } from './theme.service';
 
@@ -16,5 +17,14 @@ describe('ThemeService', () => {
     vi.stubGlobal('matchMedia', () => ({ matches }));
     expect(await firstValueFrom(TestBed.inject(ThemeService).getModeSource())).toBe(mode);
     expect(document.body.classList.contains('dark')).toBe(mode === 'dark');
+  });
+
+  it('gives the clock of an iPhone letters that stand out from the page beneath it', async () => {
+    const [styleDefault, styleLightContent] = [vi.fn(), vi.fn()];
+    fakeUserAgent('iPhone');
+    fakeShell({ StatusBar: { styleDefault, styleLightContent } });
+    TestBed.inject(ThemeService).setModeSource('dark');
+    await expect.poll(() => styleLightContent.mock.calls.length).toBe(1);
+    expect(styleDefault).not.toHaveBeenCalled();
   });
 });
