@@ -26,6 +26,8 @@ export class BindingChecks {
   private readonly userScope = inject(UserScope);
 
   async checkIsDeviceBinded(DeviceNumber: string): Promise<void> {
+    // A shell without an id for its phone has none to bind, and the empty one would stand for all such phones.
+    if (!DeviceNumber) return;
     const answer = await this.ask<UnboundDevice | null>('ApiPasswordUrl-Device-Check', { DeviceNumber });
     if (!answer?.Status || !answer.Data) return;
     const { IsActiveMobile = false, Mobile } = answer.Data;

@@ -6,6 +6,7 @@ import { orElse } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { UserScope } from '@app/core/identity/user-scope';
+import { shellPlugin } from '@app/core/shell';
 import { WechatHelper } from '@app/core/wechat/wechat-helper';
 import { WECHAT_METHODS } from '../../bindings/bound-list';
 import { BoundListComponent } from '../../bindings/bound-list.component';
@@ -36,7 +37,7 @@ export class AccountWechatPage implements OnInit {
   private readonly apiService = inject(ApiService);
   private readonly userScope = inject(UserScope);
 
-  protected readonly isShowBindButton = AppHelper.isApp() || AppHelper.isWechatH5() || AppHelper.isWechatMini();
+  protected isShowBindButton = AppHelper.isWechatH5() || AppHelper.isWechatMini();
   protected readonly asking = new Submission();
   protected readonly binding = new MessagingBinding({
     path: 'account-wechat',
@@ -46,6 +47,7 @@ export class AccountWechatPage implements OnInit {
   });
 
   ngOnInit(): void {
+    if (AppHelper.isApp()) void shellPlugin('wechat').then((plugin) => (this.isShowBindButton = !!plugin));
     const [code, miniCode, NickName] = ['wechatcode', 'wechatminicode', 'wechatmininickname'].map((name) =>
       this.binding.takeParameter(name),
     );

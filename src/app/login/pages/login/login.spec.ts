@@ -68,6 +68,7 @@ describe('LoginPage', () => {
     beforeEach(() => {
       fakeShell({
         device: { model: 'Phone' },
+        hcp: { getUUID: (done) => done('phone') },
         wechat: { isWXAppInstalled: async () => true, getCode: async () => 'code' },
       });
     });
@@ -111,6 +112,17 @@ describe('LoginPage', () => {
       logInAs();
       render(LoginPage);
       await expectPage('/account-bind;IsActiveMobile=true;Mobile=138;Path=trip');
+    });
+
+    it('binds no device in a shell that has no id for its phone', async () => {
+      vi.stubGlobal('hcp', undefined);
+      const api = fakeApi();
+      AppHelper.setToPageAfterAuthorize({ path: 'trip' });
+      logInAs();
+      render(LoginPage);
+      await expectPage('/trip');
+      await settle();
+      expect(api.sent('ApiPasswordUrl-Device-Check')).toEqual([]);
     });
 
     it.each([

@@ -30,7 +30,8 @@ import { noAuthorizeTexts } from './no-authorize.texts';
 export class NoAuthorizePage {
   protected readonly langOpt = textsInUse(noAuthorizeTexts);
   protected readonly isLoggedIn = inject(IdentityService).getStatus();
-  protected readonly isApp = AppHelper.isApp();
+  /** An iPhone lets no app end itself. */
+  protected readonly canExit = AppHelper.isApp() && !AppHelper.isIos();
   protected readonly exitApp = exitApp;
   private readonly navController = inject(NavController);
 

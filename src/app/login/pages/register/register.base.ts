@@ -104,12 +104,9 @@ export abstract class RegisterBasePage implements OnInit {
   }
 
   private async bindDevice(Mobile: string, MobileCode: string): Promise<void> {
-    const data = {
-      Mobile,
-      MobileCode,
-      DeviceNumber: await AppHelper.getDeviceId(),
-      DeviceName: await AppHelper.getDeviceName(),
-    };
+    const DeviceNumber = await AppHelper.getDeviceId();
+    if (!DeviceNumber) return;
+    const data = { Mobile, MobileCode, DeviceNumber, DeviceName: await AppHelper.getDeviceName() };
     // The next login offers the binding again.
     await this.requests.envelope('ApiPasswordUrl-Device-Bind', data).catch(() => null);
   }

@@ -16,7 +16,7 @@ function openFilled() {
 
 describe('RegisterPage', () => {
   it('registers once for a double tap, logs in with the number of the answer and binds the device', async () => {
-    fakeShell({ device: { model: 'Phone' } });
+    fakeShell({ device: { model: 'Phone' }, hcp: { getUUID: (done) => done('phone') } });
     const api = fakeApi({
       [REGISTER]: () => ({ Mobile: '86139' }),
       [LoginMethod.Password]: () => ({ Id: '9', Ticket: 't' }),
