@@ -39,7 +39,8 @@ async function openOnIos(address: string): Promise<boolean> {
   const safari = await shellPlugin('SafariViewController');
   if (safari) {
     const isAvailable = await promised<boolean>((done) => safari.isAvailable(done));
-    if (isAvailable) safari.show({ url: address }, ({ event }) => console.debug('Safari view', event), console.error);
+    if (isAvailable)
+      safari.show({ url: encodeAddress(address) }, ({ event }) => console.debug('Safari view', event), console.error);
     return isAvailable;
   }
   const closebuttoncaption = isEnglish() ? 'Close' : '关闭';

@@ -35,3 +35,10 @@ export const isHandOver = (text: string) => screenToLogIn(text) !== undefined;
 
 /** Encodes what may not stand in an address, and leaves the escapes that are there as they are. */
 export const encodeAddress = (address: string) => encodeURI(address).replace(/%25([\da-f]{2})/gi, '%$1');
+
+/**
+ * For a page that is shown within the app: neither a browser at https nor a phone shows one at http there, and most
+ * hosts answer both. Only an app that itself runs at http or from files may take the address as it is.
+ */
+export const shownAddress = (address: string) =>
+  ['http:', 'file:'].includes(location.protocol) ? address : address.replace(/^http:/i, 'https:');

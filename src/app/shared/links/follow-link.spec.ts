@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { fakeApi, refusal } from '@testing/fake-api';
-import { fakeDialogs, fakeShell } from '@testing/fakes';
+import { fakeDialogs, fakeShell, fakeUserAgent } from '@testing/fakes';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 
 async function jump(link: string, parameters?: object) {
@@ -29,6 +29,14 @@ describe('jump', () => {
     fakeShell({ MyInAppBrowser });
     await jump('https://a.example', { isOpenInAppBrowser: true });
     expect(MyInAppBrowser).toHaveBeenCalledWith('https://a.example', '_blank', expect.stringContaining('location=no'));
+  });
+
+  it('gives the Safari view an address that old iPhones accept', async () => {
+    const show = vi.fn();
+    fakeUserAgent('iPhone');
+    fakeShell({ SafariViewController: { isAvailable: (done) => done(true), show } });
+    await jump('https://a.example/京', { isOpenInAppBrowser: true });
+    expect(show.mock.lastCall?.[0]).toEqual({ url: 'https://a.example/%E4%BA%AC' });
   });
 
   it("asks the own server first, never in the clear, and hands on the answer's fields", async () => {

@@ -4,6 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { textsInUse } from '@app/core/language/text-table';
+import { encodeAddress } from '@app/core/routing/web-address';
 import { SafariViewPlugin, promised, shellPlugin } from '@app/core/shell';
 import { PageBrowser } from '@app/shared/embedded-page/page-browser';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
@@ -61,7 +62,8 @@ export class OpenRentalCarPage implements OnDestroy {
     try {
       const safari = AppHelper.isIos() && (await availableSafariView());
       if (safari) await showUntilClosed(safari, this.url);
-      else if (!AppHelper.isIos()) await AppHelper.payH5Url(this.url).catch(() => undefined);
+      else if (!AppHelper.isIos() && (await shellPlugin('ali')))
+        await AppHelper.payH5Url(this.url).catch(() => undefined);
       else if (await this.browser.open(this.url)) return;
       else throw textsInUse(carTexts).cannotOpen;
     } catch (reason) {
@@ -82,5 +84,5 @@ async function availableSafariView(): Promise<SafariViewPlugin | undefined> {
 
 const showUntilClosed = (safari: SafariViewPlugin, url: string) =>
   promised((done, failed) =>
-    safari.show({ url, tintColor: '#2596d9' }, ({ event }) => event === 'closed' && done(), failed),
+    safari.show({ url: encodeAddress(url), tintColor: '#2596d9' }, ({ event }) => event === 'closed' && done(), failed),
   );

@@ -1,0 +1,46 @@
+import { fakeApi } from '@testing/fake-api';
+import { fakeShell } from '@testing/fakes';
+import { render } from '@testing/render';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { WebFrameComponent } from './web-frame.component';
+
+/** Cordova's public browser plugin. */
+function fakeBrowser() {
+  const listeners: Record<string, (event?: object) => void> = {};
+  const addEventListener = (type: string, listener: () => void) => (listeners[type] = listener);
+  const open = vi.fn((_address: string, _target: string, _options?: string) => ({
+    addEventListener,
+    removeEventListener: () => undefined,
+  }));
+  return { listeners, open };
+}
+
+describe('in an iPhone, where a framed page can call the plugins', () => {
+  const browser = fakeBrowser();
+
+  beforeEach(() => {
+    fakeApi({});
+    fakeShell();
+    vi.stubGlobal('cordova', { platformId: 'ios', InAppBrowser: browser });
+    vi.spyOn(AppHelper, 'getApiUrl').mockReturnValue('https://own.example');
+  });
+
+  it("frames the server's own pages", async () => {
+    const { element } = render(WebFrameComponent, { url: 'https://own.example/a' });
+    await expect.poll(() => element.querySelector('iframe')?.src).toBe('https://own.example/a');
+    expect(browser.open).not.toHaveBeenCalled();
+  });
+
+  it('shows others in a browser, which may hand over to a payment app, and goes on when that is closed', async () => {
+    const { component, element } = render(WebFrameComponent, { url: 'https://a.example/b' });
+    const onClosed = vi.fn();
+    component.refuse.subscribe(onClosed);
+    await expect.poll(() => browser.open.mock.lastCall?.[0]).toBe('https://a.example/b');
+    expect(element.querySelector('iframe')).toBeNull();
+    browser.listeners['customscheme']({ url: 'weixin://pay' });
+    expect(browser.open).toHaveBeenLastCalledWith('weixin://pay', '_system');
+    await expect.poll(() => browser.listeners['exit']).toBeDefined();
+    browser.listeners['exit']();
+    await expect.poll(() => onClosed.mock.calls.length).toBe(1);
+  });
+});
