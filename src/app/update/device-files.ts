@@ -8,6 +8,9 @@ export async function requirePlugin<Name extends keyof ShellPlugins>(name: Name)
   return plugin;
 }
 
+export const hasPlugins = async (...names: (keyof ShellPlugins)[]) =>
+  (await Promise.all(names.map((name) => shellPlugin(name)))).every(Boolean);
+
 export const pathOf = (directory: string, name: string) =>
   `${directory.replace(/\/$/, '')}/${encodeURIComponent(name)}`;
 

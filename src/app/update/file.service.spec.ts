@@ -44,6 +44,15 @@ it.each(['Android', 'iPhone'])('gives a stalled download up on %s, and leaves no
   expect(phone.files.size).toBe(0);
 });
 
+it.each([
+  ['行程: 3/4?.pdf', '行程_ 3_4_.pdf'],
+  [`${'单'.repeat(90)}.pdf`, `${'单'.repeat(40)}…${'单'.repeat(16)}.pdf`],
+])('stores %s under a name that every phone takes', async (name, expected) => {
+  phoneWithOffer({}, 'iPhone');
+  const { nativePath } = await TestBed.inject(FileService).downloadFile(ZIP_URL, name);
+  expect(decodeURIComponent(nativePath.split('/').at(-1) ?? '')).toBe(expected);
+});
+
 it('makes no file over another unasked, and removes no directory as a file', async () => {
   const { phone } = phoneWithOffer();
   const [folder, file] = ['file:///data/update/a%20b', 'file:///data/update/a%20b/c.txt'];

@@ -1,4 +1,5 @@
 import { Done, Failed, FileTransferPlugin, promised } from '../shell';
+import { sizeOf } from './files';
 
 interface Transfer {
   onprogress: Done<ProgressEvent>;
@@ -8,12 +9,37 @@ interface Transfer {
 
 export type PublicTransfer = new () => Transfer;
 
+type RequestFileSystem = (type: number, size: number, done: Done<unknown>, failed: Failed) => void;
+
+const PERSISTENT = 1;
+const FREE_SPACE = 2 ** 26;
+const LOOK_EVERY = 5000;
+
+/** On a full iPhone the plugin would end the app: with an update, at each start. */
+const checkFreeSpace = () =>
+  promised<unknown>((done, failed) => {
+    const { requestFileSystem } = window as unknown as { requestFileSystem: RequestFileSystem };
+    requestFileSystem(PERSISTENT, FREE_SPACE, done, failed);
+  });
+
+/** The plugin reports no progress of an answer without a length. Then the growing file shows that more arrives. */
+function watchGrowth(target: string, signal: AbortSignal, onProgress: Done<ProgressEvent>): void {
+  let loaded = 0;
+  const timer = setInterval(async () => {
+    const size = await sizeOf(target).catch(() => 0);
+    if (size > loaded) onProgress(new ProgressEvent('progress', { loaded: size }));
+    loaded = size;
+  }, LOOK_EVERY);
+  signal.addEventListener('abort', () => clearInterval(timer));
+}
+
 export const transferPlugin = (Plugin: PublicTransfer): FileTransferPlugin => ({
-  download: (source, target, { headers, signal, onProgress }) =>
-    promised((done, failed) => {
-      const transfer = new Plugin();
-      transfer.onprogress = onProgress;
-      signal.addEventListener('abort', () => transfer.abort());
-      transfer.download(source, target, () => done(), failed, false, { headers });
-    }),
+  download: async (source, target, { headers, signal, onProgress }) => {
+    await checkFreeSpace();
+    const transfer = new Plugin();
+    transfer.onprogress = onProgress;
+    signal.addEventListener('abort', () => transfer.abort());
+    watchGrowth(target, signal, onProgress);
+    return promised((done, failed) => transfer.download(source, target, () => done(), failed, false, { headers }));
+  },
 });

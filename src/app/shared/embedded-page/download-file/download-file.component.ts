@@ -44,8 +44,7 @@ export class DownloadFileComponent {
 
   private async openWithApp(path: string, url: string): Promise<void> {
     const opener = await shellPlugin('fileOpener');
-    await opener
-      ?.showOpenWithDialog(path, getMimetypes(path, url))
-      .catch(() => AppHelper.toast(this.langOpt.cannotOpen, 2000));
+    const opening = opener?.showOpenWithDialog(path, getMimetypes(path, url)) ?? Promise.reject(new Error('no opener'));
+    await opening.catch(() => AppHelper.toast(this.langOpt.cannotOpen, 2000));
   }
 }

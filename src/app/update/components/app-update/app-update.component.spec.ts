@@ -19,6 +19,7 @@ const APK = 'update/1_3_0.apk';
 
 const NEW = { Version: '1.3.0' };
 const MUST = { Ignore: false };
+const withoutHcp = () => vi.stubGlobal('hcp', undefined);
 const NOTHING = {
   alerts: [] as string[],
   toasts: [] as string[],
@@ -117,6 +118,12 @@ describe('AppUpdateComponent', () => {
     [
       'asks once about a package that the start could not offer',
       { record: { ...NEW, DownloadUrl: '' } },
+      { alerts: [PACKAGE], handedOver: [APK_URL] },
+    ],
+    ['fetches no hot update that nothing could open', { record: MUST, prepare: withoutHcp }, {}],
+    [
+      'leaves a package to the browser where nothing could install it',
+      { record: NEW, prepare: withoutHcp },
       { alerts: [PACKAGE], handedOver: [APK_URL] },
     ],
     ['leads to the App Store', { record: NEW, agent: 'iPhone' }, { alerts: [PACKAGE, TO_STORE], handedOver: [STORE] }],
