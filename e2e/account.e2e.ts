@@ -3,7 +3,7 @@ import { ID_NUMBER, acceptAgreement, enterCode, fillIdCard, pickPhoto, press } f
 import { answerAlert, expectShown, expectToast, goTo, openAs, shown, tap } from './support/app';
 import { swipeLeft } from './support/gestures';
 import { field, logIn } from './support/login';
-import { installPaymentApps } from './support/payment';
+import { installPhone } from './support/shell';
 import { expect, test } from './support/test';
 
 const HOME_TAB = /#\/tabs\/tmc-home/;
@@ -119,7 +119,7 @@ for (const [path, placeholder] of [
 }
 
 test('in the shell a device is bound once, and only the step that failed is repeated', async ({ page, server }) => {
-  await installPaymentApps(page, server);
+  await installPhone(page, server);
   const DEVICE = 'ApiPasswordUrl-Device-Bind';
   const undo = server.api.fail('ApiPasswordUrl-Device-Check', { Status: true, Data: { Mobile: '13800001001' } });
   await logIn(page, 'lin');

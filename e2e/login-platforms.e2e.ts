@@ -3,18 +3,18 @@ import { miniProgramSteps } from '../server/methods/wechat';
 import { answerAlert, expectShown, tap } from './support/app';
 import { pressBack } from './support/gestures';
 import { acceptPrivacyPolicy, logIn } from './support/login';
-import { installPaymentApps } from './support/payment';
+import { installPhone, pressBackKey } from './support/shell';
 import { expect, test } from './support/test';
 
 const HOME_TAB = /#\/tabs\/tmc-home/;
 
 for (const [way, goBack] of Object.entries<(page: Page) => Promise<unknown>>({
   arrow: (page) => page.getByRole('button', { name: '返回' }).click(),
-  'back key': (page) => page.evaluate(() => document.dispatchEvent(new Event('backbutton'))),
+  'back key': pressBackKey,
   history: pressBack,
 })) {
   test(`in the shell, the ${way} leads from the offer to bind the device to the home tab`, async ({ page, server }) => {
-    await installPaymentApps(page, server);
+    await installPhone(page, server);
     await logIn(page, 'lin');
     await expect(page).toHaveURL(/#\/account-bind/);
     await page.getByRole('button', { name: '返回' }).click({ trial: true });
@@ -28,7 +28,7 @@ test('in the shell, who does not bind the device goes on to the whole address of
   page,
   server,
 }) => {
-  await installPaymentApps(page, server);
+  await installPhone(page, server);
   await page.goto('/#/order-list?tabId=2');
   await logIn(page, 'lin');
   await tap(page, '跳过');

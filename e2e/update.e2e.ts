@@ -2,7 +2,7 @@ import { readFileSync, readdirSync, statSync } from 'node:fs';
 import { join, sep } from 'node:path';
 import { hotUpdateOf, offeredUpdate } from '../server/world/updates';
 import { answerAlert, expectShown, goTo, openAs } from './support/app';
-import { installPhone } from './support/shell';
+import { installPhone, startPageInShell } from './support/shell';
 import { expect, test } from './support/test';
 import { holdAt, offerVersion } from './support/update';
 
@@ -12,12 +12,13 @@ const BUILD = 'dist/app/browser';
 function builtFiles() {
   const names = readdirSync(BUILD, { recursive: true, encoding: 'utf8' });
   const files = names.filter((name) => statSync(join(BUILD, name)).isFile());
-  return Object.fromEntries(files.map((name) => [name.replaceAll(sep, '/'), readFileSync(join(BUILD, name))]));
+  const built = files.map((name) => [name.replaceAll(sep, '/'), readFileSync(join(BUILD, name))]);
+  return { ...Object.fromEntries(built), 'index.html': Buffer.from(startPageInShell()) };
 }
 
 test('a hot update runs the built app from its own folder, now and after a restart', async ({ page, server }) => {
   const phone = await installPhone(page, server);
-  const folder = '/update/www_1_2_5/www/';
+  const folder = '/__cdvfile_files__/update/www_1_2_5/www/';
   offerVersion(server, '1.2.5', { UpdateDescriptions: ['<b>更快</b>', '更稳'] });
   offeredUpdate(server.world).zip = hotUpdateOf(builtFiles());
   const fetched: string[] = [];
@@ -39,7 +40,8 @@ test('a hot update runs the built app from its own folder, now and after a resta
   await goTo(page, 'search-flight');
   await expect(page.locator('ion-router-outlet > .ion-page').last()).toContainText('单程');
   await page.evaluate(() => document.fonts.load('600 16px Barlow'));
-  expect(fetched.filter((line) => !line.startsWith(`200 ${folder}`))).toEqual(['200 /releases/www.zip']);
+  const fromElsewhere = fetched.filter((line) => !line.startsWith(`200 ${folder}`));
+  expect(fromElsewhere).toEqual(['200 /releases/www.zip', '200 /cordova.js']);
   for (const kind of [/\.woff2$/, /\/assets\//]) expect(fetched).toContainEqual(expect.stringMatching(kind));
 
   phone.restart();

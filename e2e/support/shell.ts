@@ -1,7 +1,9 @@
-import { extname } from 'node:path';
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { extname, join, resolve } from 'node:path';
 import { Page } from '@playwright/test';
 import { StandInServer } from '../../server/stand-in-server';
-import { DATA_DIRECTORY, FakePhone } from '../../src/testing/fake-phone';
+import { FakePhone, pathOf } from '../../src/testing/fake-phone';
 
 /** Puts the page into a shell without plugins; call it before the app opens. */
 export async function enterShell(page: Page) {
@@ -15,70 +17,99 @@ export async function enterShell(page: Page) {
   });
 }
 
-/** An argument or a result on its way between the page and the test. */
-interface Packed {
-  value?: unknown;
-  base64?: string;
-  isCallback?: boolean;
+/** What Cordova's own script offers to plugins and to the phone. */
+interface Cordova {
+  exec: ((...call: unknown[]) => void) & { pollOnce(): void };
+  fireDocumentEvent(type: 'backbutton'): void;
 }
 
-interface Outcome extends Packed {
-  failure?: string;
-  callbacks: [index: number, value: unknown][];
-  newAddress?: string;
+const CORDOVA = resolve('node_modules/cordova-android');
+
+/** `cordova.js` and the scripts of all public plugins, put together with Cordova's own tool. */
+function bridgeScript(): string {
+  const { PlatformJson, PluginInfoProvider } = createRequire(join(CORDOVA, 'package.json'))('cordova-common');
+  const list = new PlatformJson('', 'android');
+  const folders: Record<string, string> = {};
+  for (const plugin of new PluginInfoProvider().getAllWithinSearchPath('node_modules')) {
+    list.addPluginMetadata(plugin);
+    folders[plugin.id] = plugin.dir;
+  }
+  const scripts = list.root.modules.map(({ id, pluginId, file }: Record<'id' | 'pluginId' | 'file', string>) => {
+    const source = readFileSync(file.replace(`plugins/${pluginId}`, folders[pluginId]), 'utf8');
+    return `cordova.define('${id}', function (require, exports, module) {\n${source}\n});`;
+  });
+  const main = readFileSync(join(CORDOVA, 'templates/project/assets/www/cordova.js'), 'utf8');
+  return [main, ...scripts, list.generateMetadata()].join('\n');
 }
 
-/** Puts the page into an Android shell whose plugins work on a `FakePhone`, and serves that phone's files. */
+/** The built start page, with the tag that the setting `shellBridgeScript` puts there. */
+export const startPageInShell = () =>
+  readFileSync('dist/app/browser/index.html', 'utf8').replace(
+    '<script src="main',
+    '<script src="/cordova.js" defer></script>$&',
+  );
+
+/** Puts the page into an Android shell of Cordova and its public plugins, on top of a `FakePhone`. */
 export async function installPhone(page: Page, server: StandInServer): Promise<FakePhone> {
-  const phone = new FakePhone(server.url);
-  await page.route(`${server.url}/update/**`, (route) => {
-    const path = decodeURIComponent(new URL(route.request().url()).pathname.slice(1));
+  const phone = new FakePhone();
+  await serveShell(page, server, phone);
+  await page.exposeFunction('askPhone', async (service: string, action: string, id: string, args: string) => {
+    const { address } = phone;
+    try {
+      const result = await Reflect.get(phone.services, service)?.[action]?.(...JSON.parse(args));
+      const isSwitching = action.endsWith('HcpPage') && phone.address !== address;
+      if (isSwitching) await page.evaluate((next) => location.replace(next), phone.address);
+      return messageOf(id, true, result);
+    } catch (error) {
+      return messageOf(id, false, typeof error === 'number' ? error : String(error));
+    }
+  });
+  await page.addInitScript(connectPhone, Object.keys(phone.services.hcp));
+  return phone;
+}
+
+async function serveShell(page: Page, server: StandInServer, phone: FakePhone) {
+  const script = { body: bridgeScript(), contentType: 'text/javascript' };
+  await page.route(`${server.url}/cordova.js`, (route) => route.fulfill(script));
+  await page.route(
+    ({ origin, pathname }) => origin === server.url && pathname === '/',
+    (route) => route.fulfill({ body: startPageInShell(), contentType: 'text/html' }),
+  );
+  await page.route(`${server.url}/__cdvfile_files__/**`, (route) => {
+    const path = pathOf(route.request().url());
     const bytes = phone.files.get(path);
     const contentType = { '.html': 'text/html', '.js': 'text/javascript', '.css': 'text/css' }[extname(path)];
     return route.fulfill(bytes ? { body: Buffer.from(bytes), contentType } : { status: 404 });
   });
-
-  await page.exposeFunction('callPhone', async (plugin: string, operation: string, packed: Packed[]) => {
-    const outcome: Outcome = { callbacks: [] };
-    const args = packed.map(({ value, base64, isCallback }, index) => {
-      if (isCallback) return (given: unknown) => outcome.callbacks.push([index, given]);
-      return base64 === undefined ? value : new Uint8Array(Buffer.from(base64, 'base64')).buffer;
-    });
-    const { address } = phone;
-    try {
-      const result: unknown = await Reflect.get(phone.plugins, plugin)[operation](...args);
-      if (result instanceof ArrayBuffer) outcome.base64 = Buffer.from(result).toString('base64');
-      else if (plugin !== 'inAppBrowser') outcome.value = result;
-    } catch (error) {
-      outcome.failure = String(error);
-    }
-    return { ...outcome, newAddress: operation.endsWith('HcpPage') && phone.address !== address && phone.address };
-  });
-
-  const operations = Object.entries(phone.plugins).map(([name, plugin]) => ({ name, names: Object.keys(plugin) }));
-  await page.addInitScript(
-    ({ plugins, dataDirectory }) => {
-      const pack = (value: unknown): Packed => {
-        if (!(value instanceof ArrayBuffer)) return typeof value === 'function' ? { isCallback: true } : { value };
-        return { base64: btoa(Array.from(new Uint8Array(value), (byte) => String.fromCharCode(byte)).join('')) };
-      };
-      async function call(plugin: string, operation: string, ...args: unknown[]) {
-        const outcome: Outcome = await Reflect.get(window, 'callPhone')(plugin, operation, args.map(pack));
-        outcome.callbacks.forEach(([index, value]) => (args[index] as (value: unknown) => void)(value));
-        if (outcome.failure) throw outcome.failure;
-        if (outcome.newAddress) location.replace(outcome.newAddress);
-        if (outcome.base64 === undefined) return outcome.value;
-        return Uint8Array.from(atob(outcome.base64), (letter) => letter.charCodeAt(0)).buffer;
-      }
-      for (const { name, names } of plugins) {
-        Reflect.set(window, name, Object.fromEntries(names.map((each) => [each, call.bind(null, name, each)])));
-      }
-      // These two answer at once, so they cannot ask the test.
-      Object.assign(window.file ?? {}, { dataDirectory });
-      window.webView = { convertFileSrc: (path) => path.replace(dataDirectory, `${location.origin}/`) };
-    },
-    { plugins: operations, dataDirectory: DATA_DIRECTORY },
-  );
-  await enterShell(page);
-  return phone;
 }
+
+/** An answer as Android words it for Cordova's script. */
+function messageOf(id: string, isOk: boolean, result: unknown = 'OK'): string {
+  const payload = result instanceof Uint8Array ? `A${Buffer.from(result).toString('base64')}` : JSON.stringify(result);
+  const message = `${isOk ? 'S01' : 'F09'} ${id} ${payload}`;
+  return `${message.length} ${message}`;
+}
+
+/** Runs in the page: what Android puts there for Cordova's script, and the operator's own plugin. */
+function connectPhone(hcpActions: string[]) {
+  const cordova = () => window.cordova as unknown as Cordova;
+  const messages: string[] = [];
+  async function ask(...call: string[]) {
+    messages.push(await Reflect.get(window, 'askPhone')(...call));
+    cordova().exec.pollOnce();
+  }
+  const _cordovaNative = {
+    exec: (_secret: number, ...call: string[]) => void ask(...call),
+    retrieveJsMessages: () => messages.shift(),
+  };
+  const askHcp = (action: string, ...args: unknown[]) =>
+    new Promise<string>((done, failed) => cordova().exec(done, failed, 'hcp', action, args));
+  const hcp = {
+    ...Object.fromEntries(hcpActions.map((action) => [action, askHcp.bind(null, action)])),
+    getUUID: (done: (id: string) => void) => askHcp('getUUID').then(done),
+  };
+  Object.assign(window, { _cordovaNative, prompt: () => '1', hcp });
+}
+
+export const pressBackKey = (page: Page) =>
+  page.evaluate(() => (window.cordova as unknown as Cordova).fireDocumentEvent('backbutton'));
