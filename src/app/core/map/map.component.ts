@@ -53,7 +53,7 @@ export class MapComponent implements AfterViewInit, OnChanges {
 
   private async createMap(): Promise<void> {
     const map = this.container && (await this.mapService.getBMap(this.container.nativeElement));
-    const provider = window.BMap;
+    const provider = MapService.BMap;
     if (!map || !provider) return;
     map.addControl(
       new provider.ScaleControl({ anchor: window.BMAP_ANCHOR_TOP_LEFT, offset: new provider.Size(10, 30) }),
