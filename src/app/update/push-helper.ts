@@ -1,5 +1,5 @@
 import { ErrorHandler, Injectable, inject } from '@angular/core';
-import { injectRequests } from '@app/core/api/requests';
+import { NO_REDIRECT, injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Timers } from '@app/core/async/timers';
 import { isLoggedIn } from '@app/core/identity/identity.entity';
@@ -73,7 +73,7 @@ export class PushHelper {
   private async bindPushDeviceToken(Data: Binding, account: string): Promise<void> {
     // Without an answer, nobody knows whose notices the phone gets.
     AppHelper.setStorage(ACCOUNT_KEY, '');
-    await this.requests.data('ApiPasswordUrl-Push-Bind', Data);
+    await this.requests.data('ApiPasswordUrl-Push-Bind', Data, NO_REDIRECT);
     AppHelper.setStorage(TOKEN_KEY, Data.DeviceToken);
     AppHelper.setStorage(ACCOUNT_KEY, account);
   }

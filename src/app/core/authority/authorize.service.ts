@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiService } from '../api/api.service';
 import { RequestEntity } from '../api/request.entity';
+import { NO_REDIRECT } from '../api/requests';
 import { userRequest } from '../async/shared-request';
 
 /** The authorities that the user holds in his company's HR system, asked for once for each user. */
@@ -18,7 +19,7 @@ export class AuthorizeService {
   }
 
   private async load(): Promise<Set<string>> {
-    const request = new RequestEntity({ Method: 'HrApiUrl-Authorize-Load', Data: {} });
+    const request = new RequestEntity({ Method: 'HrApiUrl-Authorize-Load', Data: {}, ...NO_REDIRECT });
     return new Set(await this.apiService.getPromiseData<string[] | null>(request));
   }
 }

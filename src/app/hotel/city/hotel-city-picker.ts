@@ -5,11 +5,13 @@ import { hotelCityCatalogue } from './hotel-city-catalogue';
 
 /** The city picker over the hotel cities. */
 export class HotelCityPicker extends CityPickerOverlay<HotelCityEntity> {
+  private cities?: readonly HotelCityEntity[];
   private built?: CityCatalogue<HotelCityEntity>;
 
   openPage(cities: readonly HotelCityEntity[], isDomestic: boolean): Promise<CityPick<HotelCityEntity> | null> {
-    // One failed load must not leave it empty for good.
-    if (!this.built?.groups.length) this.built = hotelCityCatalogue(cities);
+    // Another list comes after a failed load, and when the stored one has been renewed.
+    if (!this.built || cities !== this.cities) this.built = hotelCityCatalogue(cities);
+    this.cities = cities;
     return this.open(this.built, isDomestic);
   }
 }

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import dayjs, { ConfigType, Dayjs, OpUnitType } from 'dayjs/esm';
 import { Observable, Subject } from 'rxjs';
-import { injectRequests } from '@app/core/api/requests';
+import { NO_REDIRECT, injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { getAddDaysDate, getOfferDate } from '@app/core/app-helper/dates';
 import { SharedRequest } from '@app/core/async/shared-request';
@@ -119,7 +119,7 @@ export class CalendarService {
     const answer = await this.requests.data<HolidayEntity[] | null>(
       'ApiHomeUrl-Home-GetCalendar',
       { beginDate: dayjs().startOf('year').format(DATE_FORMAT) },
-      { Timeout: 5000 },
+      { Timeout: 5000, ...NO_REDIRECT },
       { isForAnyUser: true },
     );
     if (!Array.isArray(answer) || !answer.length) return [];

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { injectRequests } from '@app/core/api/requests';
+import { NO_REDIRECT, injectRequests } from '@app/core/api/requests';
 import { SharedRequest } from '@app/core/async/shared-request';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { FailoverTable, isDefaultPicture, nextAddress } from './failover';
@@ -54,6 +54,6 @@ export class ImageRecoverService {
   }
 
   private fetchTable(): Promise<FailoverTable | undefined> {
-    return this.requests.data('ApiHomeUrl-Home-GetImageRecoverAddress', {}, {}, { isForAnyUser: true });
+    return this.requests.data('ApiHomeUrl-Home-GetImageRecoverAddress', {}, NO_REDIRECT, { isForAnyUser: true });
   }
 }
