@@ -7,7 +7,8 @@ import { textsInUse } from '@app/core/language/text-table';
 import { PageScope } from '@app/core/routing/page-scope';
 import { loadingTexts } from '../components/loading/loading.texts';
 import { RefreshEvent } from '../components/refresher/refresher.component';
-import { BackButtonComponent, PAGE_CONTROLS } from '../page-controls';
+import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
+import { PAGE_CONTROLS } from '../page-controls';
 
 const SLIDE_IN_TIME = 300;
 const TIME_TO_SEE_CHOICE = 200;

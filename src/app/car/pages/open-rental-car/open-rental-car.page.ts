@@ -9,7 +9,8 @@ import { SafariViewPlugin, promised, shellPlugin } from '@app/core/shell';
 import { PageBrowser } from '@app/shared/embedded-page/page-browser';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
 import { addressToShow } from '@app/shared/links/outside-consent';
-import { BackButtonComponent, PAGE_CONTROLS } from '@app/shared/page-controls';
+import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { CarService } from '../../car.service';
 import { carTexts } from '../../car.texts';
 

@@ -7,7 +7,8 @@ import { textTable, textsInUse } from '@app/core/language/text-table';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { QrScanService } from '@app/core/scanner/qr-scan.service';
 import { approveAddress } from '@app/shared/links/outside-consent';
-import { BackButtonComponent, PAGE_CONTROLS } from '@app/shared/page-controls';
+import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
 
 const SCANNING_CLASS = 'qr-scanning';
 

@@ -14,7 +14,7 @@ import { injectOpenPage } from '@app/core/routing/open-page';
 import { PageScope } from '@app/core/routing/page-scope';
 import { OfferAge } from '@app/order/booking/offer-age';
 import { SortBarTab } from '@app/shared/components/sort-bar/sort-bar.component';
-import { BackButtonComponent } from '@app/shared/page-controls';
+import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
 import { flightDialogTexts } from '../../components/flight-dialog/flight-dialog.texts';

@@ -9,7 +9,8 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
 import { AddNumberComponent } from '@app/shared/components/add-number/add-number.component';
-import { BackButtonComponent, PAGE_CONTROLS } from '@app/shared/page-controls';
+import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { InternationalHotelService } from '../../international-hotel.service';
 
 interface Child {

@@ -1,0 +1,21 @@
+import { execFileSync } from 'node:child_process';
+import { readFileSync, readdirSync } from 'node:fs';
+import { expect, test } from '@playwright/test';
+
+const SOURCE = 'src/app/core/start/start-up.ts';
+/** Near the end of the main script: whatever the build changes before it, such as each `import()`, would shift it. */
+const TEXT = 'body > link[rel=stylesheet]';
+
+test('an error report from a release leads to the line in the sources', () => {
+  const linesUntil = (file: string) => readFileSync(file, 'utf8').split(TEXT)[0].split('\n');
+  const script = readdirSync('dist/app/browser').find((name) => /^main-.*\.js$/.test(name));
+  const built = linesUntil(`dist/app/browser/${script}`);
+  const place = `https://example.com/${script}:${built.length}:${built[built.length - 1].length}`;
+
+  // As a log shows it: JSON within JSON, here with a stack trace in Safari's form.
+  const input = JSON.stringify({ Detail: JSON.stringify({ stack: `first@${place}\nsecond@${place}` }) });
+  const trace = execFileSync(process.execPath, ['scripts/trace.mjs', 'dist/app/source-maps'], { input }).toString();
+  const line = `${SOURCE}:${linesUntil(SOURCE).length}:`;
+  expect(trace).toContain(`first@${line}`);
+  expect(trace).toContain(`\nsecond@${line}`);
+});
