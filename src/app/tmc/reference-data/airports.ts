@@ -5,7 +5,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { SharedRequest } from '@app/core/async/shared-request';
 import { StorageService } from '@app/core/storage/storage.service';
 import { TrafficlineEntity } from '../models/place.models';
-import { LOADING, NO_REDIRECT, injectRequests, keepUnlessEmpty } from '@app/core/api/requests';
+import { LOADING, injectRequests, keepUnlessEmpty } from '@app/core/api/requests';
 import { getFirstLetter } from './first-letter';
 
 interface StoredAirports {
@@ -50,7 +50,7 @@ class AirportList {
 @Injectable({ providedIn: 'root' })
 export class Airports {
   private readonly apiService = inject(ApiService);
-  private readonly domestic = new AirportList('ApiHomeUrl-Resource-Airport', NO_REDIRECT);
+  private readonly domestic = new AirportList('ApiHomeUrl-Resource-Airport');
   private readonly international = new AirportList('ApiHomeUrl-Resource-InternationalAirport', {
     ...LOADING,
     LoadingMsg: '正在获取机场数据',
