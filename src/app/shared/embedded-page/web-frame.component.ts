@@ -21,7 +21,7 @@ const SANDBOX =
   template: `
     @if (isWaiting && hasIndicator) {
       <p role="status"><ion-spinner aria-hidden="true" name="crescent" />请稍候</p>
-    } @else if (!frame && url !== null) {
+    } @else if (!frame && !isWaiting && url !== null) {
       <app-empty-notice />
     }
   `,

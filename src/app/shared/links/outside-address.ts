@@ -1,7 +1,7 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { firstOf } from '@app/core/async/timers';
 import { isWebAddress } from '@app/core/routing/paths';
-import { parseWebAddress } from '@app/core/routing/web-address';
+import { parseWebAddress, shownAddress } from '@app/core/routing/web-address';
 
 const FETCH_PATIENCE = 8000;
 
@@ -16,7 +16,8 @@ export async function canFetch(address: string): Promise<boolean> {
   if (!isWebAddress(address)) return false;
   const request = new AbortController();
   // Both the cookies and the app's own address may hold the ticket.
-  const answer = fetch(address, { credentials: 'omit', referrerPolicy: 'no-referrer', signal: request.signal });
+  const options: RequestInit = { credentials: 'omit', referrerPolicy: 'no-referrer', signal: request.signal };
+  const answer = fetch(shownAddress(address), options);
   const isOk = answer.then(
     ({ ok }) => ok,
     () => false,

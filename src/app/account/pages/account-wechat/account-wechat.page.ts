@@ -6,7 +6,6 @@ import { orElse } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { UserScope } from '@app/core/identity/user-scope';
-import { shellPlugin } from '@app/core/shell';
 import { WechatHelper } from '@app/core/wechat/wechat-helper';
 import { WECHAT_METHODS } from '../../bindings/bound-list';
 import { BoundListComponent } from '../../bindings/bound-list.component';
@@ -47,7 +46,8 @@ export class AccountWechatPage implements OnInit {
   });
 
   ngOnInit(): void {
-    if (AppHelper.isApp()) void shellPlugin('wechat').then((plugin) => (this.isShowBindButton = !!plugin));
+    if (AppHelper.isApp())
+      void AppHelper.isWXAppInstalled().then((isInstalled) => (this.isShowBindButton = isInstalled));
     const [code, miniCode, NickName] = ['wechatcode', 'wechatminicode', 'wechatmininickname'].map((name) =>
       this.binding.takeParameter(name),
     );
