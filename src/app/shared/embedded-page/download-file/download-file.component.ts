@@ -43,8 +43,9 @@ export class DownloadFileComponent {
   }
 
   private async openWithApp(path: string, url: string): Promise<void> {
+    const tellFailure = () => AppHelper.toast(this.langOpt.cannotOpen, 2000);
     const opener = await shellPlugin('fileOpener');
-    const opening = opener?.showOpenWithDialog(path, getMimetypes(path, url)) ?? Promise.reject(new Error('no opener'));
-    await opening.catch(() => AppHelper.toast(this.langOpt.cannotOpen, 2000));
+    if (!opener) return tellFailure();
+    await opener.showOpenWithDialog(path, getMimetypes(path, url)).catch(tellFailure);
   }
 }
