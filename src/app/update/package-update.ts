@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { textsInUse } from '@app/core/language/text-table';
 import { encodeAddress } from '@app/core/routing/web-address';
-import { shellPlugin } from '@app/core/shell';
 import { dataPath, hasMd5, pathOf, removeEntries, removeRecursively, requirePlugin } from './device-files';
 import { FileDownloads } from './file-downloads';
 import { getInstallAppVersionNumber } from './installed-app';
@@ -65,10 +64,4 @@ async function checkPathOrFileExists(path: string): Promise<boolean> {
 export async function openAppStore(): Promise<void> {
   const address = encodeAddress(`https://apps.apple.com/cn/app/${AppHelper.getAppStoreAppId()}`);
   if (!(await AppHelper.openInAppBrowser(address))) throw new Error('The App Store page could not be opened');
-}
-
-export async function openInSystemBrowser(address: string): Promise<void> {
-  const browser = await shellPlugin('inAppBrowser');
-  if (browser) browser.open(encodeAddress(address), '_system');
-  else await AppHelper.openWindow(encodeAddress(address));
 }

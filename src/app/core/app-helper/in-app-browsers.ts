@@ -22,6 +22,14 @@ export async function openInAppBrowser(address: string): Promise<boolean> {
   }
 }
 
+/** In the phone's own browser. Without the plugin, the shell itself hands over whatever is not of its own. */
+export async function openInSystemBrowser(address: string): Promise<void> {
+  if (!(await mayLoad(address))) return;
+  const browser = await shellPlugin('inAppBrowser');
+  if (browser) browser.open(encodeAddress(address), '_system');
+  else window.open(encodeAddress(address), '_blank', 'noopener');
+}
+
 export async function openInMyInAppBrowser(address: string): Promise<boolean> {
   if (!(await mayLoad(address))) return false;
   const open = await shellPlugin('MyInAppBrowser');

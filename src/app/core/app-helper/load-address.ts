@@ -1,4 +1,5 @@
 import { isHandOver } from '../routing/web-address';
+import { isWechatMini } from './platform';
 
 /**
  * Whether an address may be loaded: the login is handed to another screen only after a question. Whatever loads an address asks
@@ -12,9 +13,17 @@ export async function mayLoad(address: string): Promise<boolean> {
 
 /** The address takes the app's place. */
 export function redirect(address: string): void {
-  void mayLoad(address).then((isAllowed) => isAllowed && location.assign(address));
+  void mayLeadTo(address).then((isAllowed) => isAllowed && location.assign(address));
 }
 
 export async function openWindow(address: string, features = 'noopener'): Promise<void> {
-  if (await mayLoad(address)) window.open(address, '_blank', features);
+  if (await mayLeadTo(address)) window.open(address, '_blank', features);
+}
+
+/** Another host's page would end the mini program's web view. */
+async function mayLeadTo(address: string): Promise<boolean> {
+  if (!(await mayLoad(address))) return false;
+  if (!isWechatMini()) return true;
+  const { openOutside } = await import('@app/shared/embedded-page/page-place');
+  return !(await openOutside(address, 'us'));
 }

@@ -87,7 +87,7 @@ export class PayProviders {
   private async quickexpressPay(data: Creation): Promise<ProviderReport> {
     const { Url } = await this.create(data);
     if (!Url || !isWebAddress(Url)) throw texts().refused;
-    await this.embeddedPages.open({ url: Url, title: texts().quickPay, canReplaceApp: true });
+    await this.embeddedPages.open({ url: Url, namedBy: 'us', title: texts().quickPay, canReplaceApp: true });
     return { end: 'closed' };
   }
 

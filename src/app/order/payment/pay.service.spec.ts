@@ -97,7 +97,7 @@ describe('PayService', () => {
     ['unknown', networkFailure],
   ])('takes a closed quick-pay page for what the order says: %s', async (outcome, detail) => {
     const { pay } = setUp('quickexpress', { [DETAIL]: detail });
-    vi.spyOn(TestBed.inject(EmbeddedPages), 'open').mockResolvedValue();
+    vi.spyOn(TestBed.inject(EmbeddedPages), 'open').mockResolvedValue(false);
     expect(await pay()).toBe(outcome);
   });
 
@@ -121,7 +121,7 @@ describe('PayService', () => {
 
   it('asks before it takes a second payment for a pay page that closed unpaid', async () => {
     const { pay, picker, dialogs } = setUp('quickexpress');
-    vi.spyOn(TestBed.inject(EmbeddedPages), 'open').mockResolvedValue();
+    vi.spyOn(TestBed.inject(EmbeddedPages), 'open').mockResolvedValue(false);
     await pay();
     dialogs.answers.push(true, false);
     expect(await pay()).toBe('unknown');
@@ -214,7 +214,7 @@ describe('PayService', () => {
   ])('takes nobody to a pay page from another page%s', async (_, isAskedAgain) => {
     const created = later();
     const { api, service, pay, dialogs } = setUp('quickexpress', { [CREATE]: () => created.promise });
-    const open = vi.spyOn(TestBed.inject(EmbeddedPages), 'open').mockResolvedValue();
+    const open = vi.spyOn(TestBed.inject(EmbeddedPages), 'open').mockResolvedValue(false);
     const outcome = service.pay({ orderId: '7' }).catch((reason) => reason);
     await vi.waitFor(() => expect(api.sent(CREATE)).toHaveLength(1));
     await TestBed.inject(Router).navigateByUrl('/flight-book');

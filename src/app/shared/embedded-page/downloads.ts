@@ -4,6 +4,7 @@ import { Overlays } from '@app/core/overlay/overlays';
 import type { DownloadProgress } from '@app/update/update.models';
 import { DownloadFileComponent } from './download-file/download-file.component';
 import { DownloadItem, getFileNameWithExt } from './download-item';
+import { showOutside } from './page-place';
 
 const NOT_STARTED = { progress: 0, progressPercent: '0', isCompleted: false, failure: undefined };
 
@@ -16,7 +17,10 @@ export class Downloads {
   private isListOpen = false;
 
   /** Fetches an address once, or again after a failure, and shows the list. */
-  downloadFile(url: string, name: string): Promise<void> {
+  async downloadFile(url: string, name: string): Promise<void> {
+    // WeChat opens no new window for a file.
+    if (AppHelper.isWechatMini()) return showOutside(url);
+    if (AppHelper.isWechatH5()) return AppHelper.redirect(url);
     const known = this.downloadItems.find((item) => item.url === url);
     const item = known ?? { url, name: getFileNameWithExt(url, name), ...NOT_STARTED };
     if (!known) this.downloadItems.push(item);

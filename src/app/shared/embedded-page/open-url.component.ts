@@ -1,5 +1,6 @@
 import { Component, Input } from '@angular/core';
 import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { Namer } from '../links/outside-consent';
 import { EmbeddedViewComponent } from './embedded-view/embedded-view.component';
 import { FrameMessage } from './frame-messages';
 
@@ -9,11 +10,12 @@ import { FrameMessage } from './frame-messages';
   template: `
     <app-embedded-view
       [url]="url"
+      [namedBy]="namedBy"
       [heading]="title"
       [isHideTitle]="isHideTitle"
       [canReplaceApp]="canReplaceApp"
       (frameMessage)="onMessage?.($event)"
-      (exit)="overlay.close()"
+      (exit)="overlay.close($event)"
     />
   `,
   imports: [EmbeddedViewComponent],
@@ -21,6 +23,7 @@ import { FrameMessage } from './frame-messages';
 export class OpenUrlComponent {
   /** No ticket is added: a page that needs one must have it in its address. */
   @Input() url = '';
+  @Input() namedBy: Namer = 'stranger';
   @Input() title = '';
   @Input() isHideTitle = false;
   /** For pay pages alone: a bank's cashier may refuse to stand in a frame. Never take it from a link. */
@@ -28,5 +31,5 @@ export class OpenUrlComponent {
   /** The modal obeys no message itself: whoever opened it decides. */
   @Input() onMessage?: (message: FrameMessage) => void;
 
-  protected readonly overlay = injectOwnOverlay();
+  protected readonly overlay = injectOwnOverlay<boolean>();
 }

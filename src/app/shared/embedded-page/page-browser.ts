@@ -25,14 +25,18 @@ export class PageBrowser {
 
   constructor(private readonly onClosedByUser: () => void) {}
 
-  /** Whether a browser has opened; it takes the place of the one before. */
+  /**
+   * Whether a browser has opened; it takes the place of the one before. A shell without this plugin hands over to the phone's own,
+   * which counts as closed when the app is in front again.
+   */
   async open(address: string): Promise<boolean> {
-    if (!(await AppHelper.mayLoad(address))) return false;
+    if (!address || !(await AppHelper.mayLoad(address))) return false;
     const plugin = await shellPlugin('inAppBrowser');
     this.close();
-    this.window = address ? plugin?.open(encodeAddress(address), '_blank', OPTIONS) : undefined;
-    this.window?.addEventListener('exit', this.onExit);
-    return !!this.window;
+    if (plugin) this.window = plugin.open(encodeAddress(address), '_blank', OPTIONS);
+    else this.window = await phoneBrowser(address);
+    this.window.addEventListener('exit', this.onExit);
+    return true;
   }
 
   close(): void {
@@ -50,4 +54,16 @@ export class PageBrowser {
     released?.removeEventListener('exit', this.onExit);
     return released;
   }
+}
+
+function phoneBrowser(address: string): Promise<InAppBrowserWindow> {
+  const watch = new AbortController();
+  const browser = Object.assign(new EventTarget(), { close: () => watch.abort() });
+  const tellReturn = () => {
+    if (document.hidden) return;
+    watch.abort();
+    browser.dispatchEvent(new Event('exit'));
+  };
+  document.addEventListener('visibilitychange', tellReturn, { signal: watch.signal });
+  return AppHelper.openInSystemBrowser(address).then(() => browser);
 }

@@ -3,7 +3,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { PageScope } from '@app/core/routing/page-scope';
-import { ownHosts } from './outside-consent';
+import { isOwnPage } from './own-server';
 
 /** Asks the server whether a link may be followed. Gives the fields that it adds for the next page, or nothing for no. */
 export async function checkLink(checkUrl: string, parameters: Params): Promise<Params | undefined> {
@@ -27,7 +27,7 @@ async function ask(checkUrl: string, Data: Params) {
 // The request carries the ticket: it goes to no other host, and never in the clear when the server speaks https.
 async function ownServerAddress(text: string): Promise<string> {
   const address = new URL(text);
-  if (!(await ownHosts()).includes(address.host)) throw new Error(`${address.host} is not our server`);
+  if (!(await isOwnPage(address.href))) throw new Error(`${address.host} is not our server`);
   address.protocol = new URL(AppHelper.getApiUrl()).protocol;
   return address.href;
 }

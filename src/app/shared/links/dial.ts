@@ -1,8 +1,17 @@
 import { shellPlugin } from '@app/core/shell';
 
-/** Calls the first number in the text. The rest stays out: to a phone, "*" and "#" are commands. */
+/** The first number in the text. The rest stays out: to a phone, "*" and "#" are commands. */
+const numberIn = (text?: string) => /\+?\d[\d\s()-]*/.exec(text ?? '')?.[0].replace(/[\s()]/g, '');
+
+/** Puts the number into the phone's dialler, where the user may read it before he calls. */
+export function openDialler(text?: string): void {
+  const number = numberIn(text);
+  if (number) Object.assign(document.createElement('a'), { href: `tel:${number}` }).click();
+}
+
+/** Calls at once in the shell. */
 export async function dial(text?: string): Promise<void> {
-  const number = /\+?\d[\d\s()-]*/.exec(text ?? '')?.[0].replace(/[\s()]/g, '');
+  const number = numberIn(text);
   if (!number) return;
   const plugin = await shellPlugin('call');
   // Without the right to call, the phone's own dialler still opens.
@@ -10,5 +19,5 @@ export async function dial(text?: string): Promise<void> {
     () => true,
     () => false,
   );
-  if (!isCalling) Object.assign(document.createElement('a'), { href: `tel:${number}` }).click();
+  if (!isCalling) openDialler(number);
 }

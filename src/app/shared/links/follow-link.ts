@@ -5,7 +5,7 @@ import { decode, splitAt } from '@app/core/routing/paths';
 import { webAddressOf } from '@app/core/routing/web-address';
 import { navigateInMini } from '@app/core/wechat/wechat-script';
 import { checkLink } from './check-link';
-import { approveAddress } from './outside-consent';
+import { vouchFor } from './outside-consent';
 
 /** What follows "json://". */
 interface JsonLink {
@@ -66,7 +66,7 @@ async function openPath(router: Router, path: string, parameters: Params): Promi
   const [route, query = ''] = decode(path).toLowerCase().split('?');
   const pairs = query.split('&').map((piece) => splitAt(piece, '='));
   const queryParams = { ...parameters, ...Object.fromEntries(pairs.filter(([name]) => name)) };
-  approveAddress(queryParams['url']);
+  vouchFor(queryParams['url']);
   await router.navigate([route], { queryParams });
   return true;
 }
@@ -75,8 +75,8 @@ async function openWebPage(router: Router, url: string, parameters: Params): Pro
   if (AppHelper.isApp() && parameters['isOpenInAppBrowser']) return AppHelper.openInAppBrowser(url);
   if (AppHelper.isH5() && parameters['isBlank']) return AppHelper.openWindow(url);
   // The link is handled once the modal opens; nobody waits for it to close.
-  if (parameters['isOpenAsModal']) return void AppHelper.injector.get(EmbeddedPages).open({ url });
-  approveAddress(url);
+  if (parameters['isOpenAsModal']) return void AppHelper.injector.get(EmbeddedPages).open({ url, namedBy: 'us' });
+  vouchFor(url);
   const queryParams = { ...parameters, url, isHideTitle: parameters['isHideTitle'] ?? true };
   return router.navigate(['open-url'], { queryParams });
 }

@@ -1,7 +1,7 @@
 import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
 import { isWebAddress } from '@app/core/routing/paths';
 import { EmbeddedPages } from '../embedded-page/embedded-pages.service';
-import { dial } from '../links/dial';
+import { openDialler } from '../links/dial';
 import { LazyLoadDirective } from '../pictures/lazy-load.directive';
 
 /** HTML from outside, made harmless. Its links never take the app's place: they open above the page. */
@@ -53,9 +53,10 @@ export class RichTextComponent {
     event.preventDefault();
     event.stopPropagation();
     const address = link.getAttribute('href')?.trim() ?? '';
-    if (/^tel:/i.test(address)) void dial(address);
+    // Anybody may have written the number.
+    if (/^tel:/i.test(address)) openDialler(address);
     if (!isWebAddress(address)) return;
     if (this.linkTap.observed) this.linkTap.emit(address);
-    else void this.embeddedPages.open({ url: address });
+    else void this.embeddedPages.open({ url: address, namedBy: 'stranger' });
   }
 }

@@ -8,7 +8,8 @@ import { encodeAddress } from '@app/core/routing/web-address';
 import { SafariViewPlugin, promised, shellPlugin } from '@app/core/shell';
 import { PageBrowser } from '@app/shared/embedded-page/page-browser';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
-import { addressToShow } from '@app/shared/links/outside-consent';
+import { openOutside } from '@app/shared/embedded-page/page-place';
+import { addressToShow, namerOf } from '@app/shared/links/outside-consent';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { CarService } from '../../car.service';
@@ -24,7 +25,7 @@ import { carTexts } from '../../car.texts';
         <ion-title>用车</ion-title>
       </ion-toolbar>
     </ion-header>
-    <app-web-frame frameName="iframe-dd" heading="用车" [url]="isApp ? null : (url$ | async)" />
+    <app-web-frame namedBy="us" frameName="iframe-dd" heading="用车" [url]="isApp ? null : (url$ | async)" />
   `,
   imports: [PAGE_CONTROLS, AsyncPipe, WebFrameComponent],
 })
@@ -45,7 +46,8 @@ export class OpenRentalCarPage implements OnDestroy {
     const url = await addressToShow(this.route.snapshot.queryParamMap.get('url'));
     this.url = url ?? '';
     if (url === '') await AppHelper.alert(textsInUse(carTexts).cannotOpen);
-    await (url ? this.openInMyBrowser() : this.leave());
+    const isElsewhere = !url || (await openOutside(url, namerOf(url)));
+    await (isElsewhere ? this.leave() : this.openInMyBrowser());
   }
 
   ngOnDestroy(): void {

@@ -136,7 +136,7 @@ export class FlightGpBookinfosPage implements OnInit, CanComponentDeactivate {
   }
 
   protected async onShowProductDetail({ DetailUrl: url, Name: title }: InsuranceProductEntity): Promise<void> {
-    if (url) await this.embeddedPages.open({ url, title });
+    if (url) await this.embeddedPages.open({ url, title, namedBy: 'us' });
   }
 
   /** False when none was to be seen: without passengers the fee detail does not show. */

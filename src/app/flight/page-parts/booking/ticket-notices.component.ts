@@ -24,6 +24,6 @@ export class TicketNoticesComponent {
   }
 
   protected async onJumpPage(url: string): Promise<void> {
-    if (url) await this.embeddedPages.open({ url, title: this.langOpt.notices, isHideTitle: false });
+    if (url) await this.embeddedPages.open({ url, namedBy: 'us', title: this.langOpt.notices, isHideTitle: false });
   }
 }

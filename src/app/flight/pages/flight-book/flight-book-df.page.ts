@@ -48,7 +48,7 @@ export class FlightBookDfPage extends FlightBookBase {
   }
 
   override async onShowProductDetail({ DetailUrl: url, Name: title }: InsuranceProductEntity): Promise<void> {
-    if (url) await this.embeddedPages.open({ url, title });
+    if (url) await this.embeddedPages.open({ url, title, namedBy: 'us' });
   }
 
   protected override onArrival(): void {

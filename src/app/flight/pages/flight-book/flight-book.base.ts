@@ -11,7 +11,7 @@ import { PageHistory } from '@app/core/routing/page-history';
 import { BookingFlow } from '@app/order/booking/booking-flow';
 import { ProductItemType } from '@app/order/models/product-tabs';
 import { PayWay } from '@app/order/payment/pay.models';
-import { approveAddress } from '@app/shared/links/outside-consent';
+import { vouchFor } from '@app/shared/links/outside-consent';
 import { AddContactEntity } from '@app/tmc/booking/contacts';
 import { passesChecks } from '@app/tmc/booking/passes-checks';
 import { Bill, chosenInsurance } from '@app/tmc/booking/prices';
@@ -98,7 +98,7 @@ export abstract class FlightBookBase implements OnInit, CanComponentDeactivate {
   }
 
   async onShowProductDetail({ DetailUrl: url, Name: title }: InsuranceProductEntity): Promise<void> {
-    approveAddress(url);
+    vouchFor(url);
     await this.openPage('open-url', { url, title });
   }
 

@@ -9,7 +9,8 @@ import { isSameId } from '@app/core/models/same-id';
 import { webAddressOf } from '@app/core/routing/web-address';
 import { dateTimeText } from '@app/shared/calendar/date-texts';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
-import { addressToShow } from '@app/shared/links/outside-consent';
+import { openOutside } from '@app/shared/embedded-page/page-place';
+import { Namer, addressToShow } from '@app/shared/links/outside-consent';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
 import { appenTicket } from './message-address';
@@ -28,10 +29,11 @@ export class MessageDetailPage {
   protected time = '';
   protected detailAddress = '';
   protected frameAddress = '';
+  protected namedBy: Namer = 'stranger';
   protected readonly loading = new Latest();
+  protected isFromLink = false;
   private messageId: string | null = null;
   private readonly messageService = inject(MessageService);
-  private isFromLink = false;
 
   constructor() {
     inject(ActivatedRoute)
@@ -58,8 +60,11 @@ export class MessageDetailPage {
     );
   }
 
-  protected async onShowDetail(address: string): Promise<void> {
-    this.frameAddress = (this.isFromLink ? await addressToShow(address) : address) ?? '';
+  protected async onShowDetail(given: string, namedBy: Namer): Promise<void> {
+    const address = this.isFromLink ? await addressToShow(given) : given;
+    if (!address || (await openOutside(address, namedBy))) return;
+    this.namedBy = namedBy;
+    this.frameAddress = address;
   }
 
   /** A step back may lead to a message that was opened before the last one. */

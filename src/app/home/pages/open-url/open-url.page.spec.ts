@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
-import { approveAddress } from '@app/shared/links/outside-consent';
+import { vouchFor } from '@app/shared/links/outside-consent';
 import { fakeShell } from '@testing/fakes';
 import { render, settle } from '@testing/render';
 import { OpenUrlPage } from './open-url.page';
@@ -14,7 +14,7 @@ describe('OpenUrlPage', () => {
     fakeShell({ inAppBrowser: { open } });
     const leave = vi.spyOn(BackButtonComponent.prototype, 'popToPrePage').mockResolvedValue();
     const router = TestBed.inject(Router);
-    approveAddress(url);
+    vouchFor(url);
     await router.navigate(['open-url'], { queryParams: { url, isOpenInAppBrowser: true } });
 
     const { component, element } = render(OpenUrlPage);

@@ -13,6 +13,7 @@ import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { whenStepIsUndone } from '@app/core/routing/page-route';
 import { decode } from '@app/core/routing/paths';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
+import { openOutside } from '@app/shared/embedded-page/page-place';
 import { canFetch } from '@app/shared/links/outside-address';
 import { addressToShow, isApproved } from '@app/shared/links/outside-consent';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
@@ -116,7 +117,7 @@ export class ScanResultPage implements CanComponentDeactivate {
     this.view = undefined;
     if (kindOf(text) !== 'login') {
       this.loading.run(
-        async () => !!(await addressToShow(text)) && canFetch(text),
+        async () => !!(await addressToShow(text)) && (await canFetch(text)) && !(await openOutside(text, 'stranger')),
         (isFetchable) => (this.view = isFetchable ? 'frame' : 'text'),
       );
     } else if (isApproved(text)) {

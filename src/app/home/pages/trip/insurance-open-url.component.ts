@@ -13,7 +13,7 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
         <ion-title>{{ title }}</ion-title>
       </ion-toolbar>
     </ion-header>
-    <app-web-frame [url]="url" [heading]="title" (refuse)="back()" />
+    <app-web-frame namedBy="us" [url]="url" [heading]="title" (refuse)="back()" />
   `,
   imports: [PAGE_CONTROLS, WebFrameComponent],
 })

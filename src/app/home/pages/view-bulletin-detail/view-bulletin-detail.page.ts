@@ -7,7 +7,8 @@ import { Latest } from '@app/core/async/latest';
 import { webAddressOf } from '@app/core/routing/web-address';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
 import { canFetch } from '@app/shared/links/outside-address';
-import { approveAddress } from '@app/shared/links/outside-consent';
+import { openOutside } from '@app/shared/embedded-page/page-place';
+import { Namer, approveAddress, vouchFor } from '@app/shared/links/outside-consent';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
 import { CmsService, Notice } from '../../cms.service';
@@ -24,6 +25,7 @@ export class ViewDetailPage implements OnDestroy {
   protected notice?: Notice | null;
   protected body = '';
   protected frameAddress = '';
+  protected namedBy: Namer = 'stranger';
   protected readonly loading = new Latest();
   protected readonly opening = new Latest();
   protected readonly closeFrame = () => (this.frameAddress = '');
@@ -64,33 +66,39 @@ export class ViewDetailPage implements OnDestroy {
       (notice: Notice | null) => {
         this.notice = notice;
         this.body = processLinks(notice?.Detail ?? '');
-        this.onOpenLink(webAddressOf(notice?.Url));
+        this.onOpenLink(webAddressOf(notice?.Url), 'us');
       },
     );
   }
 
-  protected onOpenLink(address: string): void {
+  protected onOpenLink(address: string, namedBy: Namer): void {
     if (!address) return;
+    this.namedBy = namedBy;
     this.opening.run(
       () => canFetch(address),
       (isFetchable) => void (isFetchable ? this.openWithin(address) : this.offerBrowser(address)),
     );
   }
 
-  private openWithin(address: string): void {
+  private async openWithin(address: string): Promise<void> {
+    if (await openOutside(address, this.namedBy)) return;
     if (AppHelper.isApp()) this.openInShell(address, AppHelper.isDingtalkH5() || AppHelper.isWechatH5());
     else this.frameAddress = address;
   }
 
   private async offerBrowser(address: string): Promise<void> {
-    if (!(await AppHelper.confirm('需要使用浏览器打开，将离开应用，是否打开？'))) return;
+    // In the mini program nothing can leave it, so there is nothing to ask.
+    const isMini = AppHelper.isWechatMini();
+    if (!isMini && !(await AppHelper.confirm('需要使用浏览器打开，将离开应用，是否打开？'))) return;
+    if (await openOutside(address, this.namedBy)) return;
     if (AppHelper.isApp()) this.openInShell(address, true);
     else if (AppHelper.isIos()) AppHelper.redirect(address);
     else await AppHelper.openWindow(address, 'noopener,noreferrer');
   }
 
   private openInShell(url: string, isHideTitle: boolean): void {
-    approveAddress(url);
+    if (this.namedBy === 'us') vouchFor(url);
+    else approveAddress(url);
     const queryParams = { url, title: this.notice?.Title, isOpenInAppBrowser: true, isHideTitle };
     this.router.navigate(['open-url'], { queryParams });
   }

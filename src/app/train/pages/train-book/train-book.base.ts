@@ -11,7 +11,7 @@ import { orderActionTexts } from '@app/order/actions/order-actions.texts';
 import { BookingFlow } from '@app/order/booking/booking-flow';
 import { ProductItemType } from '@app/order/models/product-tabs';
 import { weekDayName } from '@app/shared/calendar/days';
-import { approveAddress } from '@app/shared/links/outside-consent';
+import { vouchFor } from '@app/shared/links/outside-consent';
 import { AddContactEntity } from '@app/tmc/booking/contacts';
 import { passesChecks } from '@app/tmc/booking/passes-checks';
 import { Bill } from '@app/tmc/booking/prices';
@@ -101,7 +101,7 @@ export abstract class TrainBookBase implements OnInit, CanComponentDeactivate {
   }
 
   async onShowProductDetail({ DetailUrl: url, Name: title }: InsuranceProductEntity): Promise<void> {
-    approveAddress(url);
+    vouchFor(url);
     await this.openPage('open-url', { url, title });
   }
 

@@ -15,11 +15,12 @@ import { TaskStatusType } from '@app/order/models/order-status.models';
 import { TaskEntity } from '@app/order/models/order.models';
 import { OrderService } from '@app/order/order.service';
 import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service';
+import { ownDomain } from '@app/shared/links/own-server';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { StampsComponent } from '../../components/stamps.component';
 import { Stamp } from '../../status';
 import { taskTexts } from './approval-task.texts';
-import { getTaskHandleUrl, ownDomain } from './task-address';
+import { getTaskHandleUrl } from './task-address';
 
 // Links name a tab by its Chinese title, in either language.
 const PENDING = '待我审批';
@@ -84,11 +85,13 @@ export class ApprovalTaskPage {
       const values = { taskid: task.Id, ticket: identity?.Ticket ?? '', lang: AppHelper.getLanguage() };
       const url = getTaskHandleUrl(variablesOf(task).TaskUrl, values, ownDomain());
       if (!url) return;
-      await this.embeddedPages.open({
+      const hasBeenSeen = await this.embeddedPages.open({
         url,
+        namedBy: 'us',
         title: task.Title ?? '',
         onMessage: ({ type }) => type === 'back' && this.list.reload(),
       });
+      if (hasBeenSeen) void this.list.reload();
     });
   }
 

@@ -11,7 +11,7 @@ import mailOutline from '@icons/mail-outline.svg';
 import { PagedList } from '@app/core/async/paged-list';
 import { addIcons } from '@app/core/icons';
 import { injectOpenPage } from '@app/core/routing/open-page';
-import { approveAddress } from '@app/shared/links/outside-consent';
+import { vouchFor } from '@app/shared/links/outside-consent';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { WorkflowApiService, WorkflowNotifyEntity, WorkflowTaskEntity } from './workflow-api.service';
 
@@ -92,7 +92,7 @@ export class WorkflowListPage {
 
   protected onOpenUrl({ url, title }: WorkflowRow): void {
     if (!url) return;
-    approveAddress(url);
+    vouchFor(url);
     void this.openPage('open-url', { title, url });
   }
 

@@ -5,7 +5,7 @@ import { LanguageHelper } from '@app/core/language/language-helper';
 import { LogService } from '@app/core/log/log.service';
 import { shutOff } from '@app/core/overlay/shut-off';
 import { FileService } from '../../file.service';
-import { openAppStore, openInSystemBrowser } from '../../package-update';
+import { openAppStore } from '../../package-update';
 import { DownloadProgress } from '../../update.models';
 
 const PLEASE_UPDATE = '请您及时更新app';
@@ -124,7 +124,7 @@ export class AppUpdateComponent {
       this.cover(PLEASE_UPDATE);
       await AppHelper.alert(PLEASE_UPDATE, true);
     } else if (!(await this.askForPackage())) return;
-    await (AppHelper.isIos() ? this.openStore() : openInSystemBrowser(updateUrl));
+    await (AppHelper.isIos() ? this.openStore() : AppHelper.openInSystemBrowser(updateUrl));
   }
 
   private openStore(): Promise<void> {

@@ -1,0 +1,63 @@
+import { Component, Input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { textTable, textsInUse } from '@app/core/language/text-table';
+import { injectOwnOverlay } from '@app/core/overlay/overlays';
+
+const copyTexts = textTable(
+  {
+    heading: '请在浏览器中打开',
+    reason: '微信小程序不能打开此内容，请复制网址，到手机浏览器中打开。',
+    address: '网址',
+    copy: '复制网址',
+    copied: '网址已复制',
+    byHand: '请长按网址复制',
+    close: '关闭',
+  },
+  {
+    heading: 'Open it in a browser',
+    reason: "WeChat's mini program can't open this. Copy the address and open it in your phone's browser.",
+    address: 'Address',
+    copy: 'Copy address',
+    copied: 'Address copied',
+    byHand: 'Press and hold the address to copy it',
+    close: 'Close',
+  },
+);
+
+/** Offers an address that WeChat's mini program can't open. */
+@Component({
+  selector: 'app-copy-address',
+  template: `
+    <h2>{{ langOpt.heading }}</h2>
+    <p>{{ langOpt.reason }}</p>
+    <textarea
+      #field
+      class="notranslate"
+      readonly
+      rows="3"
+      [attr.aria-label]="langOpt.address"
+      [value]="address"
+    ></textarea>
+    <footer>
+      <ion-button fill="outline" (click)="overlay.close()">{{ langOpt.close }}</ion-button>
+      <ion-button (click)="copy(field)">{{ langOpt.copy }}</ion-button>
+    </footer>
+  `,
+  styleUrl: './copy-address.component.scss',
+  imports: [IonButton],
+})
+export class CopyAddressComponent {
+  @Input() address = '';
+
+  protected readonly langOpt = textsInUse(copyTexts);
+  protected readonly overlay = injectOwnOverlay();
+
+  protected copy(field: HTMLTextAreaElement): void {
+    field.focus();
+    field.setSelectionRange(0, field.value.length);
+    // WeChat's web views may lack the newer way, or refuse it.
+    const isCopied = document.execCommand('copy');
+    AppHelper.toast(isCopied ? this.langOpt.copied : this.langOpt.byHand, 2000, 'middle');
+  }
+}

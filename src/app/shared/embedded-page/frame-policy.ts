@@ -1,0 +1,22 @@
+import { ApiService } from '@app/core/api/api.service';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { ownDomain, ownHosts } from '../links/own-server';
+
+let isInForce = false;
+
+/**
+ * Keeps a framed page of ours from leading its frame to a stranger. An iPhone's shell asks for each page by itself. Nothing can widen
+ * the policy once it is in force, so it has to wait for the server's configuration.
+ */
+export async function limitFrames(): Promise<void> {
+  if (isInForce || !(AppHelper.isApp() && AppHelper.isAndroid())) return;
+  const hosts = await ownHosts();
+  if (isInForce || !AppHelper.injector.get(ApiService).apiConfig) return;
+  isInForce = true;
+  const domain = ownDomain();
+  const sources = new Set([...hosts, `${domain}:*`, `*.${domain}:*`]);
+  const policy = document.createElement('meta');
+  policy.httpEquiv = 'Content-Security-Policy';
+  policy.content = `frame-src ${[...sources].join(' ')}`;
+  document.head.append(policy);
+}

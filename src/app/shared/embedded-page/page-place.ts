@@ -1,0 +1,35 @@
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Overlays } from '@app/core/overlay/overlays';
+import { Namer } from '../links/outside-consent';
+import { isOwnPage } from '../links/own-server';
+
+/** "browser" is the shell's in-app browser. What belongs "outside" leaves the app, whose page closes at once. */
+export type PagePlace = 'frame' | 'browser' | 'outside';
+
+/**
+ * Where a web page may stand. In the shell, a stranger's page in a frame could become the app: on iPhones it may call the plugins,
+ * and Android serves all of the phone's files, also those that the page has stored, as pages of the app. In the in-app browser
+ * it could pose as ours, and use the camera unasked. WeChat ends a mini program's web view for another host's page in a frame.
+ */
+export async function placeOf(address: string, namedBy: Namer): Promise<PagePlace> {
+  const [isApp, isMini] = [AppHelper.isApp(), AppHelper.isWechatMini()];
+  if (!(isApp || isMini) || (await isOwnPage(address))) return 'frame';
+  return isApp && namedBy === 'us' ? 'browser' : 'outside';
+}
+
+/** Shows the page outside if it may not stand in the app, and tells whether that was so. */
+export async function openOutside(address: string, namedBy: Namer): Promise<boolean> {
+  const isOutside = (await placeOf(address, namedBy)) === 'outside';
+  if (isOutside) await showOutside(address);
+  return isOutside;
+}
+
+/** Opens the phone's own browser, which names the address that it shows. A mini program can only offer the address. */
+export async function showOutside(address: string): Promise<void> {
+  if (AppHelper.isApp()) return AppHelper.openInSystemBrowser(address);
+  await AppHelper.injector.get(Overlays).openPopover(
+    import('./copy-address.component').then((m) => m.CopyAddressComponent),
+    { address },
+    { cssClass: 'ui-panel' },
+  );
+}
