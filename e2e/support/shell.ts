@@ -75,7 +75,7 @@ async function serveShell(page: Page, server: StandInServer, phone: FakePhone) {
     ({ origin, pathname }) => origin === server.url && pathname === '/',
     (route) => route.fulfill({ body: startPageInShell(), contentType: 'text/html' }),
   );
-  await page.route(`${server.url}/__cdvfile_files__/**`, (route) => {
+  await page.route(`${server.url}/__cdvfile_*__/**`, (route) => {
     const path = pathOf(route.request().url());
     const bytes = phone.files.get(path);
     const contentType = { '.html': 'text/html', '.js': 'text/javascript', '.css': 'text/css' }[extname(path)];

@@ -17,9 +17,9 @@ const SCANNER_STATUS = {
   ...{ prepared: '1', showing: '1', previewing: '1', scanning: '0', canChangeCamera: '0', currentCamera: '0' },
 };
 
-/** The path in the data directory, from the native address or from the one at which the web view serves the file. */
+/** The path in the data directory, from the native address or from one at which the web view serves the file. */
 export const pathOf = (address: string) =>
-  decodeURIComponent(new URL(address).pathname).replace(/^\/(data|__cdvfile_files__)\/|\/$/g, '');
+  decodeURIComponent(new URL(address).pathname).replace(/^\/((__cdvfile_root__\/)?data|__cdvfile_files__)\/|\/$/g, '');
 
 const childOf = (folder: string, name: string) => [pathOf(folder), name].filter(Boolean).join('/');
 
@@ -149,6 +149,7 @@ export class FakePhone {
       remove: (address: string) => this.remove(pathOf(address)),
       removeRecursively: (address: string) => this.remove(pathOf(address)),
     },
+    InAppBrowser: { open: (address: string, target: string) => void this.handedOver.push(`${target} ${address}`) },
     QRScanner: {
       ...Object.fromEntries(SCANNER_COMMANDS.map((command) => [command, () => SCANNER_STATUS])),
       scan: () => this.code,
