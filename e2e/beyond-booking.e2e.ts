@@ -291,6 +291,8 @@ test('a ride is ordered for oneself at once, and for another after his code', as
   expect(await shellCalls(page)).toEqual([ride]);
 
   await goTo(page, `open-rental-car?url=${encodeURIComponent('https://rides.example\\@evil.example')}`);
+  await page.context().route('https://rides.example/**', (route) => route.fulfill({ body: '' }));
+  const phoneBrowser = page.waitForEvent('popup');
   await answerAlert(page, 'rides.example');
-  await expect.poll(() => shellCalls(page)).toEqual([ride, 'https://rides.example/@evil.example']);
+  await (await phoneBrowser).waitForURL('https://rides.example/@evil.example');
 });

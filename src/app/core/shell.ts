@@ -268,6 +268,7 @@ declare global {
 }
 
 export const hasShell = () => !!window.cordova;
+export const isAndroidShell = () => window.cordova?.platformId === 'android';
 
 export function shellReady(): Promise<void> {
   if (!hasShell()) return Promise.resolve();

@@ -58,6 +58,6 @@ export class CopyAddressComponent {
     field.setSelectionRange(0, field.value.length);
     // WeChat's web views may lack the newer way, or refuse it.
     const isCopied = document.execCommand('copy');
-    AppHelper.toast(isCopied ? this.langOpt.copied : this.langOpt.byHand, 2000, 'middle');
+    AppHelper.toast(isCopied ? this.langOpt.copied : this.langOpt.byHand, 2000, 'bottom');
   }
 }

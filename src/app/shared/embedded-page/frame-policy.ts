@@ -1,5 +1,6 @@
 import { ApiService } from '@app/core/api/api.service';
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { isAndroidShell } from '@app/core/shell';
 import { ownDomain, ownHosts } from '../links/own-server';
 
 let isInForce = false;
@@ -9,7 +10,7 @@ let isInForce = false;
  * the policy once it is in force, so it has to wait for the server's configuration.
  */
 export async function limitFrames(): Promise<void> {
-  if (isInForce || !(AppHelper.isApp() && AppHelper.isAndroid())) return;
+  if (isInForce || !isAndroidShell()) return;
   const hosts = await ownHosts();
   if (isInForce || !AppHelper.injector.get(ApiService).apiConfig) return;
   isInForce = true;
