@@ -9,7 +9,7 @@ const LEAST_MINOR = { 20: 19, 22: 13 };
 export async function ensureDependencies() {
   const [major, minor] = process.versions.node.split('.').map(Number);
   if (major < 24 && !(minor >= LEAST_MINOR[major])) {
-    stop(`Node.js ${process.versions.node} will not do: install 20.19, 22.13, 24 or a later release of one of them.`);
+    stop(`Node.js ${process.versions.node} will not do: install the newest release of 20, 22, 24 or 26.`);
   }
 
   const lock = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
