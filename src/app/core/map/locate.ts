@@ -1,4 +1,5 @@
 import { firstOf } from '../async/timers';
+import { isOnlyRoughAllowed } from './location-permission';
 import { GeolocationAnswer, MapProvider } from './map-provider';
 import { AddressComponents, MapPoint, Position, PositionAddress } from './map.models';
 
@@ -15,11 +16,12 @@ export function addressOf({ streetNumber, province, city, district, street }: Ad
 }
 
 export async function geolocate(provider: MapProvider): Promise<Position | null> {
+  const enableHighAccuracy = !(await isOnlyRoughAllowed());
   const answer = await answerWithin<GeolocationAnswer>(GEOLOCATION_LIMIT, (done) => {
     const geolocation = new provider.Geolocation();
     geolocation.enableSDKLocation();
     geolocation.getCurrentPosition((found) => done(geolocation.getStatus() === SUCCESS ? found : null), {
-      enableHighAccuracy: true,
+      enableHighAccuracy,
     });
   });
   if (!answer?.point) return null;

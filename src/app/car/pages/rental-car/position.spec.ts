@@ -1,8 +1,8 @@
 import { GeolocationPlugin } from '@app/core/shell';
 import { fakeShell, fakeUserAgent } from '@testing/fakes';
-import { positionFrom } from './position';
+import { positionFrom, shellPosition } from './position';
 
-describe('positionFrom', () => {
+describe('the position for a ride', () => {
   it('takes a position for which an iPhone first had to ask the user', async () => {
     vi.useFakeTimers();
     fakeUserAgent('iPhone');
@@ -16,5 +16,24 @@ describe('positionFrom', () => {
     const position = positionFrom(plugin);
     await vi.advanceTimersByTimeAsync(5000);
     expect(await position).toEqual({ lat: 31.2, lng: 121.5 });
+  });
+
+  it('takes the rough position from whoever allows Android no other', async () => {
+    fakeUserAgent('Android');
+    const requestPermissions = vi.fn();
+    fakeShell({
+      permissions: {
+        checkPermission: (name, done) => done({ hasPermission: name.endsWith('COARSE_LOCATION') }),
+        requestPermissions,
+      },
+      geolocation: {
+        getCurrentPosition: (done, failed, options) =>
+          options?.enableHighAccuracy
+            ? failed?.({ code: 1 } as GeolocationPositionError)
+            : done({ coords: { latitude: 31.2, longitude: 121.5 } } as GeolocationPosition),
+      },
+    });
+    expect(await shellPosition()).toEqual({ lat: 31.2, lng: 121.5 });
+    expect(requestPermissions).not.toHaveBeenCalled();
   });
 });

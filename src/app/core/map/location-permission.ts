@@ -1,0 +1,31 @@
+import { AppHelper } from '../app-helper/app-helper';
+import { AndroidPermissionsPlugin, promised, shellPlugin } from '../shell';
+
+const ROUGH = 'android.permission.ACCESS_COARSE_LOCATION';
+const EXACT = 'android.permission.ACCESS_FINE_LOCATION';
+
+const permissionsPlugin = async () => (AppHelper.isAndroid() ? shellPlugin('permissions') : undefined);
+
+const isAllowed = (plugin: AndroidPermissionsPlugin, name: string) =>
+  promised<{ hasPermission: boolean }>((done, failed) => plugin.checkPermission(name, done, failed)).then(
+    ({ hasPermission }) => hasPermission,
+    () => false,
+  );
+
+/** Asks the user only if he has allowed neither the rough position nor the exact one. */
+export async function askForPosition(): Promise<void> {
+  const plugin = await permissionsPlugin();
+  if (!plugin || (await isAllowed(plugin, ROUGH)) || (await isAllowed(plugin, EXACT))) return;
+  await promised<unknown>((done, failed) => plugin.requestPermissions([ROUGH, EXACT], done, failed)).catch(
+    () => undefined,
+  );
+}
+
+/**
+ * Whoever allows Android's shell only his rough position must be asked for no other: the shell would ask him for the
+ * permission again, and then give no position at all.
+ */
+export async function isOnlyRoughAllowed(): Promise<boolean> {
+  const plugin = await permissionsPlugin();
+  return !!plugin && (await isAllowed(plugin, ROUGH)) && !(await isAllowed(plugin, EXACT));
+}
