@@ -65,6 +65,7 @@ export interface KeyboardPlugin {
 
 export interface DevicePlugin {
   model: string;
+  uuid?: string;
 }
 
 export interface AppVersionPlugin {

@@ -1,4 +1,6 @@
 import { md5 } from 'js-md5';
+import { fakeShell } from '@testing/fakes';
+import { HotCodePushPlugin } from '../shell';
 import { AppHelper } from './app-helper';
 import { Amount } from './money';
 
@@ -71,6 +73,19 @@ describe('start path', () => {
     AppHelper.initlizeQueryParamers(address);
     AppHelper.processPath(address);
     expect(AppHelper.getQueryParamers()['path']).toBe(path);
+  });
+});
+
+describe('device id', () => {
+  const hcpWith = (getUUID: HotCodePushPlugin['getUUID']) => ({ hcp: { getUUID } });
+
+  it.each([
+    ["is the operator's number", hcpWith((done) => done('own')), 'own'],
+    ['is none, and no other, when the operator has none', hcpWith((_, failed) => failed('')), ''],
+    ["is the phone's number without the operator's plugin", {}, 'phone'],
+  ])('%s', async (_, plugins, expected) => {
+    fakeShell({ device: { uuid: 'phone' }, ...plugins });
+    expect(await AppHelper.getDeviceId()).toBe(expected && md5(expected));
   });
 });
 
