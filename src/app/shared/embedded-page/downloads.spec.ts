@@ -3,7 +3,7 @@ import { page } from 'vitest/browser';
 import { Overlays } from '@app/core/overlay/overlays';
 import { fakeDialogs, fakeShell, fakeUserAgent } from '@testing/fakes';
 import { inApp, render } from '@testing/render';
-import { getFileNameWithExt } from './download-item';
+import { getFileNameWithExt, getMimetypes } from './download-item';
 import { Downloads } from './downloads';
 
 function phone() {
@@ -37,6 +37,9 @@ describe('Downloads', () => {
     ['https://a.example/files/a.pdf?t=1.5', '合同', '合同.pdf'],
     ['https://a.example/get?id=3', '合同', '合同.get'],
   ])('names %s, given %s', (url, name, expected) => expect(getFileNameWithExt(url, name)).toBe(expected));
+
+  it('leaves it to the phone to find the app for an official invoice', () =>
+    expect(getMimetypes('file:///data/发票.ofd', '')).toBe(''));
 
   it('keeps files of the same name apart, and fetches each address once', async () => {
     const { stored, download, ask } = phone();
