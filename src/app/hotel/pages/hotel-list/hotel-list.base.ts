@@ -107,7 +107,7 @@ export abstract class HotelListBasePage extends PanelledListBase implements OnIn
     this.hideQueryPannel();
     void this.content?.scrollToTop();
     // Fetched ahead, so that the panels open filled.
-    void this.hotelService.getConditions(false, false);
+    void this.hotelService.getConditions(false, { isShowLoading: false });
     return this.list.reload();
   }
 
