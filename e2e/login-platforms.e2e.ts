@@ -65,7 +65,8 @@ test.describe("in WeChat's mini program", () => {
       const key = new URL(url, server.url).searchParams.get('key') ?? '';
       miniProgramSteps(server.world).set(key, JSON.stringify({ encryptedData: '13800001001', iv: 'iv' }));
     });
-    await page.addInitScript('__wxjs_environment = "miniprogram"; wx = { miniProgram: window }');
+    // WeChat's own marker may come later than the login page.
+    await page.addInitScript('wx = { miniProgram: window }');
     await page.goto('/?path=login');
     await expectShown(page, '使用微信手机号');
     await acceptPrivacyPolicy(page);

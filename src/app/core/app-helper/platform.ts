@@ -11,23 +11,25 @@ declare global {
 }
 
 const agentHas = (word: string) => navigator.userAgent.toLowerCase().includes(word);
-const isMiniProgram = () => window.__wxjs_environment === 'miniprogram';
+/** The marker may come later than the first page. Since version 7 the user agent says it at once. */
+const isMiniProgram = () => window.__wxjs_environment === 'miniprogram' || agentHas('miniprogram');
 
 export const isApp = () => hasShell();
 export const isH5 = () => !isApp();
 export const isPDA = () => isApp() && agentHas('pda');
-export const isWechatH5 = () => agentHas('micromessenger') && !isMiniProgram();
-export const isWechatMini = () => agentHas('micromessenger') && isMiniProgram();
+export const isInWechat = () => agentHas('micromessenger');
+export const isWechatH5 = () => isInWechat() && !isMiniProgram();
+export const isWechatMini = () => isInWechat() && isMiniProgram();
 export const isDingtalkH5 = () => agentHas('dingtalk');
 export const isAndroid = () => agentHas('android');
 // An iPad calls itself a Mac.
 export const isIos = () =>
   ['iphone', 'ipad', 'ipod'].some(agentHas) || (agentHas('macintosh') && navigator.maxTouchPoints > 1);
 
-/** The mini program's marker may be missing until the platform's bridge is ready. */
+/** In an old version, the mini program's marker may be missing until the platform's bridge is ready. */
 export async function isWechatMiniAsync(): Promise<boolean> {
-  if (window.WeixinJSBridge) return isMiniProgram();
-  if (!agentHas('micromessenger')) return false;
+  if (window.WeixinJSBridge || isWechatMini()) return isMiniProgram();
+  if (!isInWechat()) return false;
   const bridge = new Promise((resolve) => document.addEventListener('WeixinJSBridgeReady', resolve, { once: true }));
   return firstOf(bridge.then(isMiniProgram), 3000, () => false);
 }
