@@ -45,8 +45,8 @@ export class ScriptConfig {
 }
 
 async function fetchSignature(): Promise<JssdkConfig> {
-  // On the iPhone and in the mini program, WeChat checks the signature against the address that the app was opened with.
-  const address = /iPhone|miniProgram/.test(navigator.userAgent) ? AppHelper.LaunchUrl : location.href;
+  // On iPhones, iPads and in the mini program, WeChat checks the signature against the address that the app was opened with.
+  const address = AppHelper.isIos() || AppHelper.isWechatMini() ? AppHelper.LaunchUrl : location.href;
   const Url = `${AppHelper.getApiUrl()}/Home/WechatJsSdk`;
   const Data = { Url: btoa(address.split('#')[0]) };
   const request = new RequestEntity({ ...startParameterFields(), Method: 'ApiPasswordUrl-wechat-jssdk', Url, Data });

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { fakeApi, later, refusal } from '@testing/fake-api';
-import { fakeDialogs, fakeShell } from '@testing/fakes';
+import { fakeDialogs, fakeShell, fakeUserAgent } from '@testing/fakes';
 import { ApiService } from '../api/api.service';
 import { AppHelper } from '../app-helper/app-helper';
 import { ScriptConfig } from './script-config';
@@ -21,6 +21,21 @@ describe('ScriptConfig', () => {
     expect(answers).toEqual([true, false, true]);
     const urls = api.calls.filter(({ fields }) => fields['Method']).map(({ url }) => url);
     expect(urls).toEqual(Array(2).fill(`${AppHelper.getApiUrl()}/Home/WechatJsSdk`));
+  });
+
+  it.each([
+    ['iPad MicroMessenger/8.0', 'opened'],
+    ['Android MicroMessenger/8.0 miniProgram', 'opened'],
+    ['Android MicroMessenger/8.0', 'shown'],
+  ])('has the address signed that WeChat checks: in %s the one %s', async (userAgent, checked) => {
+    const api = fakeApi({ 'ApiPasswordUrl-wechat-jssdk': () => ({ appid: 'a' }) });
+    fakeUserAgent(userAgent);
+    const opened = AppHelper.LaunchUrl.split('#')[0];
+    history.replaceState(null, '', '?shown');
+    await new ScriptConfig().jssdkUrlConfig.get();
+    const Url = btoa(checked === 'opened' ? opened : location.href);
+    history.replaceState(null, '', opened);
+    expect(api.sent('ApiPasswordUrl-wechat-jssdk')).toEqual([{ Url }]);
   });
 
   it('rejects without the script', () => expect(new ScriptConfig().ready()).rejects.toBe('JSSDK加载失败'));
