@@ -1,8 +1,10 @@
 import { Page } from '@playwright/test';
 import { miniProgramSteps } from '../server/methods/wechat';
-import { answerAlert, expectShown, tap } from './support/app';
+import { answerAlert, expectShown, openAs, tap } from './support/app';
 import { pressBack } from './support/gestures';
 import { acceptPrivacyPolicy, logIn } from './support/login';
+import { cardButton, openOrders, orderCard, orderCards } from './support/orders';
+import { choosePayWay, installWechat } from './support/payment';
 import { installPhone, pressBackKey } from './support/shell';
 import { expect, test } from './support/test';
 
@@ -77,4 +79,52 @@ test.describe("in WeChat's mini program", () => {
       { WechatMiniEncryptedData: '13800001001', WechatMiniEncryptedIv: 'iv', LoginType: 'WechatMini' },
     ]);
   });
+});
+
+const IPHONE = 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15';
+
+test.describe("in an iPhone's WeChat", () => {
+  test.use({ userAgent: `${IPHONE} MicroMessenger/8.0` });
+
+  test('a page is passed on without the login and the open id that its link had', async ({ page, server }) => {
+    await installWechat(page, server, 'browser');
+    const orders = await openOrders(page, server, 'lin', { wechatopenid: 'o-lin', source: 'portal' });
+    const order = orderCard(page, orders.filter(({ product }) => product === 'Flight')[0]);
+    // Whatever has left the address since, WeChat passes on the one that was loaded.
+    const loaded = await page.evaluate(() => performance.getEntriesByType('navigation')[0].name);
+    expect(loaded).toBe(`${server.url}/?path=order-list&source=portal`);
+    await expect(page.locator('link[rel=modulepreload][href^=login-]')).toHaveCount(0);
+
+    await page.reload();
+    await cardButton(order, '去支付').click();
+    await choosePayWay(page, '微信支付');
+    await expect(order).toContainText('完成');
+    expect(server.api.sent('TmcApiOrderUrl-Pay-Create')).toMatchObject([{ OpenId: 'o-lin' }]);
+    expect(server.api.sent('/home/wechatjssdk').at(-1)).toEqual({ Url: btoa(loaded) });
+  });
+
+  test('a reload before the first page loses no login', async ({ page, server }) => {
+    const release = server.api.hold('ApiHomeUrl-Identity-Get');
+    await page.goto(`/?ticket=${server.ticketOf('lin')}&path=order-list`);
+    await expect.poll(() => server.api.sent('ApiHomeUrl-Identity-Get')).toHaveLength(1);
+    await page.reload();
+    await expect.poll(() => server.api.sent('ApiHomeUrl-Identity-Get')).toHaveLength(2);
+    release();
+    await expect(orderCards(page).first()).toBeVisible();
+  });
+});
+
+test('nowhere else does a start load twice', async ({ page, server }) => {
+  let loads = 0;
+  page.on('request', (request) => (loads += Number(request.isNavigationRequest())));
+  const places = [IPHONE, `${IPHONE} DingTalk/7.0`, 'Mozilla/5.0 (Linux; Android 14) MicroMessenger/8.0'];
+  for (const userAgent of places) {
+    await page.addInitScript(
+      (value) => Object.defineProperty(navigator, 'userAgent', { value, configurable: true }),
+      userAgent,
+    );
+    await openAs(page, server, 'lin', { path: 'order-list', wechatopenid: 'o-lin' });
+    await expect(orderCards(page).first()).toBeVisible();
+  }
+  expect(loads).toBe(places.length);
 });

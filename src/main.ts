@@ -6,5 +6,6 @@ import { appProviders } from '@app/app.providers';
 import '@app/core/async/import-whole';
 import { prepareStart } from '@app/core/start/start-up';
 
-prepareStart();
-bootstrapApplication(AppComponent, { providers: appProviders }).catch((error) => console.error(error));
+if (prepareStart()) {
+  bootstrapApplication(AppComponent, { providers: appProviders }).catch((error) => console.error(error));
+}

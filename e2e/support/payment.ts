@@ -89,7 +89,8 @@ export async function installWechat(page: Page, server: StandInServer, place: 'b
       },
     };
     const userAgent = `MicroMessenger/8.0 ${__wxjs_environment === 'miniprogram' ? 'miniProgram' : ''}`;
-    Object.defineProperty(navigator, 'userAgent', { value: userAgent });
+    if (!/MicroMessenger/.test(navigator.userAgent))
+      Object.defineProperty(navigator, 'userAgent', { value: userAgent });
     Object.assign(window, { wx, __wxjs_environment });
   }, place);
   return apps;

@@ -152,8 +152,11 @@ const exporterOf = (name, scripts) =>
 function screenGuess(fileOf) {
   const files = (...groups) => JSON.stringify(groups.map(fileOf));
   // Only a guess at who is logged in: when it is wrong, the app fetches the other scripts as it would any page's.
-  const hasTicket = `/ticket=[^&;]/i.test(document.cookie + ';' + location.search)`;
-  return `for (const href of ${hasTicket} ? ${files('home', 'home-shared')} : ${files('login', 'login-shared')})
+  const hasTicket = `/ticket"?[=:]"?[^&;"]/i.test([document.cookie, location.search, kept].join(';'))`;
+  // WeChat's iPhones start with the ticket of a link in this entry (`link-values.ts`). A browser may forbid the store.
+  return `let kept;
+try { kept = sessionStorage.getItem('link_values') } catch {}
+for (const href of ${hasTicket} ? ${files('home', 'home-shared')} : ${files('login', 'login-shared')})
   document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }));
 `;
 }

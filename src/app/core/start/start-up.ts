@@ -13,8 +13,9 @@ declare global {
   }
 }
 
-/** What runs before the app exists. A step that fails does not keep the others from running. */
-export function prepareStart(): void {
+/** What runs before the app exists. False when it must not start, since another address is being loaded. */
+export function prepareStart(): boolean {
+  if (attempt(AppHelper.isLoadingBareAddress)) return false;
   const steps = [
     putStylesFirst,
     () => AppHelper.initlizeQueryParamers(),
@@ -30,12 +31,17 @@ export function prepareStart(): void {
     shieldBeneathOverlays,
     tidyTypedTexts,
   ];
-  for (const step of steps) {
-    try {
-      step();
-    } catch (error) {
-      console.error(error);
-    }
+  steps.forEach(attempt);
+  return true;
+}
+
+/** A step that fails does not keep the others from running. */
+function attempt<T>(step: () => T): T | undefined {
+  try {
+    return step();
+  } catch (error) {
+    console.error(error);
+    return undefined;
   }
 }
 
