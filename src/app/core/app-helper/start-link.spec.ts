@@ -162,4 +162,10 @@ describe('the start link', () => {
     ids.push(load('?a=1#/order-list', {}), load('?a=1'), load('?a=1#/order-list', state));
     expect(ids).toEqual([id, id, id, undefined, id]);
   });
+
+  it('does not take the mark of a redirect by WeChat for a page', () => {
+    history.replaceState(null, '', '?a=1#wechat_redirect');
+    AppHelper.dropRedirectMark();
+    expect([location.search, location.hash]).toEqual(['?a=1', '']);
+  });
 });

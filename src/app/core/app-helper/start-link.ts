@@ -44,6 +44,12 @@ let ownQuery = location.search;
 /** The router leaves a state in the history for each page that it shows, so no link has brought this address. */
 export const isReload = () => !!history.state;
 
+/** Tencent advises to end addresses with this. It names no page. */
+export function dropRedirectMark(): void {
+  const address = location.href.replace(/#wechat_redirect$/, '');
+  if (address !== location.href) history.replaceState(history.state, '', address);
+}
+
 /**
  * On iPhones and iPads, WeChat's menu passes on the address that was loaded last, whatever has left it since. True when another
  * one is on its way: the app must not start before, or it could use up a code that serves once.
