@@ -52,6 +52,18 @@ test('a room without details still names its plans, and one without a verdict sa
   await expect(judged).toContainText(/早.*预订/s);
 });
 
+test('a plan that is scrolled to lies clear of the header that then appears', async ({ page, server }) => {
+  await openAs(page, server, 'lin');
+  await openHotel(page);
+  await tapRoom(page);
+  const plan = planRows(page).last();
+  await plan.evaluate((row) => row.scrollIntoView());
+  const header = hotelPage(page).locator('ion-header');
+  await expect(header).toHaveCSS('opacity', '1');
+  const [planTop, headerHeight] = [(await plan.boundingBox())?.y, (await header.boundingBox())?.height];
+  expect(planTop).toBeGreaterThanOrEqual(headerHeight ?? Infinity);
+});
+
 test('a secretary who taps a plan without an id before she has a guest books that very plan', async ({
   page,
   server,
