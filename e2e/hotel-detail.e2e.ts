@@ -52,6 +52,16 @@ test('a room without details still names its plans, and one without a verdict sa
   await expect(judged).toContainText(/早.*预订/s);
 });
 
+test('a self-booker whose record failed to come gets his prices when he opens a room', async ({ page, server }) => {
+  const mend = server.api.fail('HrApiUrl-Staff-Get');
+  await openAs(page, server, 'lin');
+  await openHotel(page);
+  mend();
+  await tapRoom(page);
+  await bookPlan(page, '标准价');
+  await expect(page).toHaveURL(/#\/hotel-book_df/);
+});
+
 test('a plan that is scrolled to lies clear of the header that then appears', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await openHotel(page);

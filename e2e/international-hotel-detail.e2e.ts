@@ -35,6 +35,20 @@ for (const [answer, outcome] of NO_VERDICTS)
     await expect(page).toHaveURL(/#\/international-hotel-book_df/);
   });
 
+test('a self-booker whose record failed to come is found at his tap on a plan', async ({ page, server }) => {
+  const mend = server.api.fail('HrApiUrl-Staff-Get');
+  await openAs(page, server, 'lin', { style: 'cn' });
+  await openHotelAbroad(page);
+  await tapRoom(page);
+  await answerAlert(page, '请先添加旅客');
+  await passengerSelection(page).locator('app-back-button').click();
+  await expect(passengerSelection(page)).toHaveCount(0);
+
+  mend();
+  await bookPlan(page, '标准价');
+  await expect(page).toHaveURL(/#\/international-hotel-bookinfos/);
+});
+
 test('a plan that was green without a guest is refused for the guest added', async ({ page, server }) => {
   await openAs(page, server, 'zhou');
   await openHotelAbroad(page);

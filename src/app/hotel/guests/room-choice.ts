@@ -109,10 +109,12 @@ export class RoomChoice {
   }
 
   protected async lacksGuest(): Promise<boolean> {
+    if (this.guests.get().length) return false;
     // Who is not known to book for others is not asked to.
-    return (
-      !this.guests.get().length && !(await this.pageScope.keep(this.staffService.isSelfBookType().catch(() => true)))
-    );
+    if (!(await this.pageScope.keep(this.staffService.isSelfBookType().catch(() => true)))) return true;
+    // His record came too late to put him on the list. A new load does it, or his taps would lead nowhere.
+    if (this.verdicts.hotelPolicy) await this.pageScope.keep(this.verdicts.getPolicy());
+    return false;
   }
 
   private async wantsToAddGuest(question: string): Promise<boolean> {

@@ -61,6 +61,7 @@ export class HotelOffers {
   }
 
   async getHotelPolicy(plans: RoomPlanEntity[], hotel: HotelEntity): Promise<PassengerHotelPolicy[]> {
+    await this.guests.initSelfBookTypeBookInfos(true);
     await this.guests.setDefaultFilterPolicy();
     return this.getHotelPolicyAsync(plans, hotel);
   }
