@@ -101,6 +101,17 @@ test('the trains on screen are those of the day shown, however late or failed an
   await expect(chosenTrains(page)).toContainText(lastDay);
 });
 
+test('a self-booker whose record failed to come is found at his tap on a seat', async ({ page, server }) => {
+  const mend = server.api.fail('HrApiUrl-Staff-Get');
+  await openAs(page, server, 'lin');
+  await tap(page, '火车票');
+  await searchTrains(page);
+  await expectTrainList(page);
+  mend();
+  await tapSeat(page);
+  await expect(chosenTrains(page)).toBeVisible();
+});
+
 test('a secretary gives a seat to whom it is allowed, and replaces and chooses again', async ({ page, server }) => {
   await openAs(page, server, 'zhou', { path: 'train-list' });
   await listTomorrowsTrains(page);

@@ -272,8 +272,11 @@ export abstract class TrainListBasePage implements OnInit, AfterViewInit, CanCom
     return this.opening.run(async () => {
       if (await this.pageScope.keep(this.trainService.checkIfShouldAddPassenger())) {
         await this.pageScope.keep(AppHelper.alert('请添加旅客'));
-        await this.onSelectPassenger();
-      } else if (await this.pageScope.keep(this.trainService.addOrReselectBookInfo({ train, selectedSeat }))) {
+        return void (await this.onSelectPassenger());
+      }
+      // A self-booker's record may have come too late to put him on the list. A new load does it, and judges the trains.
+      if (!this.trainService.getBookInfos().length) await this.pageScope.keep(this.doRefresh());
+      if (await this.pageScope.keep(this.trainService.addOrReselectBookInfo({ train, selectedSeat }))) {
         await this.showSelectedBookInfos();
       }
     });
