@@ -1,6 +1,7 @@
 import { Page } from '@playwright/test';
 import { answerAlert, expectShown, openAs, shown, tap } from './support/app';
 import { pressBack } from './support/gestures';
+import { journeyForm } from './support/international-booking';
 import {
   bookFare,
   chooseRoute,
@@ -25,6 +26,16 @@ async function prices(page: Page) {
   const texts = await routeRows(page).locator('.ui-offer .ui-price').allTextContents();
   return texts.map((text) => Number(text.replace(/\D/g, '')));
 }
+
+test('a self-booker whose record failed to come is found when he opens the fares', async ({ page, server }) => {
+  const mend = server.api.fail('HrApiUrl-Staff-Get');
+  await openAs(page, server, 'lin', { path: 'international-flight-list' });
+  await expectFareList(page);
+  mend();
+  await bookFare(page);
+  await tap(page, '确定');
+  await expect(journeyForm(page)).toContainText('LIN/ZHIYUAN');
+});
 
 test('a traveller scrolls, sorts and filters the routes after a failed first try', async ({ page, server }) => {
   const mend = server.api.fail(LIST);

@@ -99,6 +99,8 @@ export class InternationalRoutes {
 
   /** Fetches the fares of a route of the last leg, together with the routes chosen before it. */
   async loadListDetail(route: FlightRouteEntity): Promise<InternationalFlightListResult | undefined> {
+    // A self-booker's staff record may have come too late to put him on the list.
+    await this.passengers.fitSelfTo(this.search.getSearchModel().voyageType, false);
     const ADTPtcs = await this.passengers.seatCount();
     if (ADTPtcs > MAX_PASSENGERS) {
       void AppHelper.alert(`添加的乘客数量不能超过${MAX_PASSENGERS}个`);
