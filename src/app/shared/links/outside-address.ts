@@ -25,5 +25,7 @@ export async function canFetch(address: string): Promise<boolean> {
     ({ ok }) => ok,
     () => false,
   );
-  return firstOf(isOk, shown === address ? FETCH_PATIENCE : UPGRADE_PATIENCE, () => false).finally(() => request.abort());
+  return firstOf(isOk, shown === address ? FETCH_PATIENCE : UPGRADE_PATIENCE, () => false).finally(() =>
+    request.abort(),
+  );
 }
