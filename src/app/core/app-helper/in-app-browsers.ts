@@ -11,11 +11,13 @@ export const browserOptions = (options: Record<string, string>) =>
     .map((option) => option.join('='))
     .join(',');
 
-/** Whether a browser has opened. */
+/** Whether a browser has opened. A shell without one of its own hands over to the phone's. */
 export async function openInAppBrowser(address: string): Promise<boolean> {
   if (!(await mayLoad(address))) return false;
   try {
-    return (isIos() && (await openOnIos(address))) || (await openInMyInAppBrowser(address));
+    const isOpen = (isIos() && (await openOnIos(address))) || (await openInMyInAppBrowser(address));
+    if (!isOpen) await openInSystemBrowser(address);
+    return true;
   } catch (error) {
     console.error(error);
     return false;

@@ -31,6 +31,13 @@ describe('jump', () => {
     expect(MyInAppBrowser).toHaveBeenCalledWith('https://a.example', '_blank', expect.stringContaining('location=no'));
   });
 
+  it("opens the phone's own browser where the shell has none", async () => {
+    const open = vi.spyOn(window, 'open').mockReturnValue(null);
+    fakeShell();
+    await jump('https://a.example', { isOpenInAppBrowser: true });
+    expect(open.mock.lastCall?.[0]).toBe('https://a.example');
+  });
+
   it('gives the Safari view an address that old iPhones accept', async () => {
     const show = vi.fn();
     fakeUserAgent('iPhone');
