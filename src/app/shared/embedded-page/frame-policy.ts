@@ -15,9 +15,10 @@ export async function limitFrames(): Promise<void> {
   if (isInForce || !AppHelper.injector.get(ApiService).apiConfig) return;
   isInForce = true;
   const domain = ownDomain();
-  const sources = new Set([...hosts, `${domain}:*`, `*.${domain}:*`]);
+  // This covers https as well. Without it, a start page among the phone's files could frame files alone.
+  const sources = [...hosts, `${domain}:*`, `*.${domain}:*`].map((host) => `http://${host}`);
   const policy = document.createElement('meta');
   policy.httpEquiv = 'Content-Security-Policy';
-  policy.content = `frame-src ${[...sources].join(' ')}`;
+  policy.content = `frame-src ${sources.join(' ')}`;
   document.head.append(policy);
 }
