@@ -87,9 +87,9 @@ export class ViewDetailPage implements OnDestroy {
   }
 
   private async offerBrowser(address: string): Promise<void> {
-    // In the mini program nothing can leave it, so there is nothing to ask.
-    const isMini = AppHelper.isWechatMini();
-    if (!isMini && !(await AppHelper.confirm('需要使用浏览器打开，将离开应用，是否打开？'))) return;
+    // Nobody leaves the mini program for another host's page, so there is nothing to ask.
+    if (AppHelper.isWechatMini() && (await openOutside(address, this.namedBy))) return;
+    if (!(await AppHelper.confirm('需要使用浏览器打开，将离开应用，是否打开？'))) return;
     if (await openOutside(address, this.namedBy)) return;
     if (AppHelper.isApp()) this.openInShell(address, true);
     else if (AppHelper.isIos()) AppHelper.redirect(address);
