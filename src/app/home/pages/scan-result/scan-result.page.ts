@@ -117,7 +117,10 @@ export class ScanResultPage implements CanComponentDeactivate {
     this.view = undefined;
     if (kindOf(text) !== 'login') {
       this.loading.run(
-        async () => !!(await addressToShow(text)) && (await canFetch(text)) && !(await openOutside(text, 'stranger')),
+        async () => {
+          const address = await addressToShow(text);
+          return !!address && (await canFetch(address)) && !(await openOutside(address, 'stranger'));
+        },
         (isFetchable) => (this.view = isFetchable ? 'frame' : 'text'),
       );
     } else if (isApproved(text)) {
