@@ -75,22 +75,21 @@ export class ViewDetailPage implements OnDestroy {
     if (!address) return;
     this.namedBy = namedBy;
     this.opening.run(
-      () => canFetch(address),
-      (isFetchable) => void (isFetchable ? this.openWithin(address) : this.offerBrowser(address)),
+      async () => ((await openOutside(address, namedBy)) ? undefined : canFetch(address)),
+      (isFetchable) => {
+        if (isFetchable) this.openWithin(address);
+        else if (isFetchable === false) void this.offerBrowser(address);
+      },
     );
   }
 
-  private async openWithin(address: string): Promise<void> {
-    if (await openOutside(address, this.namedBy)) return;
+  private openWithin(address: string): void {
     if (AppHelper.isApp()) this.openInShell(address, AppHelper.isDingtalkH5() || AppHelper.isWechatH5());
     else this.frameAddress = address;
   }
 
   private async offerBrowser(address: string): Promise<void> {
-    // Nobody leaves the mini program for another host's page, so there is nothing to ask.
-    if (AppHelper.isWechatMini() && (await openOutside(address, this.namedBy))) return;
     if (!(await AppHelper.confirm('需要使用浏览器打开，将离开应用，是否打开？'))) return;
-    if (await openOutside(address, this.namedBy)) return;
     if (AppHelper.isApp()) this.openInShell(address, true);
     else if (AppHelper.isIos()) AppHelper.redirect(address);
     else await AppHelper.openWindow(address, 'noopener,noreferrer');
