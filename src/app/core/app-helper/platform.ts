@@ -11,8 +11,11 @@ declare global {
 }
 
 const agentHas = (word: string) => navigator.userAgent.toLowerCase().includes(word);
-/** The marker may come later than the first page. Since version 7 the user agent says it at once. */
-const isMiniProgram = () => window.__wxjs_environment === 'miniprogram' || agentHas('miniprogram');
+/**
+ * The marker may come later than the first page. Since version 7 the user agent says it at once, in exactly these letters: on
+ * computers, WeChat's plain browser names a "MiniProgramEnv".
+ */
+const isMiniProgram = () => window.__wxjs_environment === 'miniprogram' || navigator.userAgent.includes('miniProgram');
 
 export const isApp = () => hasShell();
 export const isH5 = () => !isApp();

@@ -27,6 +27,7 @@ describe('ScriptConfig', () => {
     ['iPad MicroMessenger/8.0', 'opened'],
     ['Android MicroMessenger/8.0 miniProgram', 'opened'],
     ['Android MicroMessenger/8.0', 'shown'],
+    ['Windows MicroMessenger/7.0 MiniProgramEnv/Windows', 'shown'],
   ])('has the address signed that WeChat checks: in %s the one %s', async (userAgent, checked) => {
     const api = fakeApi({ 'ApiPasswordUrl-wechat-jssdk': () => ({ appid: 'a' }) });
     fakeUserAgent(userAgent);
