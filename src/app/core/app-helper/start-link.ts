@@ -51,10 +51,10 @@ export function dropRedirectMark(): void {
 }
 
 /**
- * On iPhones and iPads, WeChat's menu passes on the address that was loaded last, whatever has left it since. True when another
- * one is on its way: the app must not start before, or it could use up a code that serves once.
+ * On iPhones and iPads, WeChat's menu passes on the address that was loaded last, whatever has left it since. So one with secrets
+ * gives way to one without. True when that is on its way: the app must not start before, or it could use up a code for one use.
  */
-export function isLoadingBareAddress(): boolean {
+export function loadBareAddress(): boolean {
   if (!isInWechat() || !isIos() || isReload()) return false;
   const found = parametersOf(location.href);
   const address = hideSecrets(location.href, found, getTicketName(found));

@@ -16,7 +16,7 @@ declare global {
 /** What runs before the app exists. False when it must not start, since another address is being loaded. */
 export function prepareStart(): boolean {
   attempt(AppHelper.dropRedirectMark);
-  if (attempt(AppHelper.isLoadingBareAddress)) return false;
+  if (attempt(AppHelper.loadBareAddress)) return false;
   const steps = [
     putStylesFirst,
     () => AppHelper.initlizeQueryParamers(),
