@@ -1,5 +1,5 @@
 import { decode, splitAt, withQuery } from '../routing/paths';
-import { readSession, reviveSession, writeSession } from '../storage/session-store';
+import { copySessionToHistory, readSession, reviveSession, writeSession } from '../storage/session-store';
 import { getCookieValue } from './cookies';
 
 /** They tell whose WeChat pays. */
@@ -35,7 +35,9 @@ export function forgetLinkValue(name: string): void {
   const kept = readLinkValues();
   if (!kept?.values[name]) return;
   const rest = Object.entries(kept.values).filter(([other]) => other !== name);
-  writeSession(LINK_VALUES, { ...kept, values: Object.fromEntries(rest) });
+  writeSession(LINK_VALUES, rest.length ? { ...kept, values: Object.fromEntries(rest) } : null);
+  // From an old copy, a reload could bring it back.
+  copySessionToHistory();
 }
 
 /** The start's address has changed before its first page is there. */

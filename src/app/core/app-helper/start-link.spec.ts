@@ -159,7 +159,10 @@ describe('the start link', () => {
     settleLinkValues();
     copySessionToHistory();
     const { state } = history;
-    ids.push(load('?a=1#/order-list', {}), load('?a=1'), load('?a=1#/order-list', state));
+    ids.push(load('?a=1#/order-list', {}), load('?a=1'));
+    load('?wechatopenid=other');
+    AppHelper.removeFromAddress('wechatopenid');
+    ids.push(load('?a=1#/order-list', state));
     expect(ids).toEqual([id, id, id, undefined, id]);
   });
 
