@@ -2,10 +2,13 @@ import { fakeShell } from '@testing/fakes';
 import { dial } from './dial';
 
 describe('dial', () => {
-  it('follows a link with the first number alone', async () => {
+  it.each([
+    ['021-5550 7410,*21*9#', 'tel:021-55507410'],
+    ['tel:%2B86%2021%205550%207410', 'tel:+862155507410'],
+  ])('follows a link with the first number alone, given %s', async (text, href) => {
     const click = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
-    await dial('021-5550 7410,*21*9#');
-    expect(click.mock.contexts).toMatchObject([{ href: 'tel:021-55507410' }]);
+    await dial(text);
+    expect(click.mock.contexts).toMatchObject([{ href }]);
   });
 
   it('calls at once in the shell', async () => {

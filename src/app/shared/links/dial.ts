@@ -1,7 +1,8 @@
+import { decode } from '@app/core/routing/paths';
 import { shellPlugin } from '@app/core/shell';
 
-/** The first number in the text. The rest stays out: to a phone, "*" and "#" are commands. */
-const numberIn = (text?: string) => /\+?\d[\d\s()-]*/.exec(text ?? '')?.[0].replace(/[\s()]/g, '');
+/** The first number in the text, or in a link with encoded blanks. The rest stays out: to a phone, "*" and "#" are commands. */
+const numberIn = (text = '') => /\+?\d[\d\s()-]*/.exec(decode(text))?.[0].replace(/[\s()]/g, '');
 
 /** Puts the number into the phone's dialler, where the user may read it before he calls. */
 export function openDialler(text?: string): void {
