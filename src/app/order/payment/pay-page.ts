@@ -40,8 +40,13 @@ export class PayPage {
     this.otherTabs.stopIfLeftBehind();
     const url = payPageAddress(request);
     if (!AppHelper.isApp()) return { payPageUrl: url };
+    await this.showInBrowser(url);
+    return { end: 'closed' };
+  }
+
+  /** For the shell. Settles when the browser has been closed. */
+  async showInBrowser(url: string): Promise<void> {
     const closed = new Promise<void>((resolve) => (this.onClosed = resolve));
     if (await this.browser.open(getUrl(url))) await closed;
-    return { end: 'closed' };
   }
 }

@@ -87,7 +87,8 @@ export class PayProviders {
   private async quickexpressPay(data: Creation): Promise<ProviderReport> {
     const { Url } = await this.create(data);
     if (!Url || !isWebAddress(Url)) throw texts().refused;
-    await this.embeddedPages.open({ url: Url, namedBy: 'us', title: texts().quickPay, canReplaceApp: true });
+    if (AppHelper.isApp()) await this.payPage.showInBrowser(Url);
+    else await this.embeddedPages.open({ url: Url, namedBy: 'us', title: texts().quickPay, canReplaceApp: true });
     return { end: 'closed' };
   }
 

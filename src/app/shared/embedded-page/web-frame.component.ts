@@ -129,10 +129,7 @@ export class WebFrameComponent implements OnChanges {
 
   private place(src: string): void {
     this.opening.run(
-      async () => {
-        await limitFrames();
-        return this.canReplaceApp && AppHelper.isApp() ? 'browser' : placeOf(src, this.namedBy);
-      },
+      () => limitFrames().then(() => placeOf(src, this.namedBy)),
       (place) => (place === 'frame' ? this.show(src) : this.showElsewhere(place, src)),
     );
   }

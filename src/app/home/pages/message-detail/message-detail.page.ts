@@ -31,9 +31,9 @@ export class MessageDetailPage {
   protected frameAddress = '';
   protected namedBy: Namer = 'stranger';
   protected readonly loading = new Latest();
-  protected isFromLink = false;
   private messageId: string | null = null;
   private readonly messageService = inject(MessageService);
+  private isFromLink = false;
 
   constructor() {
     inject(ActivatedRoute)
@@ -61,9 +61,9 @@ export class MessageDetailPage {
   }
 
   protected async onShowDetail(given: string, namedBy: Namer): Promise<void> {
+    this.namedBy = this.isFromLink ? 'stranger' : namedBy;
     const address = this.isFromLink ? await addressToShow(given) : given;
-    if (!address || (await openOutside(address, namedBy))) return;
-    this.namedBy = namedBy;
+    if (!address || (await openOutside(address, this.namedBy))) return;
     this.frameAddress = address;
   }
 

@@ -8,7 +8,7 @@ import { webAddressOf } from '@app/core/routing/web-address';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
 import { canFetch } from '@app/shared/links/outside-address';
 import { openOutside } from '@app/shared/embedded-page/page-place';
-import { Namer, approveAddress, vouchFor } from '@app/shared/links/outside-consent';
+import { Namer, vouchFor } from '@app/shared/links/outside-consent';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
 import { CmsService, Notice } from '../../cms.service';
@@ -96,8 +96,8 @@ export class ViewDetailPage implements OnDestroy {
   }
 
   private openInShell(url: string, isHideTitle: boolean): void {
+    // Any other is a page of our own, which nobody has to approve.
     if (this.namedBy === 'us') vouchFor(url);
-    else approveAddress(url);
     const queryParams = { url, title: this.notice?.Title, isOpenInAppBrowser: true, isHideTitle };
     this.router.navigate(['open-url'], { queryParams });
   }
