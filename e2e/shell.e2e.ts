@@ -45,8 +45,7 @@ test("a stranger's page opens in the phone's own browser, and cannot become the 
   const theft = `top.cordova.InAppBrowser.open('${address}' + top.localStorage.ticket, '_system')`;
   phone.put('stored.html', `<script>${theft}</script>`);
   const body = ['', '__cdvfile_root__/data/stored.html'].map((path) => `<iframe src="${server.url}/${path}"></iframe>`);
-  const headers = { 'access-control-allow-origin': '*', 'content-type': 'text/html' };
-  await page.route(`${address}**`, (route) => route.fulfill({ headers, body: body.join('') }));
+  await page.route(`${address}**`, (route) => route.fulfill({ contentType: 'text/html', body: body.join('') }));
 
   phone.code = address;
   sendMessage(server.world, '1001', '奖品', `<a href="${address}prize">领取</a>`);

@@ -4,7 +4,7 @@ import { page } from 'vitest/browser';
 import { MessageModel, MessageService } from '@app/account/message.service';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
-import { isOnOwnServer } from '@app/shared/links/outside-address';
+import { isServerItself } from '@app/shared/links/own-server';
 import { WorkflowListPage } from '@app/travel/pages/workflow-list/workflow-list.page';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
@@ -34,7 +34,7 @@ describe('what comes from outside', () => {
     '//app.example/a',
     'https://',
   ])('keeps the ticket from %s', (address) => {
-    expect(isOnOwnServer(address)).toBe(false);
+    expect(isServerItself(address)).toBe(false);
     expect(appenTicket(address)).toBe(address);
     expect(kindOf(`${address}/home/setidentity?key=1`)).not.toBe('login');
   });

@@ -24,6 +24,6 @@ export async function openWindow(address: string, features = 'noopener'): Promis
 async function mayLeadTo(address: string): Promise<boolean> {
   if (!(await mayLoad(address))) return false;
   if (!isWechatMini()) return true;
-  const { openOutside } = await import('@app/shared/embedded-page/page-place');
-  return !(await openOutside(address, 'us'));
+  const { turnAway } = await import('@app/shared/embedded-page/page-place');
+  return !(await turnAway(address, 'us'));
 }

@@ -8,6 +8,10 @@ const enter: Record<string, () => void> = {
   WeChat: () => fakeUserAgent('MicroMessenger/8.0'),
   'mini program': () => fakeUserAgent('MicroMessenger/8.0 miniProgram'),
   shell: () => fakeShell(),
+  "iPhone's shell": () => {
+    fakeShell();
+    fakeUserAgent('iPhone');
+  },
 };
 
 describe('a web page', () => {
@@ -20,6 +24,9 @@ describe('a web page', () => {
     ['shell', 'https://partner.example/', 'stranger', 'outside'],
     ['shell', 'https://own.example.partner.example/', 'stranger', 'outside'],
     ['shell', 'https://configured.example/', 'stranger', 'frame'],
+    ["iPhone's shell", 'https://oa.own.example/', 'stranger', 'frame'],
+    ["iPhone's shell", 'https://configured.example/', 'us', 'browser'],
+    ["iPhone's shell", 'https://configured.example/', 'stranger', 'outside'],
   ] as const)('in the %s: %s, named by %s, belongs into the %s', async (where, address, namedBy, place) => {
     fakeApi({ '/Home/ApiConfig': () => ({ Urls: { Other: 'https://configured.example/api' } }) });
     vi.spyOn(AppHelper, 'getApiUrl').mockReturnValue('https://own.example');

@@ -1,7 +1,7 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Overlays } from '@app/core/overlay/overlays';
 import { Namer } from '../links/outside-consent';
-import { isOwnPage } from '../links/own-server';
+import { isOnDomain, isOwnPage, ownDomain } from '../links/own-server';
 
 /** "browser" is the shell's in-app browser. What belongs "outside" leaves the app, whose page closes at once. */
 export type PagePlace = 'frame' | 'browser' | 'outside';
@@ -12,13 +12,21 @@ export type PagePlace = 'frame' | 'browser' | 'outside';
  * it could pose as ours, and use the camera unasked. WeChat ends a mini program's web view for another host's page in a frame.
  */
 export async function placeOf(address: string, namedBy: Namer): Promise<PagePlace> {
-  const [isApp, isMini] = [AppHelper.isApp(), AppHelper.isWechatMini()];
-  if (!(isApp || isMini) || (await isOwnPage(address))) return 'frame';
-  return isApp && namedBy === 'us' ? 'browser' : 'outside';
+  return (await mayBeFramed(address)) ? 'frame' : placeWithoutFrame(namedBy);
 }
 
-/** Shows the page outside if it may not stand in the app, and tells whether that was so. */
-export async function openOutside(address: string, namedBy: Namer): Promise<boolean> {
+async function mayBeFramed(address: string): Promise<boolean> {
+  if (!AppHelper.isApp()) return !AppHelper.isWechatMini() || isOwnPage(address);
+  // An iPhone's shell was told this domain when it was made, and frames no other host that the server names.
+  return AppHelper.isIos() ? isOnDomain(ownDomain(), address) : isOwnPage(address);
+}
+
+/** Where a page goes that may not stand in a frame, or has led out of its own. */
+export const placeWithoutFrame = (namedBy: Namer): Exclude<PagePlace, 'frame'> =>
+  AppHelper.isApp() && namedBy === 'us' ? 'browser' : 'outside';
+
+/** Turns a page away that may not stand in the app: it opens outside. Tells whether that was so. */
+export async function turnAway(address: string, namedBy: Namer): Promise<boolean> {
   const isOutside = (await placeOf(address, namedBy)) === 'outside';
   if (isOutside) await showOutside(address);
   return isOutside;

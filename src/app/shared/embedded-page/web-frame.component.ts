@@ -13,7 +13,7 @@ import { Namer, asksToLeave } from '../links/outside-consent';
 import { embeddedPageTexts } from './embedded-page.texts';
 import { limitFrames } from './frame-policy';
 import { PageBrowser } from './page-browser';
-import { PagePlace, placeOf, showOutside } from './page-place';
+import { PagePlace, placeOf, placeWithoutFrame, showOutside } from './page-place';
 
 /** All that a page needs, short of putting itself in the app's place: in the shell no way leads back from there. */
 const SANDBOX =
@@ -150,7 +150,7 @@ export class WebFrameComponent implements OnChanges {
     // The stopped step counts as a load. A page that has never stood here would only lead there again.
     if (!mayLeave) return this.loads > 1 ? this.load(frame.src) : this.giveUp();
     this.clear();
-    this.showElsewhere(this.namedBy === 'us' ? 'browser' : 'outside', frame.src);
+    this.showElsewhere(placeWithoutFrame(this.namedBy), frame.src);
   }
 
   private showElsewhere(place: PagePlace, src: string): void {

@@ -3,15 +3,27 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { AppConfig } from '@app/core/config/app-config';
 import { parseWebAddress } from '@app/core/routing/web-address';
 
-/** The domain of the app's own server. */
+/** The domain of the app's own server: that of the settings, or the server's whole name if it lies on none of them. */
 export function ownDomain(): string {
-  const { hostname } = new URL(AppHelper.getApiUrl());
-  return AppConfig.apiUrl ? hostname : hostname.replace(/^(test\.)?app\./, '');
+  const api = AppHelper.getApiUrl();
+  const domains = Object.values(AppConfig.appDomain).map((domain) => hostOf(`http://${domain}`));
+  const own = domains.filter((domain) => isOnDomain(domain, api)).sort((one, other) => other.length - one.length);
+  return own[0] || hostOf(api);
 }
 
+const hostOf = (address: string) => parseWebAddress(address)?.hostname ?? '';
+
 /** Whether the address lies on the domain or below it. */
-export const isOnDomain = (domain: string, address: string) =>
-  `.${parseWebAddress(address)?.hostname ?? ''}`.endsWith(`.${domain}`);
+export const isOnDomain = (domain: string, address: string) => `.${hostOf(address)}`.endsWith(`.${domain}`);
+
+/**
+ * Whether the address lies on the very host that the app's requests go to, and not in the clear if they don't. No other gets the
+ * ticket from a message or a scan.
+ */
+export function isServerItself(text: string): boolean {
+  const [address, api] = [parseWebAddress(text), parseWebAddress(AppHelper.getApiUrl())];
+  return !!address && address.hostname === api?.hostname && address.protocol === api.protocol;
+}
 
 /** The hosts of the app's server and of all that its configuration names. */
 export async function ownHosts(): Promise<string[]> {
@@ -20,7 +32,7 @@ export async function ownHosts(): Promise<string[]> {
   return [api, ...Object.values(config?.Urls ?? {})].map((base) => new URL(base ?? '', api).host);
 }
 
-/** Whether the page belongs to the travel company's own server. Such pages may get the login ticket. */
+/** Whether the page is the travel company's own, wherever its server has put it. */
 export async function isOwnPage(address: string): Promise<boolean> {
   if (isOnDomain(ownDomain(), address)) return true;
   const host = parseWebAddress(address)?.host;

@@ -8,7 +8,7 @@ import { encodeAddress } from '@app/core/routing/web-address';
 import { SafariViewPlugin, promised, shellPlugin } from '@app/core/shell';
 import { PageBrowser } from '@app/shared/embedded-page/page-browser';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
-import { openOutside } from '@app/shared/embedded-page/page-place';
+import { turnAway } from '@app/shared/embedded-page/page-place';
 import { addressToShow, namerOf } from '@app/shared/links/outside-consent';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
@@ -19,7 +19,7 @@ import { carTexts } from '../../car.texts';
 @Component({
   selector: 'app-open-rental-car',
   template: `
-    <ion-header [style.display]="isApp ? 'none' : null">
+    <ion-header>
       <ion-toolbar>
         <app-back-button slot="start" [backFn]="back" />
         <ion-title>用车</ion-title>
@@ -46,7 +46,7 @@ export class OpenRentalCarPage implements OnDestroy {
     const url = await addressToShow(this.route.snapshot.queryParamMap.get('url'));
     this.url = url ?? '';
     if (url === '') await AppHelper.alert(textsInUse(carTexts).cannotOpen);
-    const isElsewhere = !url || (await openOutside(url, namerOf(url)));
+    const isElsewhere = !url || (await turnAway(url, namerOf(url)));
     await (isElsewhere ? this.leave() : this.openInMyBrowser());
   }
 

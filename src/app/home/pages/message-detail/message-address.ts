@@ -1,10 +1,10 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { withQuery } from '@app/core/routing/paths';
-import { isOnOwnServer } from '@app/shared/links/outside-address';
+import { isServerItself } from '@app/shared/links/own-server';
 
 /** Lets a page of the app's own server know who reads it. Every other address stays as it is. */
 export function appenTicket(address: string): string {
   const [name, ticket] = [AppHelper.getTicketName().toLowerCase(), AppHelper.getTicket()];
-  if (!ticket || !isOnOwnServer(address) || address.includes(name)) return address;
+  if (!ticket || !isServerItself(address) || address.includes(name)) return address;
   return withQuery(address, `${name}=${encodeURIComponent(ticket)}`);
 }

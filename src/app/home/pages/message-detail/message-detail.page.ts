@@ -9,7 +9,7 @@ import { isSameId } from '@app/core/models/same-id';
 import { webAddressOf } from '@app/core/routing/web-address';
 import { dateTimeText } from '@app/shared/calendar/date-texts';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
-import { openOutside } from '@app/shared/embedded-page/page-place';
+import { turnAway } from '@app/shared/embedded-page/page-place';
 import { Namer, addressToShow } from '@app/shared/links/outside-consent';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
@@ -63,7 +63,7 @@ export class MessageDetailPage {
   protected async onShowDetail(given: string, namedBy: Namer): Promise<void> {
     this.namedBy = this.isFromLink ? 'stranger' : namedBy;
     const address = this.isFromLink ? await addressToShow(given) : given;
-    if (!address || (await openOutside(address, this.namedBy))) return;
+    if (!address || (await turnAway(address, this.namedBy))) return;
     this.frameAddress = address;
   }
 

@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { AppHelper } from '@app/core/app-helper/app-helper';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { vouchFor } from '@app/shared/links/outside-consent';
+import { fakeApi } from '@testing/fake-api';
 import { fakeShell } from '@testing/fakes';
 import { render, settle } from '@testing/render';
 import { OpenUrlPage } from './open-url.page';
@@ -25,5 +27,17 @@ describe('OpenUrlPage', () => {
     browser.dispatchEvent(new Event('exit'));
     await expect.poll(() => leave).toHaveBeenCalledOnce();
     expect(component.canDeactivate()).toBe(true);
+  });
+
+  it("frames a page of ours that a stranger's link wants in the in-app browser, which would follow it anywhere", async () => {
+    const open = vi.fn();
+    fakeShell({ inAppBrowser: { open } });
+    fakeApi({ '/Home/ApiConfig': () => ({}) });
+    vi.spyOn(AppHelper, 'getApiUrl').mockReturnValue('https://own.example');
+    const url = 'https://oa.own.example/a';
+    await TestBed.inject(Router).navigate(['open-url'], { queryParams: { url, isOpenInAppBrowser: true } });
+    const { element } = render(OpenUrlPage);
+    await expect.poll(() => element.querySelector('iframe')?.src).toContain(url);
+    expect(open).not.toHaveBeenCalled();
   });
 });

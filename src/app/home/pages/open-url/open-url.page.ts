@@ -11,7 +11,7 @@ import { EmbeddedViewComponent } from '@app/shared/embedded-page/embedded-view/e
 import { getUrl } from '@app/shared/embedded-page/frame-address';
 import { FrameDispatcher } from '@app/shared/embedded-page/frame-dispatcher';
 import { PageBrowser } from '@app/shared/embedded-page/page-browser';
-import { openOutside } from '@app/shared/embedded-page/page-place';
+import { turnAway } from '@app/shared/embedded-page/page-place';
 import { Namer, addressToShow, namerOf } from '@app/shared/links/outside-consent';
 
 /** A framed page that has been silent for so long no longer holds the user. */
@@ -87,7 +87,7 @@ export class OpenUrlPage implements CanComponentDeactivate {
     this.opening.run(
       async () => {
         const url = await addressToShow(query.get('url'));
-        return url && (await openOutside(url, namerOf(url))) ? undefined : url;
+        return url && (await turnAway(url, namerOf(url))) ? undefined : url;
       },
       (url) => (url === undefined ? this.onBack() : this.open(url, query.get('isOpenInAppBrowser') === 'true')),
     );
@@ -98,11 +98,12 @@ export class OpenUrlPage implements CanComponentDeactivate {
   }
 
   private open(url: string, isForBrowser: boolean): void {
-    const isOpenInAppBrowser = isForBrowser && AppHelper.isApp();
+    this.namedBy = namerOf(url);
+    // There, no policy keeps a page of ours from leading on to a stranger's, whose address nobody would see.
+    const isOpenInAppBrowser = isForBrowser && AppHelper.isApp() && this.namedBy === 'us';
     // The query comes again at every return to this page, and a payment must not open twice.
     if (isOpenInAppBrowser && !(this.isOpenInAppBrowser && url === this.url)) void this.openInAppBrowser(url);
     this.url = url;
-    this.namedBy = namerOf(url);
     this.isOpenInAppBrowser = isOpenInAppBrowser;
   }
 

@@ -13,7 +13,7 @@ import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { whenStepIsUndone } from '@app/core/routing/page-route';
 import { decode } from '@app/core/routing/paths';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
-import { openOutside } from '@app/shared/embedded-page/page-place';
+import { turnAway } from '@app/shared/embedded-page/page-place';
 import { canFetch } from '@app/shared/links/outside-address';
 import { addressToShow, isApproved } from '@app/shared/links/outside-consent';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
@@ -119,7 +119,7 @@ export class ScanResultPage implements CanComponentDeactivate {
       this.loading.run(
         async () => {
           const address = await addressToShow(text);
-          return !!address && (await canFetch(address)) && !(await openOutside(address, 'stranger'));
+          return !!address && !(await turnAway(address, 'stranger')) && canFetch(address);
         },
         (isFetchable) => (this.view = isFetchable ? 'frame' : 'text'),
       );

@@ -3,14 +3,14 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { firstOf } from '@app/core/async/timers';
 import { startTexts } from '@app/core/language/language';
 import { isHandOver, parseWebAddress } from '@app/core/routing/web-address';
-import { isOnOwnServer } from '@app/shared/links/outside-address';
+import { isServerItself } from '@app/shared/links/own-server';
 
 const PATIENCE = 30_000;
 
 /** "login" is a web screen's wish to be logged in as the user who scans it. */
 export function kindOf(text: string): 'login' | 'address' | 'text' {
   if (!parseWebAddress(text)) return 'text';
-  return isHandOver(text) && isOnOwnServer(text) ? 'login' : 'address';
+  return isHandOver(text) && isServerItself(text) ? 'login' : 'address';
 }
 
 /** Gives the web screen's ticket. It rejects with plain words: the browser's own failures name the address. */

@@ -7,7 +7,7 @@ import { Latest } from '@app/core/async/latest';
 import { webAddressOf } from '@app/core/routing/web-address';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
 import { canFetch } from '@app/shared/links/outside-address';
-import { openOutside } from '@app/shared/embedded-page/page-place';
+import { turnAway } from '@app/shared/embedded-page/page-place';
 import { Namer, vouchFor } from '@app/shared/links/outside-consent';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
@@ -75,7 +75,11 @@ export class ViewDetailPage implements OnDestroy {
     if (!address) return;
     this.namedBy = namedBy;
     this.opening.run(
-      async () => ((await openOutside(address, namedBy)) ? undefined : canFetch(address)),
+      async () => {
+        if (await turnAway(address, namedBy)) return undefined;
+        // In the shell, only a page of our own is left of a stranger's: it stands in a frame there, and nobody has to leave the app.
+        return (AppHelper.isApp() && namedBy === 'stranger') || canFetch(address);
+      },
       (isFetchable) => {
         if (isFetchable) this.openWithin(address);
         else if (isFetchable === false) void this.offerBrowser(address);
@@ -96,7 +100,6 @@ export class ViewDetailPage implements OnDestroy {
   }
 
   private openInShell(url: string, isHideTitle: boolean): void {
-    // Any other is a page of our own, which nobody has to approve.
     if (this.namedBy === 'us') vouchFor(url);
     const queryParams = { url, title: this.notice?.Title, isOpenInAppBrowser: true, isHideTitle };
     this.router.navigate(['open-url'], { queryParams });

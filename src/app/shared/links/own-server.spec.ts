@@ -1,0 +1,13 @@
+import { AppConfig } from '@app/core/config/app-config';
+import { ownDomain } from './own-server';
+
+it.each([
+  ['https://app.example.com', 'example.com', 'example.com'],
+  ['https://app.test.example.com', 'example.com', 'test.example.com'],
+  ['https://app.example.com', 'lantu.example', 'app.example.com'],
+  ['https://notexample.com', 'example.com', 'notexample.com'],
+])('the server %s, with the setting %s, lies on %s', (apiUrl, production, domain) => {
+  vi.spyOn(AppConfig, 'apiUrl', 'get').mockReturnValue(apiUrl);
+  vi.spyOn(AppConfig, 'appDomain', 'get').mockReturnValue({ production, debug: 'test.example.com' });
+  expect(ownDomain()).toBe(domain);
+});
