@@ -8,7 +8,7 @@ import { encodeAddress } from '@app/core/routing/web-address';
 import { SafariViewPlugin, promised, shellPlugin } from '@app/core/shell';
 import { PageBrowser } from '@app/shared/embedded-page/page-browser';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
-import { turnAway } from '@app/shared/embedded-page/page-place';
+import { showOutside } from '@app/shared/embedded-page/page-place';
 import { addressToShow, namerOf } from '@app/shared/links/outside-consent';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
@@ -46,8 +46,9 @@ export class OpenRentalCarPage implements OnDestroy {
     const url = await addressToShow(this.route.snapshot.queryParamMap.get('url'));
     this.url = url ?? '';
     if (url === '') await AppHelper.alert(textsInUse(carTexts).cannotOpen);
-    const isElsewhere = !url || (await turnAway(url, namerOf(url)));
-    await (isElsewhere ? this.leave() : this.openInMyBrowser());
+    if (url && namerOf(url) === 'us') return this.openInMyBrowser();
+    if (url) await showOutside(url);
+    await this.leave();
   }
 
   ngOnDestroy(): void {
