@@ -12,7 +12,7 @@ import {
 } from './support/flight-booking';
 import { pressBack } from './support/gestures';
 import { cardButton, openOrders, orderCard } from './support/orders';
-import { choosePayWay, endAtCashier, installPaymentApps, payByQuickPay } from './support/payment';
+import { choosePayWay, endAtCashier, installPaymentApps, installWechat, payByQuickPay } from './support/payment';
 import { expect, test } from './support/test';
 
 async function submitAtOwnExpense(page: Page) {
@@ -94,6 +94,22 @@ test('a booking and its payment that both time out are told as unknown, and then
   await expect(page).toHaveURL(/checkout-success/);
   await tap(page, '跳转订单列表');
   await expect(page).toHaveURL(/order-list_df\?tabId=1/);
+});
+
+test('a booking that is paid in WeChat without an answer goes on once its traveller is back', async ({
+  page,
+  server,
+}) => {
+  test.slow();
+  const wechat = await installWechat(page, server, 'browser');
+  wechat.isSilent = true;
+  await bookAtOwnExpense(page, server);
+  await choosePayWay(page, '微信支付');
+  await expect(async () => {
+    const button = submitButton(page);
+    if (await button.isVisible()) await button.tap({ force: true, timeout: 1000 });
+    await expect(page).toHaveURL(/checkout-success.*payResult=true/, { timeout: 1000 });
+  }).toPass();
 });
 
 test("the browser's way back from the pay page leads to the unpaid order", async ({ page, server }) => {

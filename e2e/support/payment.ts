@@ -54,14 +54,14 @@ export function letBankAnswer(server: StandInServer) {
   server.world.clockShift += orderPace(server.world).lateBank;
 }
 
-/** Plays the traveller in a payment app: he ends each payment as `ending` says at that moment. */
+/** Plays the traveller in a payment app: he ends each payment as `ending` says at that moment. A silent app never answers. */
 async function playPaymentApps(page: Page, server: StandInServer) {
-  const apps = { ending: 'pay' as PayEnding };
+  const apps = { ending: 'pay' as PayEnding, isSilent: false };
   await page.exposeFunction('payInApp', (number: string, stepKey?: string) => {
     if (stepKey) miniProgramSteps(server.world).set(stepKey, 'ended');
     if (apps.ending === 'pay') payAtProvider(server.world, number);
     if (apps.ending === 'late') payAtProvider(server.world, number, true);
-    return apps.ending;
+    return apps.isSilent ? new Promise<never>(() => undefined) : apps.ending;
   });
   return apps;
 }

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { fakeApi, later, refusal } from '@testing/fake-api';
 import { fakeDialogs, fakeShell, fakeUserAgent } from '@testing/fakes';
+import { settle } from '@testing/render';
 import { ApiService } from '../api/api.service';
 import { AppHelper } from '../app-helper/app-helper';
 import { ScriptConfig } from './script-config';
@@ -44,6 +45,7 @@ describe('ScriptConfig', () => {
 
 describe('WechatHelper', () => {
   type Callbacks = Record<'success' | 'cancel', (result?: object) => void>;
+  const payment = { timestamp: '1', nonceStr: 'n', package: 'p', signType: 'MD5', paySign: 's' };
 
   it('gives the scanned text, and tells a cancelled payment from a made one', async () => {
     vi.spyOn(WechatHelper, 'ready').mockResolvedValue(true);
@@ -51,9 +53,33 @@ describe('WechatHelper', () => {
       scanQRCode: ({ success }: Callbacks) => success({ resultStr: 'a&b' }),
       chooseWXPay: ({ cancel }: Callbacks) => cancel(),
     });
-    const payment = { timestamp: '1', nonceStr: 'n', package: 'p', signType: 'MD5', paySign: 's' };
     expect(await WechatHelper.scan()).toBe('a&b');
     await expect(WechatHelper.chooseWXPay(payment)).rejects.toEqual({ errMsg: 'chooseWXPay:cancel' });
+  });
+
+  const touch = new PointerEvent('pointerdown', { pointerType: 'touch' });
+  const mouse = new PointerEvent('pointerdown', { pointerType: 'mouse' });
+  const screenReader = new MouseEvent('click');
+
+  it.each<[string, boolean, number[], Event]>([
+    ['touches the page, and again after a while', true, [4, 10], touch],
+    ['does so with a screen reader', true, [4, 10], screenReader],
+    ['touched it once before the panel had come', false, [1, 10], touch],
+    ['touches it in haste', false, [4, 5, 6], touch],
+    ['clicks beside the code on a computer', false, [4, 10, 16], mouse],
+  ])('ends a payment of which WeChat says nothing for who %s: %s', async (_, isOver, seconds, tap) => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
+    vi.spyOn(WechatHelper, 'ready').mockRejectedValue('no signature');
+    vi.stubGlobal('wx', { chooseWXPay: vi.fn() });
+    const report = vi.fn();
+    void WechatHelper.chooseWXPay(payment).then(report);
+    await settle();
+    for (let second = 1; second <= 20; second++) {
+      await vi.advanceTimersByTimeAsync(1000);
+      if (seconds.includes(second)) document.dispatchEvent(tap);
+    }
+    await settle();
+    expect(report.mock.calls).toEqual(isOver ? [[false]] : []);
   });
 
   it("shares a page with its own link and the user's open id", async () => {

@@ -1,4 +1,6 @@
+import { Observable, filter, fromEvent, merge, skip, skipUntil, throttleTime, timer } from 'rxjs';
 import { AppHelper } from '../app-helper/app-helper';
+import { SILENCE_TIME, unlessSilent } from '../async/unless-silent';
 import { LanguageHelper } from '../language/language-helper';
 import { WechatShare, shellPlugin } from '../shell';
 import { ScriptConfig } from './script-config';
@@ -12,6 +14,9 @@ export interface SharedWebpage {
   universalLink?: string;
 }
 
+/** Until WeChat's payment panel has come, a tap tells nothing. */
+const OPENING_TIME = 3000;
+
 const scriptConfig = new ScriptConfig();
 
 const openIdNamed = (name: string) => AppHelper.getQueryParamers()[name] || AppHelper.getCookieValue(name);
@@ -24,6 +29,22 @@ async function share(content: Pick<WechatShare, 'shareType' | 'data'>, ownLink?:
 function script(): WechatScript {
   if (!window.wx) throw LanguageHelper.getJSSDKNotExistsTip();
   return window.wx;
+}
+
+/**
+ * WeChat's payment panel covers the page, but the browser still calls the page visible. Who taps the page, and again after a while,
+ * has left the panel: only the first tap may have come before it.
+ */
+function returnToPage(): Observable<unknown> {
+  const taps = merge(
+    // On a computer the page can be clicked beside the code to be scanned.
+    fromEvent<PointerEvent>(document, 'pointerdown', { capture: true }).pipe(
+      filter(({ pointerType }) => pointerType !== 'mouse'),
+    ),
+    // A screen reader or a key clicks without a pointer.
+    fromEvent<MouseEvent>(document, 'click', { capture: true }).pipe(filter(({ detail }) => !detail)),
+  );
+  return taps.pipe(skipUntil(timer(OPENING_TIME)), throttleTime(SILENCE_TIME), skip(1));
 }
 
 /** Connects the app to WeChat: its phone app, its browser's script interface and its mini program. */
@@ -69,11 +90,16 @@ export const WechatHelper = {
     return new Promise((success, fail) => script().getLocation({ type: 'wgs84', success, fail, cancel: fail }));
   },
 
-  /** Rejects with WeChat's failure; when the user cancels, its `errMsg` is "chooseWXPay:cancel". */
-  async chooseWXPay(payment: WechatScriptPayment): Promise<unknown> {
+  /**
+   * True when WeChat reports the payment, false when the user is back on the page without a word from WeChat: he may have paid.
+   * Rejects with WeChat's failure; when the user cancels, its `errMsg` is "chooseWXPay:cancel".
+   */
+  async chooseWXPay(payment: WechatScriptPayment): Promise<boolean> {
     await WechatHelper.ready().catch(() => false);
-    return new Promise((success, fail) =>
-      script().chooseWXPay({ ...payment, success, fail, cancel: () => fail({ errMsg: 'chooseWXPay:cancel' }) }),
-    );
+    const report = new Promise<boolean>((resolve, fail) => {
+      const cancel = () => fail({ errMsg: 'chooseWXPay:cancel' });
+      script().chooseWXPay({ ...payment, success: () => resolve(true), fail, cancel });
+    });
+    return unlessSilent(report, false, returnToPage());
   },
 };

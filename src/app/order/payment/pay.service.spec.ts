@@ -208,6 +208,16 @@ describe('PayService', () => {
     expect(dialogs.alerts).toEqual([]);
   });
 
+  it('takes another payment after one of which neither WeChat nor the server has heard', async () => {
+    const { pay, dialogs } = setUp('wechat', { [PROCESS]: () => false });
+    fakeUserAgent('MicroMessenger');
+    const ask = vi.spyOn(WechatHelper, 'chooseWXPay').mockResolvedValue(false);
+    expect(await pay()).toBe('unpaid');
+    dialogs.answers.push(false);
+    await pay();
+    expect(ask).toHaveBeenCalledTimes(2);
+  });
+
   it.each([
     ['', false],
     [', unless he asks for it there too', true],
