@@ -3,6 +3,7 @@ import { RequestEntity, startParameterFields } from '../api/request.entity';
 import { postForm } from '../api/transport';
 import { AppHelper } from '../app-helper/app-helper';
 import { SharedRequest } from '../async/shared-request';
+import { firstOf } from '../async/timers';
 import { LanguageHelper } from '../language/language-helper';
 import { loadWechatScript } from './wechat-script';
 
@@ -13,6 +14,9 @@ const INTERFACE_NAMES = `
   getNetworkType openLocation getLocation hideOptionMenu showOptionMenu hideMenuItems showMenuItems
   hideAllNonBaseMenuItem showAllNonBaseMenuItem closeWindow scanQRCode chooseWXPay openProductSpecificView
   addCard chooseCard openCard`;
+
+/** For an answer that never comes. */
+const ANSWER_LIMIT = 15_000;
 
 export interface JssdkConfig {
   appid: string;
@@ -31,16 +35,18 @@ export class ScriptConfig {
     if (!wx) throw LanguageHelper.getJSSDKNotExistsTip();
     const { appid, timestamp, noncestr, signature } = await this.jssdkUrlConfig.get();
     const jsApiList = INTERFACE_NAMES.trim().split(/\s+/);
-    const isReady = await new Promise<boolean>((resolve) => {
+    const answer = new Promise<boolean>((resolve) => {
       wx.config({ debug: false, appId: appid, timestamp, nonceStr: noncestr, signature, jsApiList });
       wx.error(() => {
         this.jssdkUrlConfig.forget();
         resolve(false);
       });
       wx.ready(() => resolve(true));
+    }).then((isReady) => {
+      if (isReady) this.isReadyFinishSource.next(true);
+      return isReady;
     });
-    if (isReady) this.isReadyFinishSource.next(true);
-    return isReady;
+    return firstOf(answer, ANSWER_LIMIT, () => false);
   }
 }
 

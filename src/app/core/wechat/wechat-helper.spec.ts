@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { fakeApi, later, refusal } from '@testing/fake-api';
 import { fakeDialogs, fakeShell, fakeUserAgent } from '@testing/fakes';
-import { settle } from '@testing/render';
+import { runClockUntil, settle } from '@testing/render';
 import { ApiService } from '../api/api.service';
 import { AppHelper } from '../app-helper/app-helper';
 import { ScriptConfig } from './script-config';
@@ -38,6 +38,13 @@ describe('ScriptConfig', () => {
     const Url = btoa(checked === 'opened' ? opened : location.href);
     history.replaceState(null, '', opened);
     expect(api.sent('ApiPasswordUrl-wechat-jssdk')).toEqual([{ Url }]);
+  });
+
+  it("does not wait for ever for WeChat's answer", async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    fakeApi({ 'ApiPasswordUrl-wechat-jssdk': () => ({ appid: 'a' }) });
+    vi.stubGlobal('wx', { config: vi.fn(), ready: vi.fn(), error: vi.fn() });
+    expect(await runClockUntil(new ScriptConfig().ready())).toBe(false);
   });
 
   it('rejects without the script', () => expect(new ScriptConfig().ready()).rejects.toBe('JSSDK加载失败'));

@@ -61,7 +61,7 @@ export const WechatHelper = {
   getCode: () => AppHelper.getWechatCode(),
   getJssdk: () => scriptConfig.jssdkUrlConfig.get(),
 
-  /** False when WeChat refuses the signature; rejects when the script or the signature cannot be had. */
+  /** False when WeChat refuses the signature or says nothing of it; rejects when the script or the signature cannot be had. */
   ready: () => scriptConfig.ready(),
 
   shareText: (text: string) => share({ shareType: 'WXTextObject', data: text }),
