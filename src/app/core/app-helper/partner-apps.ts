@@ -1,3 +1,4 @@
+import { unlessSilent } from '../async/unless-silent';
 import { AppConfig } from '../config/app-config';
 import { shellPlugin } from '../shell';
 
@@ -7,10 +8,11 @@ export const getWechatAppId = () => AppConfig.wechat.appId;
 export const getWechatUniversalLinks = () => AppConfig.wechat.universalLinks;
 export const getAppStoreAppId = () => AppConfig.AppleStoreAppId;
 
+/** Gives the empty text when the user comes back from WeChat without a code. */
 export async function getWechatCode(appId = getWechatAppId()): Promise<string> {
   const wechat = await shellPlugin('wechat');
   if (!wechat) throw 'wechat plugin is unavailable';
-  return wechat.getCode(appId, getWechatUniversalLinks());
+  return unlessSilent(wechat.getCode(appId, getWechatUniversalLinks()), '');
 }
 
 export async function isWXAppInstalled(): Promise<boolean> {

@@ -15,6 +15,7 @@ import { addIcons } from '@app/core/icons';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { loginTexts, startTexts } from '@app/core/language/language';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { PageScope } from '@app/core/routing/page-scope';
 import { isLoginPath } from '@app/core/routing/paths';
 import { SmsCountdown } from '@app/shared/sms-countdown';
 import { isBindingLink } from '../../binding-checks';
@@ -62,6 +63,7 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
   private readonly configService = inject(ConfigService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly miniProgram = new MiniProgram();
+  private readonly pageScope = inject(PageScope);
   private readonly timers = new Timers();
   private cancelTipTimer?: Cancel;
   private isWechatInstalled = false;
@@ -143,7 +145,8 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
   }
 
   async loginByWechat(): Promise<void> {
-    const Code = await AppHelper.getWechatCode().catch(() => '');
+    // Who has logged in otherwise meanwhile must not become somebody else.
+    const Code = await this.pageScope.keep(AppHelper.getWechatCode()).catch(() => '');
     if (Code) await this.loginByPlatform('wechat', LoginMethod.Wechat, { Code, SdkType: 'App' });
   }
 

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { delay } from '@app/core/async/timers';
 import { WechatHelper } from '@app/core/wechat/wechat-helper';
-import { fakeApi, refusal } from '@testing/fake-api';
+import { fakeApi, later, refusal } from '@testing/fake-api';
 import { fakeDialogs, fakeShell, fakeUserAgent, logInAs } from '@testing/fakes';
 import { render, settle } from '@testing/render';
 import { LoginMethod } from '../../login.models';
@@ -134,6 +134,19 @@ describe('LoginPage', () => {
       const { component } = render<LoginPage | LoginEnPage>(variant);
       await settle();
       expect(component.isShowWechatLogin).toBe(isOffered);
+    });
+
+    it("does not turn who has logged in meanwhile into WeChat's user", async () => {
+      const code = later<string>();
+      vi.spyOn(AppHelper, 'getWechatCode').mockReturnValue(code.promise);
+      const api = fakeApi({ [LoginMethod.Wechat]: () => identity });
+      TestBed.inject(LoginService).preventAutoLogin = true;
+      const { component } = render(LoginPage);
+      const login = component.loginByWechat();
+      logInAs('1002');
+      code.resolve('late');
+      await login;
+      expect(api.sent(LoginMethod.Wechat)).toEqual([]);
     });
 
     it('tells of a refused WeChat login and returns to the form', async () => {
