@@ -296,3 +296,9 @@ test('a ride is ordered for oneself at once, and for another after his code', as
   await answerAlert(page, 'rides.example');
   await (await phoneBrowser).waitForURL('https://rides.example/@evil.example');
 });
+
+test('help with a missing position comes on every kind of device', async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'rental-car' });
+  await page.getByRole('button', { name: '点击查看设置' }).click();
+  await answerAlert(page, '开启定位服务');
+});
