@@ -110,9 +110,14 @@ export class SearchHotelDfPage extends SearchHotelBasePage implements CanCompone
   async onPosition(withAddress = false): Promise<void> {
     if (this.isPositioning) return;
     this.isPositioning = true;
-    const isFound = await this.hotelService.getMyPosition(withAddress).catch(() => false);
-    this.isPositioning = false;
-    if (!isFound) await AppHelper.toast(textsInUse(searchHotelTexts).noPosition, TOAST_TIME);
+    try {
+      // The trip of a link, if its cities are still on their way, would replace the position.
+      await this.filling.whenDone();
+      if (await this.hotelService.getMyPosition(withAddress).catch(() => false)) return;
+    } finally {
+      this.isPositioning = false;
+    }
+    await AppHelper.toast(textsInUse(searchHotelTexts).noPosition, TOAST_TIME);
   }
 
   canDeactivate(): Promise<boolean> {
