@@ -135,3 +135,17 @@ test('a position that cannot be had is not awaited in silence', async ({ page, s
   await tap(page, '我的位置');
   await expectToast(page, '未能获取您的位置');
 });
+
+test.describe('on an iPhone, where the map provider may not ask for the position', () => {
+  test.use({
+    userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15',
+    permissions: ['geolocation'],
+    geolocation: { latitude: 23.1, longitude: 113.3 },
+  });
+
+  test('the app asks the phone itself', async ({ page, server }) => {
+    await openAs(page, server, 'lin', { path: 'search-hotel' });
+    await tap(page, '我的位置');
+    await expect(destination(page)).toContainText('广州');
+  });
+});

@@ -42,6 +42,14 @@ export interface MapProvider {
   Geocoder: new (options: { extensions_town: boolean }) => {
     getLocation(point: MapPoint, done: (answer: { addressComponents?: AddressComponents } | null) => void): void;
   };
+  Convertor?: new () => {
+    translate(
+      points: MapPoint[],
+      from: number,
+      to: number,
+      done: (answer: { status: number; points?: MapPoint[] } | null) => void,
+    ): void;
+  };
   LocalCity?: new () => { get(done: (answer: { name?: string; center?: MapPoint } | null) => void): void };
 }
 

@@ -18,7 +18,7 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { SmsCountdown } from '@app/shared/sms-countdown';
 import { handOffAddress } from '../../car-rules';
 import { CarService } from '../../car.service';
-import { positionFrom, shellPosition } from './position';
+import { browserPosition, shellPosition } from './position';
 
 const MOBILE_LENGTH = 11;
 const FOCUS_DELAY = 200;
@@ -211,6 +211,6 @@ export class RentalCarPage {
   }
 
   private async checkCanLocatePos(): Promise<void> {
-    this.isCanLocatePos = !!(await positionFrom(navigator.geolocation));
+    this.isCanLocatePos = !!(await browserPosition());
   }
 }

@@ -1,0 +1,31 @@
+import { AppHelper } from '../app-helper/app-helper';
+import { SharedRequest } from '../async/shared-request';
+import { GeolocationPlugin, promised, shellPlugin } from '../shell';
+import { isOnlyRoughAllowed } from './location-permission';
+import { MapPoint } from './map.models';
+
+const ask = (source: GeolocationPlugin, options: PositionOptions) =>
+  promised<GeolocationPosition>((done, failed) => source.getCurrentPosition(done, failed, options));
+
+/** While an iPhone's plugin looks for the first answer, it refuses whoever else asks. */
+const askPlugin = new SharedRequest((_: void, source: GeolocationPlugin, options: PositionOptions) =>
+  ask(source, options),
+);
+
+export const phoneGeolocation = async (): Promise<GeolocationPlugin | undefined> =>
+  (await shellPlugin('geolocation')) ?? navigator.geolocation;
+
+/** Where the phone itself says that it is, in WGS-84. Nothing without a fix. */
+export async function positionFrom(
+  source: GeolocationPlugin | undefined,
+  { timeout, maximumAge }: PositionOptions,
+): Promise<MapPoint | undefined> {
+  if (!source) return undefined;
+  const options = { enableHighAccuracy: !(await isOnlyRoughAllowed()), maximumAge };
+  // Browsers stop the clock while the user is asked for the permission. An iPhone's plugin doesn't.
+  const fix =
+    AppHelper.isApp() && AppHelper.isIos()
+      ? askPlugin.get(undefined, source, options)
+      : ask(source, { ...options, timeout });
+  return fix.then(({ coords }) => ({ lat: coords.latitude, lng: coords.longitude })).catch(() => undefined);
+}
