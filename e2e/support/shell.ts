@@ -25,12 +25,15 @@ interface Cordova {
 
 const CORDOVA = resolve('node_modules/cordova-android');
 
-/** `cordova.js` and the scripts of all public plugins, put together with Cordova's own tool. */
+/** `cordova.js` and the scripts of the plugins that `cordova/` brings, put together with Cordova's own tool. */
 function bridgeScript(): string {
   const { PlatformJson, PluginInfoProvider } = createRequire(join(CORDOVA, 'package.json'))('cordova-common');
   const list = new PlatformJson('', 'android');
   const folders: Record<string, string> = {};
-  for (const plugin of new PluginInfoProvider().getAllWithinSearchPath('node_modules')) {
+  const plugins = new PluginInfoProvider();
+  const wanted: { id: string }[] = plugins.get('cordova').getDependencies('android');
+  for (const plugin of plugins.getAllWithinSearchPath('node_modules')) {
+    if (!wanted.some(({ id }) => id === plugin.id)) continue;
     list.addPluginMetadata(plugin);
     folders[plugin.id] = plugin.dir;
   }

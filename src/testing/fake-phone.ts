@@ -117,6 +117,8 @@ export class FakePhone {
       messageChannel: () => new Promise(() => undefined),
       exitApp: () => this.onStop?.(),
     },
+    // Without the phone's number: the shell for Android doesn't read it.
+    Device: { getDeviceInfo: () => ({ platform: 'Android', version: '16', model: 'Fake Phone' }) },
     File: {
       requestAllPaths: () => ({ dataDirectory: DATA_DIRECTORY }),
       requestAllFileSystems: () => [this.entryAt('')],

@@ -8,7 +8,7 @@ const START_PARAMETERS = `
   IsForceBindMobile IsForceModifyPassword travelFormId travelNumber`;
 
 const STORAGE_KEYS = `
-  loginName loginToken isreadprivacy IsShowThirdPartyLogin apphcpversion pushDeviceToken tts_enabled
+  loginName loginToken isreadprivacy IsShowThirdPartyLogin apphcpversion pushDeviceToken madeUpDeviceNumber tts_enabled
   preferance_mode historyDomesticAirports historyInternationalAirports lostBookings unconfirmedPayments`;
 
 const OWN = new Set(wordsOf(START_PARAMETERS));

@@ -115,7 +115,7 @@ describe('LoginPage', () => {
     });
 
     it('binds no device in a shell that has no id for its phone', async () => {
-      vi.stubGlobal('hcp', undefined);
+      vi.stubGlobal('hcp', { getUUID: (done: (id: string) => void) => done('') });
       const api = fakeApi();
       AppHelper.setToPageAfterAuthorize({ path: 'trip' });
       logInAs();

@@ -1,0 +1,20 @@
+const { readFileSync, writeFileSync } = require('node:fs');
+const { join } = require('node:path');
+
+const MENDS = {
+  // Chinese stores refuse an app that reads the phone's number before its user has agreed to anything.
+  'java/org/apache/cordova/device/Device.java': ['Device.uuid = getUuid();', 'Device.uuid = null;'],
+  // Else Android starts the page anew when the phone is unfolded or its letters change, and what was typed is lost.
+  'AndroidManifest.xml': ['android:configChanges="', 'android:configChanges="density|fontScale|'],
+};
+
+module.exports = ({ opts }) => {
+  for (const [path, [found, wanted]] of Object.entries(MENDS)) {
+    const file = join(opts.projectRoot, 'platforms/android/app/src/main', path);
+    const source = readFileSync(file, 'utf8');
+    if (source.includes(wanted)) continue;
+    // No build would fail without it.
+    if (!source.includes(found)) throw new Error(`${path} has changed. Look at mend-android.js`);
+    writeFileSync(file, source.replace(found, wanted));
+  }
+};
