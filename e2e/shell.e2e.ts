@@ -62,7 +62,9 @@ test("a stranger's page opens in the phone's own browser, and cannot become the 
   const theft = `top.cordova.InAppBrowser.open('${address}' + top.localStorage.ticket, '_system')`;
   phone.put('stored.html', `<script>${theft}</script>`);
   const body = ['', '__cdvfile_root__/data/stored.html'].map((path) => `<iframe src="${server.url}/${path}"></iframe>`);
-  await page.route(`${address}**`, (route) => route.fulfill({ contentType: 'text/html', body: body.join('') }));
+  // Without the first, Playwright would allow the app's requests, which most hosts don't.
+  const headers = { 'access-control-allow-origin': 'null', 'content-type': 'text/html' };
+  await page.route(`${address}**`, (route) => route.fulfill({ headers, body: body.join('') }));
 
   phone.code = address;
   sendMessage(server.world, '1001', '奖品', `<a href="${address}prize">领取</a>`);
