@@ -76,7 +76,6 @@ describe('WechatHelper', () => {
     ['clicks beside the code on a computer', false, [4, 10, 16], mouse],
   ])('ends a payment of which WeChat says nothing for who %s: %s', async (_, isOver, seconds, tap) => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
-    vi.spyOn(WechatHelper, 'ready').mockRejectedValue('no signature');
     vi.stubGlobal('wx', { chooseWXPay: vi.fn() });
     const report = vi.fn();
     void WechatHelper.chooseWXPay(payment).then(report);

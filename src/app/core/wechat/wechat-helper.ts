@@ -91,11 +91,10 @@ export const WechatHelper = {
   },
 
   /**
-   * True when WeChat reports the payment, false when the user is back on the page without a word from WeChat: he may have paid.
-   * Rejects with WeChat's failure; when the user cancels, its `errMsg` is "chooseWXPay:cancel".
+   * To be called after `ready`. True when WeChat reports the payment, false when the user is back on the page without a word from
+   * WeChat: he may have paid. Rejects with WeChat's failure; when the user cancels, its `errMsg` is "chooseWXPay:cancel".
    */
   async chooseWXPay(payment: WechatScriptPayment): Promise<boolean> {
-    await WechatHelper.ready().catch(() => false);
     const report = new Promise<boolean>((resolve, fail) => {
       const cancel = () => fail({ errMsg: 'chooseWXPay:cancel' });
       script().chooseWXPay({ ...payment, success: () => resolve(true), fail, cancel });

@@ -4,6 +4,7 @@ import { ApiService } from '@app/core/api/api.service';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { WechatHelper } from '@app/core/wechat/wechat-helper';
+import { WechatScript } from '@app/core/wechat/wechat-script';
 import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service';
 import { FakeMethod, fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { agentOf, fakeDialogs, fakeShell, fakeUserAgent, logInAs } from '@testing/fakes';
@@ -30,6 +31,14 @@ function paymentApps(result: Promise<object> = Promise.resolve({ resultStatus: '
   const yes = async () => true;
   fakeShell({ ali: { isAliPayInstalled: yes, pay }, wechat: { isWXAppInstalled: yes, pay } });
   return pay;
+}
+
+const script = {} as WechatScript;
+
+function inWechatBrowser() {
+  fakeUserAgent('MicroMessenger');
+  vi.spyOn(WechatHelper, 'ready').mockResolvedValue(true);
+  return vi.spyOn(WechatHelper, 'chooseWXPay');
 }
 
 describe('PayService', () => {
@@ -176,6 +185,7 @@ describe('PayService', () => {
   it('processes a payment in the mini program only when its page has ended', async () => {
     const { api, service } = setUp('wechat');
     vi.spyOn(AppHelper, 'isWechatMini').mockReturnValue(true);
+    vi.spyOn(WechatHelper, 'loadScript').mockResolvedValue(script);
     vi.spyOn(WechatHelper, 'navigateInMini').mockResolvedValue();
     const step = later<(result: string) => void>();
     vi.spyOn(WechatHelper, 'checkStep').mockImplementation((_key, _api, callback) => step.resolve(callback));
@@ -192,8 +202,7 @@ describe('PayService', () => {
   it("creates the payment with the caller's own method, and tells him of a failure in the WeChat browser", async () => {
     const method = 'TmcApiOrderUrl-Pay-Other';
     const { api, service } = setUp('wechat', { [method]: () => ({ Number: 'P2' }) });
-    fakeUserAgent('MicroMessenger');
-    vi.spyOn(WechatHelper, 'chooseWXPay').mockRejectedValue({ errMsg: 'chooseWXPay:fail' });
+    inWechatBrowser().mockRejectedValue({ errMsg: 'chooseWXPay:fail' });
     const onResult = vi.fn();
     await runClockUntil(service.pay({ orderId: '7', method, onResult }));
     expect(api.sent(method)).toEqual([expect.not.objectContaining({ method })]);
@@ -202,16 +211,14 @@ describe('PayService', () => {
 
   it('says nothing when the traveller cancels in the WeChat browser', async () => {
     const { pay, dialogs } = setUp('wechat');
-    fakeUserAgent('MicroMessenger');
-    vi.spyOn(WechatHelper, 'chooseWXPay').mockRejectedValue({ errMsg: 'chooseWXPay:cancel' });
+    inWechatBrowser().mockRejectedValue({ errMsg: 'chooseWXPay:cancel' });
     expect(await pay()).toBe('unpaid');
     expect(dialogs.alerts).toEqual([]);
   });
 
   it('takes another payment after one of which neither WeChat nor the server has heard', async () => {
     const { pay, dialogs } = setUp('wechat', { [PROCESS]: () => false });
-    fakeUserAgent('MicroMessenger');
-    const ask = vi.spyOn(WechatHelper, 'chooseWXPay').mockResolvedValue(false);
+    const ask = inWechatBrowser().mockResolvedValue(false);
     expect(await pay()).toBe('unpaid');
     dialogs.answers.push(false);
     await pay();
@@ -237,6 +244,26 @@ describe('PayService', () => {
     expect(api.sent(CREATE)).toHaveLength(1);
     // Nothing has been paid that could be asked about.
     expect(dialogs.alerts).toEqual([]);
+  });
+
+  it.each([
+    ["WeChat's browser", false],
+    ['the mini program', true],
+  ])('begins no payment in %s from another page', async (_, isMini) => {
+    const { service } = setUp('wechat');
+    fakeUserAgent('MicroMessenger');
+    vi.spyOn(AppHelper, 'isWechatMini').mockReturnValue(isMini);
+    const loaded = later();
+    const load = vi.spyOn(WechatHelper, isMini ? 'loadScript' : 'ready').mockReturnValue(loaded.promise as never);
+    const begin = vi
+      .spyOn(WechatHelper, isMini ? 'navigateInMini' : 'chooseWXPay')
+      .mockResolvedValue(undefined as never);
+    const outcome = service.pay({ orderId: '7' }).catch((reason) => reason);
+    await vi.waitFor(() => expect(load).toHaveBeenCalled());
+    await TestBed.inject(Router).navigateByUrl('/flight-book');
+    loaded.resolve(script);
+    expect(await outcome).toBeInstanceOf(DroppedAnswer);
+    expect(begin).not.toHaveBeenCalled();
   });
 
   it('says that it takes one payment at a time', async () => {
