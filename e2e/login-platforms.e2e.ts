@@ -86,7 +86,10 @@ const IPHONE = 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebK
 test.describe("in an iPhone's WeChat", () => {
   test.use({ userAgent: `${IPHONE} MicroMessenger/8.0` });
 
-  test('a page is passed on without the login and the open id that its link had', async ({ page, server }) => {
+  test('a page is passed on without the login and the open id that its link had, and paid for with that id', async ({
+    page,
+    server,
+  }) => {
     await installWechat(page, server, 'browser');
     const orders = await openOrders(page, server, 'lin', { wechatopenid: 'o-lin', source: 'portal' });
     const order = orderCard(page, orders.filter(({ product }) => product === 'Flight')[0]);
@@ -95,6 +98,10 @@ test.describe("in an iPhone's WeChat", () => {
     expect(loaded).toBe(`${server.url}/?path=order-list&source=portal`);
     await expect(page.locator('link[rel=modulepreload][href^=login-]')).toHaveCount(0);
 
+    await openAs(page, server, 'lin', { wechatopenid: 'o-other' });
+    await expect(page.getByRole('tab', { name: '首页' })).toBeVisible();
+    await page.goBack();
+    await expect(order).toBeVisible();
     await page.reload();
     await cardButton(order, '去支付').click();
     await choosePayWay(page, '微信支付');

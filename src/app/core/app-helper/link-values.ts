@@ -1,6 +1,7 @@
 import { decode, splitAt, withQuery } from '../routing/paths';
-import { copySessionToHistory, readSession, reviveSession, writeSession } from '../storage/session-store';
+import { copySessionToHistory, readCopy, readSession, writeSession } from '../storage/session-store';
 import { getCookieValue } from './cookies';
+import { uuid } from './identifiers';
 
 /** They tell whose WeChat pays. */
 const OPEN_IDS = ['wechatopenid', 'wechatminiopenid'];
@@ -11,32 +12,55 @@ const LINK_VALUES = 'link_values';
 
 /** What the start link has brought for the traveller alone: whoever is sent a page must not get it with the address. */
 interface LinkValues {
-  values: Record<string, string>;
+  values: Parameters;
   /** Where the app starts with them. Until its first page is there, the history can't tell a reload from a new link. */
   address?: string;
+  /** Tells this link from the others of the same window. */
+  link: string;
+  /** What those have brought, for who steps back to one. */
+  others?: Record<string, Parameters>;
 }
 
 type Parameters = Record<string, string>;
+
+/** The link that has started this page. The window may have turned to another one while the browser kept the page aside. */
+let ownLink: string;
 
 const readLinkValues = () => readSession<LinkValues>(LINK_VALUES);
 
 /** What an earlier load has kept of this link. */
 export function recallLinkValues(address: string, isReload: boolean): Parameters {
-  // Who steps back from another link comes to an entry that still has them.
-  if (isReload && !readLinkValues()) reviveSession(LINK_VALUES);
-  settleLinkValues();
   const kept = readLinkValues();
-  if (kept && (isReload || kept.address === address)) return kept.values;
-  writeSession(LINK_VALUES, null);
-  return {};
+  // The copy in the history only tells whose entry this is: its values may have been used up since, on another entry.
+  const own = isReload ? (readCopy<LinkValues>(LINK_VALUES) ?? kept) : kept?.address === address && kept;
+  turnTo(own ? own.link : uuid());
+  settleLinkValues();
+  return readLinkValues()?.values ?? {};
+}
+
+function turnTo(link: string): void {
+  ownLink = link;
+  const kept = readLinkValues();
+  if (kept?.link === link) return;
+  const links = { ...kept?.others };
+  // No entry leads back to a link whose first page has never come.
+  if (kept && !kept.address && Object.keys(kept.values).length) links[kept.link] = kept.values;
+  const { [link]: values = {}, ...others } = links;
+  writeSession(LINK_VALUES, { link, values, others });
+}
+
+/** For a page that the browser has kept aside, and now shows again without a new start. */
+export function resumeLinkValues(): void {
+  turnTo(ownLink);
+  copySessionToHistory();
 }
 
 export function forgetLinkValue(name: string): void {
   const kept = readLinkValues();
   if (!kept?.values[name]) return;
   const rest = Object.entries(kept.values).filter(([other]) => other !== name);
-  writeSession(LINK_VALUES, rest.length ? { ...kept, values: Object.fromEntries(rest) } : null);
-  // From an old copy, a reload could bring it back.
+  writeSession(LINK_VALUES, { ...kept, values: Object.fromEntries(rest) });
+  // When the browser has emptied the store, an old copy would bring it back.
   copySessionToHistory();
 }
 
@@ -49,12 +73,11 @@ export function moveLinkValues(address: string): void {
 /** From its first page on, the start leaves a state in the history, which no new link has. */
 export function settleLinkValues(): void {
   const kept = readLinkValues();
-  if (history.state && kept?.address) writeSession(LINK_VALUES, { values: kept.values });
+  if (history.state && kept?.address) writeSession(LINK_VALUES, { ...kept, address: undefined });
 }
 
 /**
- * Pages that a former version shared have the sender's open id in the address, but mostly no ticket. The receiver's own is in his
- * cookie.
+ * Chats are full of shared pages with the sender's open id in the address, but mostly no ticket. The receiver's own is in his cookie.
  */
 const ownOpenId = (name: string, found: Parameters, hasTicket: boolean) =>
   (!hasTicket && OPEN_IDS.includes(name) && getCookieValue(name)) || found[name];
@@ -68,7 +91,8 @@ const pick = (names: string[], found: Parameters, ticketName: string): Parameter
 export function keepOpenIds(found: Parameters, ticketName: string, address?: string): Parameters {
   const ids = pick(OPEN_IDS, found, ticketName);
   if (!Object.keys(ids).length) return ids;
-  writeSession(LINK_VALUES, { values: { ...readLinkValues()?.values, ...ids }, address });
+  const kept = readLinkValues();
+  writeSession(LINK_VALUES, { ...kept, values: { ...kept?.values, ...ids }, address });
   return readLinkValues() ? ids : {};
 }
 
@@ -81,7 +105,8 @@ export function hideSecrets(address: string, found: Parameters, ticketName: stri
   const names = Object.keys(values);
   if (!names.length || readLinkValues()?.address) return undefined;
   const bareAddress = addressWithout(names, address);
-  writeSession(LINK_VALUES, { values, address: bareAddress });
+  turnTo(uuid());
+  writeSession(LINK_VALUES, { ...readLinkValues(), values, address: bareAddress });
   return readLinkValues() ? bareAddress : undefined;
 }
 
@@ -89,8 +114,10 @@ export function hideSecrets(address: string, found: Parameters, ticketName: stri
 export function addressWithout(names: string[], address: string): string {
   const [link, page] = splitAt(address, '#');
   const [bareLink, barePage] = [link, page].map((half) => names.reduce(withoutParameter, half));
-  // One that differs only behind the "#" would load nothing.
-  const newLink = bareLink === link ? withQuery(link, '&') : bareLink;
+  // One that differs only behind the "#" would load nothing. And to a page before that differs only there, WebKit steps back
+  // without loading it: the present one would stay, with all that it knows.
+  const isTaken = [link, document.referrer].includes(bareLink);
+  const newLink = isTaken ? withQuery(bareLink, '&') : bareLink;
   return new URL(barePage ? `${newLink}#${barePage}` : newLink).href;
 }
 

@@ -139,6 +139,12 @@ describe('the start link', () => {
     expect(addressWithout(['ticket', 'openid'], origin + address)).toBe(origin + bareAddress);
   });
 
+  it("gives the next link in the same window another address, so that WebKit's step back loads the first", () => {
+    const first = `${location.origin}/?path=order-list`;
+    vi.spyOn(document, 'referrer', 'get').mockReturnValue(first);
+    expect(addressWithout(['ticket'], `${first}&ticket=t`)).toBe(`${first}&&`);
+  });
+
   it.each([
     ['?a=1&wechatopenid=link&ticket=t', 'link'],
     ['?a=1&wechatopenid=link', 'cookie'],
