@@ -45,6 +45,16 @@ describe('the start link', () => {
     expect(AppHelper.getNamedPage()).toBe('');
   });
 
+  it('names after a step back from another link the page of the first', () => {
+    openLink('/#/order-list');
+    history.replaceState({}, '');
+    copySessionToHistory();
+    const { state } = history;
+    openLink('/#/search-train');
+    openLink('/#/login', state);
+    expect(AppHelper.getNamedPage()).toBe('/order-list');
+  });
+
   it('loses for good what has been used up or replaced, also in older steps of the history', () => {
     openLink('?style=en&dingtalkcode=c&a=%26#/login');
     AppHelper.setStyle('en');
