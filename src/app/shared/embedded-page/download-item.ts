@@ -11,7 +11,7 @@ export interface DownloadItem {
   /** The native address, once the file is stored. */
   filePath?: string;
   failure?: string;
-  /** Outside the app shell the browser fetches and keeps the file. */
+  /** The browser fetches and keeps the file: outside the shell always, in Android's where the app can't read it. */
   isLeftToBrowser?: boolean;
 }
 

@@ -1,10 +1,14 @@
 import { Injector, NgZone, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { firstOf } from '@app/core/async/timers';
 import { Overlays } from '@app/core/overlay/overlays';
+import { PageScope } from '@app/core/routing/page-scope';
 import type { DownloadProgress } from '@app/update/update.models';
 import { DownloadFileComponent } from './download-file/download-file.component';
 import { DownloadItem, getFileNameWithExt } from './download-item';
 import { showOutside } from './page-place';
+
+const ANSWER_PATIENCE = 8000;
 
 const NOT_STARTED = { progress: 0, progressPercent: '0', isCompleted: false, failure: undefined };
 
@@ -14,6 +18,7 @@ export class Downloads {
   private readonly injector = inject(Injector);
   private readonly zone = inject(NgZone);
   private readonly overlays = inject(Overlays);
+  private readonly pageScope = inject(PageScope);
   private isListOpen = false;
 
   /** Fetches an address once, or again after a failure, and shows the list. */
@@ -37,11 +42,9 @@ export class Downloads {
   }
 
   private async start(item: DownloadItem): Promise<void> {
-    if (AppHelper.isH5()) {
-      item.isLeftToBrowser = true;
-      return AppHelper.openWindow(item.url);
-    }
     const update = (state: Partial<DownloadItem>) => this.zone.run(() => Object.assign(item, state));
+    if (AppHelper.isH5() || item.isLeftToBrowser) return leaveToBrowser(item);
+    const isOnPage = this.pageScope.mark();
     update(NOT_STARTED);
     try {
       const { FileService } = await import('@app/update/file.service');
@@ -50,9 +53,36 @@ export class Downloads {
         .downloadFile(item.url, item.name, (progress) => update(progressOf(progress)));
       update({ progress: 1, progressPercent: '100%', isCompleted: true, filePath: nativePath });
     } catch (reason) {
-      update({ isCompleted: false, failure: AppHelper.getMsg(reason) });
+      // Whoever is elsewhere by now finds the failure in the list, and no browser opens over what he does.
+      const isForBrowser = (await isUnreadable(item.url)) && isOnPage() && !document.hidden;
+      if (isForBrowser) await this.zone.run(() => leaveToBrowser(item));
+      else update({ isCompleted: false, failure: AppHelper.getMsg(reason) });
     }
   }
+}
+
+function leaveToBrowser(item: DownloadItem): Promise<void> {
+  item.isLeftToBrowser = true;
+  return AppHelper.isApp() ? AppHelper.openInSystemBrowser(item.url) : AppHelper.openWindow(item.url);
+}
+
+/**
+ * Whether the host is there, but lets no other page read its answers. Android's shell fetches files as a page does, and would fail
+ * at every try. An iPhone's has a plugin for it, which no host can tell from a browser.
+ */
+async function isUnreadable(address: string): Promise<boolean> {
+  if (AppHelper.isIos()) return false;
+  const [isReadable, isThere] = await Promise.all([hasAnswer(address, 'cors'), hasAnswer(address, 'no-cors')]);
+  return isThere && !isReadable;
+}
+
+function hasAnswer(address: string, mode: RequestMode): Promise<boolean> {
+  const request = new AbortController();
+  const answer = fetch(address, { mode, signal: request.signal }).then(
+    () => true,
+    () => false,
+  );
+  return firstOf(answer, ANSWER_PATIENCE, () => false).finally(() => request.abort());
 }
 
 function progressOf({ loaded, total }: DownloadProgress): Partial<DownloadItem> {
