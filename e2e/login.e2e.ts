@@ -1,9 +1,8 @@
 import { Page } from '@playwright/test';
-import { TOKEN } from '../server/protocol';
 import { DEMO_PASSWORD, sessions } from '../server/world/accounts';
 import { DEMO_SMS_CODE } from '../server/world/sms-codes';
 import { sockets } from '../server/world/sockets';
-import { answerAlert, expectShown, goTo, openAs, tap } from './support/app';
+import { answerAlert, expectShown, goTo, openAs, serveAt, tap } from './support/app';
 import { acceptPrivacyPolicy, field, logIn, solveCaptcha, tryToLogIn } from './support/login';
 import { expect, test } from './support/test';
 
@@ -35,14 +34,7 @@ test('with the phone held sideways, the captcha fits the screen', async ({ page 
 
 test('the cookie with the ticket of an https page never travels over http', async ({ context, page, server }) => {
   const site = 'https://app.example';
-  server.api.intercept('/home/apiconfig', () => ({ Status: true, Data: { Token: TOKEN, Urls: {} } }));
-  await page.route(`${site}/**`, async (route) => {
-    const url = route
-      .request()
-      .url()
-      .replace(site, `http://127.0.0.1:${new URL(server.url).port}`);
-    await route.fulfill({ response: await route.fetch({ url }) });
-  });
+  await serveAt(site, page, server);
   await page.goto(`${site}/?ticket=${server.ticketOf('lin')}`);
   await expectHomeTab(page);
   expect(await context.cookies()).toMatchObject([{ name: 'ticket', secure: true }]);

@@ -1,4 +1,5 @@
 import { Locator, Page, expect } from '@playwright/test';
+import { TOKEN } from '../../server/protocol';
 import { StandInServer } from '../../server/stand-in-server';
 import { DemoLogin } from '../../server/world/accounts';
 
@@ -11,6 +12,18 @@ export async function openAs(
 ) {
   await page.goto(`/?${new URLSearchParams({ ticket: server.ticketOf(login), ...parameters })}`);
   await expect(page).toHaveURL(new RegExp(`#/${parameters['path'] ?? '.'}`));
+}
+
+/** Serves the app at an https address too. */
+export async function serveAt(site: string, page: Page, server: StandInServer) {
+  server.api.intercept('/home/apiconfig', () => ({ Status: true, Data: { Token: TOKEN, Urls: {} } }));
+  await page.route(`${site}/**`, async (route) => {
+    const url = route
+      .request()
+      .url()
+      .replace(site, `http://127.0.0.1:${new URL(server.url).port}`);
+    await route.fulfill({ response: await route.fetch({ url }) });
+  });
 }
 
 /** Goes to a route of the running app. */

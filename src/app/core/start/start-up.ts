@@ -22,6 +22,7 @@ export function prepareStart(): boolean {
   const steps = [
     putStylesFirst,
     fillShell,
+    upgradePictures,
     () => AppHelper.initlizeQueryParamers(),
     () => AppHelper.processPath(),
     () => (document.title = AppConfig.appTitle || document.title),
@@ -66,6 +67,18 @@ function fillShell(): void {
   if (!isAndroidShell()) return;
   const { style } = document.documentElement;
   ['top', 'right', 'bottom', 'left'].forEach((side) => style.setProperty(`--safe-area-inset-${side}`, '0px'));
+}
+
+/**
+ * Many pictures have http addresses. Browsers ask for them at https by themselves; Android's web view doesn't, and lets none in at
+ * http. The policy counts for all requests: those to a server without https must stay as they are.
+ */
+function upgradePictures(): void {
+  const isSecure = [location.href, AppHelper.getApiUrl()].every((address) => address.startsWith('https:'));
+  if (!isAndroidShell() || !isSecure) return;
+  const policy = document.createElement('meta');
+  Object.assign(policy, { httpEquiv: 'Content-Security-Policy', content: 'upgrade-insecure-requests' });
+  document.head.append(policy);
 }
 
 function settleStyle(): void {
