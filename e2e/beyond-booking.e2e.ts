@@ -102,6 +102,23 @@ test('who has left a running purchase comes back to it, and his card tells when 
   expect(server.api.sent(INSURE)).toHaveLength(1);
 });
 
+test("a notice's page opens in a window that can't reach the app, or in the app's own", async ({ page, server }) => {
+  await page.context().route('https://news.example/**', (route) => route.fulfill({ status: 404, body: '404' }));
+  await openAs(page, server, 'lin', { path: 'view-bulletin-detail', noticeId: '104' });
+  const opening = page.waitForEvent('popup');
+  await answerAlert(page, '需要使用浏览器打开');
+  const opened = await opening;
+  await opened.waitForURL('https://news.example/power-banks');
+  expect(await opened.evaluate(() => [opener, document.referrer])).toEqual([null, '']);
+
+  await page.reload();
+  await page.evaluate(() => (window.open = () => null));
+  await answerAlert(page, '需要使用浏览器打开');
+  await page.waitForURL('https://news.example/power-banks');
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/view-bulletin-detail/);
+});
+
 test('a notice leads to its link and back, and runs nothing', async ({ page, server, browserErrors }) => {
   const headers = { 'Access-Control-Allow-Origin': '*' };
   await page.route('https://weather.example/**', (route) => route.fulfill({ headers, body: 'sunny' }));

@@ -37,6 +37,11 @@ function phone(agent = 'iPhone') {
   return { stored, download, showOpenWithDialog, openBrowser, ask };
 }
 
+async function tap(text: RegExp): Promise<void> {
+  await expect.element(page.getByText(text)).toBeInTheDocument();
+  page.getByText(text).element().closest('button')?.click();
+}
+
 describe('Downloads', () => {
   it.each([
     ['https://a.example/x', '合同.final.docx', '合同.docx'],
@@ -55,14 +60,23 @@ describe('Downloads', () => {
     stored.forEach((path) => expect(path).toMatch(/^file:\/\/\/data\/downloadFileDir\/\w{32}\/[^/]+$/));
   });
 
+  it('says in a browser that it has blocked the new window, and opens it at a tap', async () => {
+    const { ask } = phone();
+    vi.stubGlobal('cordova', undefined);
+    const open = vi
+      .spyOn(window, 'open')
+      .mockReturnValueOnce(null)
+      .mockReturnValue({} as Window);
+    ask('https://a.example/1', '合同.pdf');
+    await tap(/浏览器拦截了新窗口/);
+    await expect.element(page.getByText('已交给浏览器下载')).toBeInTheDocument();
+    expect(open).toHaveBeenCalledTimes(2);
+  });
+
   it('shows a failure, starts anew at a tap and opens the file with its type', async () => {
     const { download, showOpenWithDialog, ask } = phone();
     download.mockRejectedValueOnce(new Error('no space'));
     ask('https://a.example/1', '100%报告.PDF');
-    const tap = async (text: RegExp) => {
-      await expect.element(page.getByText(text)).toBeInTheDocument();
-      page.getByText(text).element().closest('button')?.click();
-    };
     await tap(/下载失败/);
     await tap(/下载完成/);
     await expect

@@ -61,9 +61,13 @@ export class Downloads {
   }
 }
 
-function leaveToBrowser(item: DownloadItem): Promise<void> {
-  item.isLeftToBrowser = true;
-  return AppHelper.isApp() ? AppHelper.openInSystemBrowser(item.url) : AppHelper.openWindow(item.url);
+async function leaveToBrowser(item: DownloadItem): Promise<void> {
+  Object.assign(item, { isLeftToBrowser: true, failure: undefined });
+  try {
+    await (AppHelper.isApp() ? AppHelper.openInSystemBrowser(item.url) : AppHelper.openBeside(item.url));
+  } catch (reason) {
+    Object.assign(item, { isLeftToBrowser: false, failure: AppHelper.getMsg(reason) });
+  }
 }
 
 /**
