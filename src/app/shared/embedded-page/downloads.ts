@@ -3,6 +3,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { firstOf } from '@app/core/async/timers';
 import { Overlays } from '@app/core/overlay/overlays';
 import { PageScope } from '@app/core/routing/page-scope';
+import { shownAddress } from '@app/core/routing/web-address';
 import type { DownloadProgress } from '@app/update/update.models';
 import { DownloadFileComponent } from './download-file/download-file.component';
 import { DownloadItem, getFileNameWithExt } from './download-item';
@@ -71,13 +72,15 @@ async function leaveToBrowser(item: DownloadItem): Promise<void> {
 }
 
 /**
- * Whether the host is there, but lets no other page read its answers. Android's shell fetches files as a page does, and would fail
+ * Whether a browser may get what the host lets no other page read. Android's shell fetches files as a page does, and would fail
  * at every try. An iPhone's has a plugin for it, which no host can tell from a browser.
  */
 async function isUnreadable(address: string): Promise<boolean> {
   if (AppHelper.isIos()) return false;
   const [isReadable, isThere] = await Promise.all([hasAnswer(address, 'cors'), hasAnswer(address, 'no-cors')]);
-  return isThere && !isReadable;
+  // An https page can ask for an http address at https alone, where its host may not answer.
+  const isUnknown = shownAddress(address) !== address && navigator.onLine;
+  return !isReadable && (isThere || isUnknown);
 }
 
 function hasAnswer(address: string, mode: RequestMode): Promise<boolean> {
