@@ -1,15 +1,12 @@
 import { Injector, NgZone, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { firstOf } from '@app/core/async/timers';
 import { Overlays } from '@app/core/overlay/overlays';
 import { PageScope } from '@app/core/routing/page-scope';
-import { shownAddress } from '@app/core/routing/web-address';
 import type { DownloadProgress } from '@app/update/update.models';
+import { isUnreadable } from '../links/outside-address';
 import { DownloadFileComponent } from './download-file/download-file.component';
 import { DownloadItem, getFileNameWithExt } from './download-item';
 import { showOutside } from './page-place';
-
-const ANSWER_PATIENCE = 8000;
 
 const NOT_STARTED = { progress: 0, progressPercent: '0', isCompleted: false, failure: undefined };
 
@@ -54,8 +51,10 @@ export class Downloads {
         .downloadFile(item.url, item.name, (progress) => update(progressOf(progress)));
       update({ progress: 1, progressPercent: '100%', isCompleted: true, filePath: nativePath });
     } catch (reason) {
+      // Android's shell fetches files as a page does, and would fail at every try. An iPhone's plugin is not kept from any.
+      const isKeptOut = !AppHelper.isIos() && (await isUnreadable(item.url));
       // Whoever is elsewhere by now finds the failure in the list, and no browser opens over what he does.
-      const isForBrowser = (await isUnreadable(item.url)) && isOnPage() && !document.hidden;
+      const isForBrowser = isKeptOut && isOnPage() && !document.hidden;
       if (isForBrowser) await this.zone.run(() => leaveToBrowser(item));
       else update({ isCompleted: false, failure: AppHelper.getMsg(reason) });
     }
@@ -69,27 +68,6 @@ async function leaveToBrowser(item: DownloadItem): Promise<void> {
   } catch (reason) {
     Object.assign(item, { isLeftToBrowser: false, failure: AppHelper.getMsg(reason) });
   }
-}
-
-/**
- * Whether a browser may get what the host lets no other page read. Android's shell fetches files as a page does, and would fail
- * at every try. An iPhone's has a plugin for it, which no host can tell from a browser.
- */
-async function isUnreadable(address: string): Promise<boolean> {
-  if (AppHelper.isIos()) return false;
-  const [isReadable, isThere] = await Promise.all([hasAnswer(address, 'cors'), hasAnswer(address, 'no-cors')]);
-  // An https page can ask for an http address at https alone, where its host may not answer.
-  const isUnknown = shownAddress(address) !== address && navigator.onLine;
-  return !isReadable && (isThere || isUnknown);
-}
-
-function hasAnswer(address: string, mode: RequestMode): Promise<boolean> {
-  const request = new AbortController();
-  const answer = fetch(address, { mode, signal: request.signal }).then(
-    () => true,
-    () => false,
-  );
-  return firstOf(answer, ANSWER_PATIENCE, () => false).finally(() => request.abort());
 }
 
 function progressOf({ loaded, total }: DownloadProgress): Partial<DownloadItem> {

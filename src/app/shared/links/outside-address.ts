@@ -10,15 +10,22 @@ const UPGRADE_PATIENCE = 2000;
 /** Most outside sites refuse requests from other origins, and fail this test although they are there. */
 export async function canFetch(address: string): Promise<boolean> {
   if (!isWebAddress(address)) return false;
-  const shown = shownAddress(address);
-  const isSoon = shown !== address && !(await isOwnPage(address));
+  const isSoon = shownAddress(address) !== address && !(await isOwnPage(address));
+  return !!(await answerOf(address, 'cors', isSoon ? UPGRADE_PATIENCE : FETCH_PATIENCE))?.ok;
+}
+
+/** Whether the host may answer a browser, but lets no other page read that. */
+export async function isUnreadable(address: string): Promise<boolean> {
+  const [readable, hidden] = await Promise.all([answerOf(address, 'cors'), answerOf(address, 'no-cors')]);
+  // An https page can ask for an http address at https alone, where its host may not answer.
+  const isUnknown = shownAddress(address) !== address && navigator.onLine;
+  return !readable && (!!hidden || isUnknown);
+}
+
+function answerOf(address: string, mode: RequestMode, patience = FETCH_PATIENCE): Promise<Response | undefined> {
   const request = new AbortController();
   // Both the cookies and the app's own address may hold the ticket.
-  const options: RequestInit = { credentials: 'omit', referrerPolicy: 'no-referrer', signal: request.signal };
-  const answer = fetch(shown, options);
-  const isOk = answer.then(
-    ({ ok }) => ok,
-    () => false,
-  );
-  return firstOf(isOk, isSoon ? UPGRADE_PATIENCE : FETCH_PATIENCE, () => false).finally(() => request.abort());
+  const options: RequestInit = { mode, credentials: 'omit', referrerPolicy: 'no-referrer', signal: request.signal };
+  const answer = fetch(shownAddress(address), options).catch(() => undefined);
+  return firstOf(answer, patience, () => undefined).finally(() => request.abort());
 }
