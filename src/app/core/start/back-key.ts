@@ -24,9 +24,9 @@ export class BackKey {
     try {
       if (AppHelper.isAndroid()) this.apiService.backButtonAction();
       this.apiService.hideLoadingView();
-      const { modalController, alertController, popoverController } = AppHelper;
+      const { alertController, popoverController, modalController } = AppHelper;
       const layer =
-        (await modalController.getTop()) ?? (await alertController.getTop()) ?? (await popoverController.getTop());
+        (await alertController.getTop()) ?? (await popoverController.getTop()) ?? (await modalController.getTop());
       if (layer) await layer.dismiss();
       else if (this.isOnExitPage()) this.offerExit();
       else if (hasPageBeneath || this.history.lostPageBeneath) await this.navController.pop();

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { alertController, popoverController } from '@ionic/core/components';
+import { alertController, modalController, popoverController } from '@ionic/core/components';
 import { fakeDialogs, fakeShell } from '@testing/fakes';
 import { AppHelper } from '../app-helper/app-helper';
 import { DroppedAnswer } from '../async/dropped-answer';
@@ -54,12 +54,14 @@ describe('the back key', () => {
 
   afterEach(() => delete navigator.app);
 
-  it('closes only the alert when a popover is open too', async () => {
-    const [alert, popover] = [vi.fn(), vi.fn()];
-    vi.spyOn(alertController, 'getTop').mockResolvedValue({ dismiss: alert } as never);
-    vi.spyOn(popoverController, 'getTop').mockResolvedValue({ dismiss: popover } as never);
+  it('closes only the alert when a popover and a modal lie beneath it', async () => {
+    const closings = [alertController, popoverController, modalController].map((controller) => {
+      const dismiss = vi.fn();
+      vi.spyOn(controller, 'getTop').mockResolvedValue({ dismiss } as never);
+      return dismiss;
+    });
     await press();
-    expect([alert.mock.calls.length, popover.mock.calls.length]).toEqual([1, 0]);
+    expect(closings.map(({ mock }) => mock.calls.length)).toEqual([1, 0, 0]);
   });
 
   it('leaves the app from the home tab at a second press within two seconds', async () => {

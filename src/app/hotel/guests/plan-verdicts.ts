@@ -2,6 +2,7 @@ import { DestroyRef, inject } from '@angular/core';
 import { Latest } from '@app/core/async/latest';
 import { textsInUse } from '@app/core/language/text-table';
 import { isSameId } from '@app/core/models/same-id';
+import { StaffEntity } from '@app/tmc/models/staff.models';
 import { PolicyPopovers } from '@app/tmc/passengers/policy-popovers';
 import { NO_POLICY_FILTER } from '@app/tmc/passengers/policy-filter';
 import { HotelEntity, PassengerHotelPolicy, PlanColors, RoomPlanEntity } from '../hotel.models';
@@ -24,6 +25,8 @@ export class PlanVerdicts {
   /** Nothing until the answer for this very hotel is in. */
   hotelPolicy?: PassengerHotelPolicy[];
   colors: PlanColors = {};
+  /** The guest whose policy they follow. */
+  coloredFor?: StaffEntity;
   readonly loading = new Latest();
 
   private readonly policyPopovers = inject(PolicyPopovers);
@@ -48,6 +51,7 @@ export class PlanVerdicts {
     this.unknownPolicy = undefined;
     this.hotel = this.hotelPolicy = undefined;
     this.colors = {};
+    this.coloredFor = undefined;
   }
 
   /** Tells whether the verdicts are in. Until then nothing has a colour, so nothing can be booked. */
@@ -82,6 +86,7 @@ export class PlanVerdicts {
     const offers = offersOf(hotel);
     const isUnknown = !!accountId && offers.length > 0 && !offers.some(({ roomPlan }) => verdictOn(roomPlan, policy));
     const guest = this.guests.get().find(({ passenger }) => isSameId(passenger?.AccountId, accountId))?.passenger;
+    this.coloredFor = guest;
     this.unknownPolicy = isUnknown ? textsInUse(roomChoiceTexts).noPolicy(guest?.Name) : undefined;
     this.colors = isUnknown ? {} : planColors(hotel, policy, this.coloring.heedsPermission);
   }

@@ -34,7 +34,10 @@ async function start(
   });
   const addGuests = () =>
     Object.keys(policies).forEach((AccountId) =>
-      guests.add({ isFilterPolicy: true, passenger: { AccountId, Name: '林', Policy: { HotelIllegalTip: '提示' } } }),
+      guests.add({
+        isFilterPolicy: true,
+        passenger: { AccountId, Name: '林', Policy: { HotelIllegalTip: `提示${AccountId}` } },
+      }),
     );
   if (hasGuests) addGuests();
   const hotel = hotelWith('a', 'b');
@@ -46,7 +49,7 @@ async function start(
 
 describe('RoomChoice', () => {
   it.each<[PlanColor, string]>([
-    ['danger_disabled', '超标不可预订,太贵,太远(提示)'],
+    ['danger_disabled', '超标不可预订,太贵,太远(提示1)'],
     ['danger_nopermission', '您没有权限预订该类型产品！'],
     ['danger_full', '已满房，不可预订'],
     ['success', '房客林超标不可预订'],
@@ -56,10 +59,17 @@ describe('RoomChoice', () => {
     expect([alerts, plans(), steps.onShowBookInfos.mock.calls]).toEqual([[alert], [undefined], []]);
   });
 
+  it('gives the reasons of the guest whose policy colours the plans', async () => {
+    const { choice, verdicts, tapped, alerts } = await start({ 1: { IsAllowBook: true }, 2: REFUSED });
+    verdicts.filterPassengerPolicy('2');
+    await choice.onBookRoomPlan(tapped('danger_disabled'));
+    expect(alerts).toEqual(['超标不可预订,太贵,太远(提示2)']);
+  });
+
   it('only warns an agent of a forbidden plan', async () => {
     const { choice, tapped, alerts, plans } = await start({ 1: REFUSED }, { isAgent: true });
     await choice.onBookRoomPlan(tapped('danger_disabled'));
-    expect([alerts, plans()]).toMatchObject([['超标,太贵,太远(提示)'], [{ Name: 'b' }]]);
+    expect([alerts, plans()]).toMatchObject([['超标,太贵,太远(提示1)'], [{ Name: 'b' }]]);
   });
 
   it('books for nobody whose policy is unknown, even while the plans are coloured by none', async () => {
@@ -85,7 +95,7 @@ describe('RoomChoice', () => {
   it.each([
     ['onFreeBookRoom', ['a', 'b'], { Name: 'b', isFreeBookRoom: true }, '请先添加房客'],
     ['onFreeBookRoom', ['a'], undefined, '您选择的房型已不可预订，请重新选择'],
-    ['onBookRoomPlan', ['a', 'b'], undefined, '超标不可预订,太贵,太远(提示)'],
+    ['onBookRoomPlan', ['a', 'b'], undefined, '超标不可预订,太贵,太远(提示1)'],
   ] as const)('replays %s for the guest added since, among the plans %j', async (tap, keys, plan, alert) => {
     const { choice, verdicts, tapped, addGuests, alerts, plans } = await start({ 1: REFUSED }, { hasGuests: false });
     await choice[tap](tapped('success'));

@@ -101,10 +101,9 @@ export class RoomChoice {
   }
 
   private breachText(plan: RoomPlanEntity): string {
-    const guest = this.guests.get().find(({ isFilterPolicy }) => isFilterPolicy);
-    const verdict = this.verdicts.hotelPolicy?.map((policy) => verdictOn(plan, policy)).find(Boolean);
-    const rules = verdict?.Rules ?? Object.values(plan.Rules ?? {});
-    const tip = guest?.passenger?.Policy?.HotelIllegalTip;
+    const { coloredFor } = this.verdicts;
+    const rules = this.verdictFor({ passenger: coloredFor }, plan)?.Rules ?? Object.values(plan.Rules ?? {});
+    const tip = coloredFor?.Policy?.HotelIllegalTip;
     return [rules.join(','), tip && `(${tip})`].filter(Boolean).join(this.tipSeparator);
   }
 

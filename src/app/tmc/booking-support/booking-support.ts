@@ -78,12 +78,14 @@ export class BookingSupport {
     return listOrEmpty(this.fetchOrganizations());
   }
 
+  /** Rejects on a failure, which must not read as "has none". */
   async checkIfHasCostCenter(): Promise<boolean> {
-    return (await listOrEmpty(this.getCostCenter(''))).length > 0;
+    return (await this.getCostCenter('')).length > 0;
   }
 
+  /** Rejects on a failure, which must not read as "has none". */
   async checkIfHasOrganizations(): Promise<boolean> {
-    return (await this.getOrganizations()).length > 0;
+    return (await this.fetchOrganizations()).length > 0;
   }
 
   getQuickexpressPayWay() {

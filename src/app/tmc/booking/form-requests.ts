@@ -154,7 +154,8 @@ export class BookingFormRequests {
   }
 
   private async hideUnusedAllocation(form: BookingForm): Promise<void> {
-    const lookups = Promise.all([this.tmcService.checkIfHasCostCenter(), this.tmcService.checkIfHasOrganizations()]);
-    [form.isShowCostCenter, form.isShowOrganizations] = await lookups.catch(() => [true, true]);
+    const lookups = [this.tmcService.checkIfHasCostCenter(), this.tmcService.checkIfHasOrganizations()];
+    const answers = lookups.map((lookup) => lookup.catch(() => true));
+    [form.isShowCostCenter, form.isShowOrganizations] = await Promise.all(answers);
   }
 }
