@@ -212,7 +212,7 @@ describe('an expired ticket in the app shell', () => {
   const renewed = { Id: '1', Ticket: 'renewed', Numbers: { TmcId: '21' } };
 
   function expire(deviceLogin: FakeMethod) {
-    fakeShell();
+    fakeShell({ device: { uuid: 'phone' } });
     logInAs('1');
     AppHelper.setStorage('loginToken', 'device-token');
     return fakeApi({
@@ -224,7 +224,7 @@ describe('an expired ticket in the app shell', () => {
   it('is renewed once for all requests, which are sent again with the new one', async () => {
     const api = expire(() => renewed);
     expect(await Promise.all([book(), book()])).toEqual(['booked', 'booked']);
-    expect(api.sent(DEVICE_LOGIN)).toEqual([{ Device: await AppHelper.getDeviceId(), Token: 'device-token' }]);
+    expect(api.sent(DEVICE_LOGIN)).toEqual([{ Device: AppHelper.md5Digest('phone'), Token: 'device-token' }]);
     expect(AppHelper.getStorage('loginToken')).toBe('device-token');
   });
 

@@ -38,8 +38,8 @@ class WechatWindow {
 
   /** Another link was open in the meantime. The browser has kept this page as it was, so nothing is loaded. */
   wake(): void {
-    const { link = '', values } = readSession<{ link: string; values: object }>('link_values') ?? {};
-    writeSession('link_values', { link: 'other', values: { ticket: 'other' }, others: { [link]: values } });
+    const { linkId = '', values } = readSession<{ linkId: string; values: object }>('link_values') ?? {};
+    writeSession('link_values', { linkId: 'other', values: { ticket: 'other' }, others: { [linkId]: values } });
     copySessionToHistory();
     resumeLinkValues();
   }

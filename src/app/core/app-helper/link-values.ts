@@ -16,15 +16,15 @@ interface LinkValues {
   /** Where the app starts with them. Until its first page is there, the history can't tell a reload from a new link. */
   address?: string;
   /** Tells this link from the others of the same window. */
-  link: string;
+  linkId: string;
   /** What those have brought, for who steps back to one. */
   others?: Record<string, Parameters>;
 }
 
 type Parameters = Record<string, string>;
 
-/** The link that has started this page. The window may have turned to another one while the browser kept the page aside. */
-let ownLink: string;
+/** Of the link that has started this page. The window may have turned to another one while the browser kept the page aside. */
+let ownLinkId: string;
 
 const readLinkValues = () => readSession<LinkValues>(LINK_VALUES);
 
@@ -33,25 +33,25 @@ export function recallLinkValues(address: string, isReload: boolean): Parameters
   const kept = readLinkValues();
   // The copy in the history only tells whose entry this is: its values may have been used up since, on another entry.
   const own = isReload ? (readCopy<LinkValues>(LINK_VALUES) ?? kept) : kept?.address === address && kept;
-  turnTo(own ? own.link : uuid());
+  turnTo(own ? own.linkId : uuid());
   settleLinkValues();
   return readLinkValues()?.values ?? {};
 }
 
-function turnTo(link: string): void {
-  ownLink = link;
+function turnTo(linkId: string): void {
+  ownLinkId = linkId;
   const kept = readLinkValues();
-  if (kept?.link === link) return;
+  if (kept?.linkId === linkId) return;
   const links = { ...kept?.others };
   // No entry leads back to a link whose first page has never come.
-  if (kept && !kept.address && Object.keys(kept.values).length) links[kept.link] = kept.values;
-  const { [link]: values = {}, ...others } = links;
-  writeSession(LINK_VALUES, { link, values, others });
+  if (kept && !kept.address && Object.keys(kept.values).length) links[kept.linkId] = kept.values;
+  const { [linkId]: values = {}, ...others } = links;
+  writeSession(LINK_VALUES, { linkId, values, others });
 }
 
 /** For a page that the browser has kept aside, and now shows again without a new start. */
 export function resumeLinkValues(): void {
-  turnTo(ownLink);
+  turnTo(ownLinkId);
   copySessionToHistory();
 }
 

@@ -1,4 +1,5 @@
 import { fakeUserAgent } from '@testing/fakes';
+import { inApp } from '@testing/render';
 import { page } from 'vitest/browser';
 import { AppHelper } from './app-helper';
 
@@ -12,7 +13,7 @@ describe('a new window', () => {
     const followLink = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
     // The tests themselves run in a frame.
     if (!isFramed) vi.stubGlobal('parent', window);
-    await AppHelper.openWindow(ADDRESS, features);
+    await inApp(() => AppHelper.openWindow(ADDRESS, features));
     const links = followLink.mock.contexts.map((link) => (link as HTMLAnchorElement).outerHTML);
     return [...open.mock.calls.map(([address]) => address), ...links];
   }
@@ -36,9 +37,17 @@ describe('a new window', () => {
     expect(await openWindow(null)).toEqual([ADDRESS, `<a href="${ADDRESS}" rel="noopener"></a>`]);
   });
 
-  it("is only said to be blocked where the app stands in a portal's frame", async () => {
-    expect(await openWindow(null, true)).toEqual([ADDRESS]);
-    await expect.element(page.getByText('浏览器拦截了新窗口')).toBeInTheDocument();
+  it('is not opened again where a web view tells nothing of it, but lays it over the app', async () => {
+    vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+    setTimeout(() => document.dispatchEvent(new Event('visibilitychange')), 50);
+    expect(await openWindow(null)).toEqual([ADDRESS]);
+  });
+
+  it("is offered as an address to copy where the browser blocks it in a portal's frame", async () => {
+    const opening = openWindow(null, true, PRIVATE);
+    await expect.element(page.getByRole('textbox')).toHaveValue(ADDRESS);
+    await page.getByRole('button', { name: '关闭' }).click();
+    expect(await opening).toEqual(['']);
   });
 
   it.each(['MicroMessenger/8.0', 'DingTalk/7.0'])('is left to %s, which tells nothing of it', async (agent) => {

@@ -1,7 +1,10 @@
+import { firstOf } from '../async/timers';
 import { isEnglish } from '../language/language';
 import { isHandOver } from '../routing/web-address';
-import { toast } from './dialogs';
 import { isDingtalkH5, isInWechat, isWechatMini } from './platform';
+
+/** A web view takes that long, at most, to lay a new page over the app. */
+const COVERING_TIME = 500;
 
 /**
  * Whether an address may be loaded: the login is handed to another screen only after a question. Whatever loads an address asks
@@ -25,18 +28,20 @@ const blockedTip = () => (isEnglish() ? 'Your browser has blocked the new window
  * nothing is typed.
  */
 export async function openWindow(address: string, features = 'noopener'): Promise<void> {
-  if (!(await mayLeadTo(address)) || opensWindow(address, features)) return;
+  if (!(await mayLeadTo(address)) || (await tryNewWindow(address, features))) return;
+  if (window.parent === window) return followIn(window, address, features);
   // A site may refuse to stand in a frame, such as the one that a company's portal has for the app.
-  if (window.parent !== window) void toast(blockedTip(), 2000);
-  else followIn(window, address, features);
+  const { showOutside } = await import('@app/shared/embedded-page/page-place');
+  await showOutside(address);
 }
 
 /** In a new window alone. Rejects with a text to show when the browser blocks that; a further tap may help. */
 export async function openBeside(address: string): Promise<void> {
-  if ((await mayLeadTo(address)) && !opensWindow(address, 'noopener')) throw blockedTip();
+  if ((await mayLeadTo(address)) && !(await tryNewWindow(address, 'noopener'))) throw blockedTip();
 }
 
-function opensWindow(address: string, features: string): boolean {
+/** Tells whether it has opened, as far as anybody can know. */
+async function tryNewWindow(address: string, features: string): Promise<boolean> {
   // With "noopener", no browser tells whether it has opened one. These web views may not tell it in any case.
   if (isInWechat() || isDingtalkH5()) {
     window.open(address, '_blank', features);
@@ -44,10 +49,18 @@ function opensWindow(address: string, features: string): boolean {
   }
   const isPrivate = features.includes('noreferrer');
   const opened = window.open(isPrivate ? '' : address, '_blank');
-  if (!opened) return false;
+  if (!opened) return !isPrivate && (await isBeingCovered());
   opened.opener = null;
   if (isPrivate) followIn(opened, address, features);
   return true;
+}
+
+/** Some apps' web views open the page and give nothing, as if they had blocked it. */
+function isBeingCovered(): Promise<boolean> {
+  const isHidden = new Promise<boolean>((resolve) =>
+    document.addEventListener('visibilitychange', () => resolve(document.hidden), { once: true }),
+  );
+  return firstOf(isHidden, COVERING_TIME, () => false);
 }
 
 /** A link can keep the app's own address from the page that it leads to. */

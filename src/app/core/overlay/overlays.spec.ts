@@ -64,6 +64,12 @@ describe('Overlays', () => {
     expect(await choice).toBeUndefined();
   });
 
+  it('opens nothing over a page that comes before it is shown', async () => {
+    const choice = open('北京');
+    await TestBed.inject(Router).navigateByUrl('/search-train');
+    expect(await choice).toBeUndefined();
+  });
+
   it('opens nothing over the next page when its code comes late', async () => {
     const code = later<Type<ChoiceComponent>>();
     const choice = inApp(() => TestBed.inject(Overlays).openModal(code.promise, { label: '北京' }));

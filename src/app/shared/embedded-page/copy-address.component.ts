@@ -8,6 +8,7 @@ const copyTexts = textTable(
   {
     heading: '请在浏览器中打开',
     reason: '微信小程序不能打开此内容，请复制网址，到手机浏览器中打开。',
+    blocked: '浏览器拦截了新窗口，请复制网址，在新窗口中打开。',
     address: '网址',
     copy: '复制网址',
     copied: '网址已复制',
@@ -17,6 +18,7 @@ const copyTexts = textTable(
   {
     heading: 'Open it in a browser',
     reason: "WeChat's mini program can't open this. Copy the address and open it in your phone's browser.",
+    blocked: 'Your browser has blocked the new window. Copy the address and open it in a new one.',
     address: 'Address',
     copy: 'Copy address',
     copied: 'Address copied',
@@ -25,12 +27,12 @@ const copyTexts = textTable(
   },
 );
 
-/** Offers an address that WeChat's mini program can't open. */
+/** Offers an address that can't be opened here: by WeChat's mini program, or out of a portal's frame. */
 @Component({
   selector: 'app-copy-address',
   template: `
     <h2>{{ langOpt.heading }}</h2>
-    <p>{{ langOpt.reason }}</p>
+    <p>{{ isInMini ? langOpt.reason : langOpt.blocked }}</p>
     <textarea
       #field
       class="notranslate"
@@ -51,6 +53,7 @@ export class CopyAddressComponent {
   @Input() address = '';
 
   protected readonly langOpt = textsInUse(copyTexts);
+  protected readonly isInMini = AppHelper.isWechatMini();
   protected readonly overlay = injectOwnOverlay();
 
   protected copy(field: HTMLTextAreaElement): void {

@@ -32,7 +32,7 @@ export async function turnAway(address: string, namedBy: Namer): Promise<boolean
   return isOutside;
 }
 
-/** Opens the phone's own browser, which names the address that it shows. A mini program can only offer the address. */
+/** Opens the phone's own browser, which names the address that it shows. Outside the shell, it can only offer the address. */
 export async function showOutside(address: string): Promise<void> {
   if (AppHelper.isApp()) return AppHelper.openInSystemBrowser(address);
   await AppHelper.injector.get(Overlays).openPopover(

@@ -10,8 +10,8 @@ const UPGRADE_PATIENCE = 2000;
 /** Most outside sites refuse requests from other origins, and fail this test although they are there. */
 export async function canFetch(address: string): Promise<boolean> {
   if (!isWebAddress(address)) return false;
-  const isSoon = shownAddress(address) !== address && !(await isOwnPage(address));
-  return !!(await answerOf(address, 'cors', isSoon ? UPGRADE_PATIENCE : FETCH_PATIENCE))?.ok;
+  const mayLackHttps = shownAddress(address) !== address && !(await isOwnPage(address));
+  return !!(await answerOf(address, 'cors', mayLackHttps ? UPGRADE_PATIENCE : FETCH_PATIENCE))?.ok;
 }
 
 /** Whether the host may answer a browser, but lets no other page read that. */
