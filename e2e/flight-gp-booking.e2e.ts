@@ -59,7 +59,7 @@ test('two new passengers, of whom the first is edited, fly under their own recor
     {
       PassengerDtos: [
         { Pid: '5005', Name: '白见川', GPCardBin: '628366' },
-        { Pid: '5004', Number: '11010119900101003X', GPCardName: '北京银行' },
+        { Pid: '5004', Number: '11010119900101003X', GPCardBin: '628203', GPCardName: '北京银行' },
       ],
     },
   ]);

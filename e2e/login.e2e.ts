@@ -195,7 +195,8 @@ test('a forgotten password is replaced, and the new one logs in', async ({ page 
     await expectShown(page, result);
   };
   await find('nobody', '账户不存在');
-  await find('lin', '138****1001');
+  // A keyboard's suggestion ends with a blank.
+  await find('lin ', '138****1001');
   const byEmail = page.getByRole('radio', { name: '邮箱' });
   await byEmail.click();
   await press(page, '发送验证码');

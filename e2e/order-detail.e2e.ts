@@ -150,6 +150,7 @@ test("an agent sends notices about a stay to that stay's guest", async ({ page, 
   const modal = page.locator('ion-modal');
   await tap(page, '发送短信');
   await expect(modal.getByPlaceholder('短信内容')).toHaveValue(/出票通知/);
+  await modal.getByRole('button', { name: `删除 ${guest.mobile.split(',')[0]}` }).click();
   await modal.getByPlaceholder('短信内容').fill('');
   await modal.getByRole('button', { name: '添加接收人' }).click();
   await modal.getByPlaceholder('请输手机号').last().fill('13900000000');
@@ -159,13 +160,13 @@ test("an agent sends notices about a stay to that stay's guest", async ({ page, 
   await tap(modal, '发送');
   await answerAlert(page, '短信已发送');
   expect(server.api.sent('TmcApiOrderUrl-Order-SendSms')).toEqual([
-    { Id: id, toMobiles: `${guest.mobile},13900000000`, body: '房间已留' },
+    { Id: id, toMobiles: '13700000000,13900000000', body: '房间已留' },
   ]);
 
   const Body = '<p style="font-weight: 700">已预订</p><script>document.body.textContent = "ran"</script>';
   server.api.intercept('TmcApiOrderUrl-Flight-GetFlightEmail', () => ({
     Status: true,
-    Data: { Subject: '通知', Body },
+    Data: { ToEmails: ['desk@a.example'], Subject: '通知', Body },
   }));
   server.api.fail('TmcApiOrderUrl-Order-SendEmail', { Status: false });
   await tap(page, '发送邮件');
@@ -173,7 +174,7 @@ test("an agent sends notices about a stay to that stay's guest", async ({ page, 
   await tap(modal, '发送');
   await answerAlert(page, '邮件发送失败');
   expect(server.api.sent('TmcApiOrderUrl-Order-SendEmail')).toEqual([
-    { Id: id, toEmails: guest.email, Subject: '通知', body: Body },
+    { Id: id, toEmails: `${guest.email},desk@a.example`, Subject: '通知', body: Body },
   ]);
   expect(browserErrors.splice(0)).toEqual([expect.stringContaining('Blocked script execution')]);
 });

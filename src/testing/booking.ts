@@ -1,5 +1,7 @@
+import { BookingBlock, BookingProduct } from '@app/tmc/booking/form.models';
 import { TmcEntity } from '@app/tmc/models/company.models';
 import { StaffEntity } from '@app/tmc/models/staff.models';
+import { PassengerBookInfo } from '@app/tmc/passengers/passenger-list';
 
 export const COMPANY_ACCOUNT = '2100';
 
@@ -14,4 +16,35 @@ export const initialAnswer = (settings: TmcEntity = {}) => ({
   Tmc: { Account: { Id: COMPANY_ACCOUNT }, FlightPayType: 1, TrainPayType: 1, ...settings },
   Staffs: [staffOf('1'), staffOf('2')],
   PayTypes: { 4: '信用付', 1: '公付', 2: '个付' },
+});
+
+export type FerryEntry = PassengerBookInfo<{ Rules?: string[]; OrderTravelPays?: string }>;
+
+/** A made-up product, which borrows the company's settings for trains. */
+export const ferry: BookingProduct<FerryEntry, BookingBlock<FerryEntry>> = {
+  travelType: 'Train',
+  approvalTypeOf: (tmc) => tmc.TrainApprovalType,
+  payTypeOf: (tmc) => tmc.TrainPayType,
+  verdictOf: (entry) => entry.bookInfo,
+  blockOf: (usual, { Insurances }) => ({
+    ...usual,
+    insuranceProducts: (Insurances[usual.modal.id ?? ''] ?? []).map((insuranceResult) => ({
+      insuranceResult,
+      disabled: false,
+      showDetail: false,
+    })),
+  }),
+};
+
+export const ferryEntry = (
+  id: string,
+  AccountId: string,
+  bookInfo: FerryEntry['bookInfo'] = {},
+  more: FerryEntry = {},
+): FerryEntry => ({
+  id,
+  passenger: { AccountId },
+  credential: { Name: id, Type: 1, Number: '110101' },
+  bookInfo,
+  ...more,
 });

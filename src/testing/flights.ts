@@ -39,7 +39,7 @@ export const traveller = (AccountId: string, more: StaffEntity = {}) => ({
 /**
  * A logged-in booker who searches 北京 to 上海. Each way has two flights with one cabin each.
  * Verdicts name the cabin's id as text, though it came as a number.
- * `refused` and `unjudged` hold the account ids that the policy refuses or says nothing about.
+ * `refused`, `over` and `unjudged` hold the account ids that the policy refuses, warns or says nothing about.
  */
 export function flightSearch({ isSelf = true, isRoundTrip = false, isAgent = false } = {}) {
   logInAs();
@@ -51,7 +51,7 @@ export function flightSearch({ isSelf = true, isRoundTrip = false, isAgent = fal
   vi.spyOn(tmcService, 'getPassengerCredentials').mockImplementation(async (ids) =>
     Object.fromEntries(ids.map((id) => [id, [traveller(id).credential]])),
   );
-  const [refused, unjudged] = [new Set<string>(), new Set<string>()];
+  const [refused, over, unjudged] = [new Set<string>(), new Set<string>(), new Set<string>()];
   const back = { FromAirport: 'PVG', ToAirport: 'PEK' };
   const api = fakeApi({
     [LIST]: ({ Date, FromCode }: Record<string, string>) => ({
@@ -73,6 +73,7 @@ export function flightSearch({ isSelf = true, isRoundTrip = false, isAgent = fal
             Id: String(Id),
             FlightNo: FlightNumber,
             IsAllowBook: !refused.has(PassengerKey),
+            Rules: over.has(PassengerKey) ? ['票价高于9折'] : [],
           })),
         })),
   });
@@ -98,5 +99,5 @@ export function flightSearch({ isSelf = true, isRoundTrip = false, isAgent = fal
   /** The flight number of each entry. */
   const chosen = () => service.getPassengerBookInfos().map((entry) => entry.bookInfo?.flightSegment?.Number);
 
-  return { service, api, refused, unjudged, open, choose, chosen };
+  return { service, api, refused, over, unjudged, open, choose, chosen };
 }

@@ -36,6 +36,13 @@ describe('MessageService', () => {
     expect(seen).toEqual(['1', '2']);
   });
 
+  it('finds a message by its id, however old, and ends where there are no more', async () => {
+    const pages = [[{ Id: '9' }], [{ Id: 8 }]];
+    fakeApi({ 'ApiAccountUrl-Message-Show': ({ PageIndex }) => pages[PageIndex] ?? [] });
+    const service = TestBed.inject(MessageService);
+    expect([await service.findMessage('8'), await service.findMessage('7')]).toEqual([{ Id: 8 }, undefined]);
+  });
+
   it('takes a failure for no messages', async () => {
     const service = TestBed.inject(MessageService);
     expect([await firstValueFrom(service.getMsgCount()), await service.loadMoreMessages()]).toEqual([0, []]);

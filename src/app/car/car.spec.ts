@@ -1,11 +1,13 @@
 import { TestBed } from '@angular/core/testing';
-import { fakeApi } from '@testing/fake-api';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { fakeApi, later, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { render } from '@testing/render';
 import { handOffAddress, isVerified, soundMobiles } from './car-rules';
 import { CarService } from './car.service';
 import { RentalCarPage } from './pages/rental-car/rental-car.page';
 
+const RIDE = 'TmcApiCarUrl-Car-VerifyStaff';
 const MOBILE = '13900001111';
 
 describe('cars', () => {
@@ -46,9 +48,52 @@ describe('cars', () => {
     }
   });
 
-  it('hands over to nothing but a web address', async () => {
-    fakeDialogs();
-    fakeApi({ 'TmcApiCarUrl-Car-VerifyStaff': () => 'javascript:alert(1)' });
-    expect(await TestBed.inject(CarService).verifyStaff({ Mobile: MOBILE })).toBe('');
+  it('orders a ride for another only with the right code, which counts for two days', async () => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    const { alerts } = fakeDialogs();
+    logInAs();
+    const api = fakeApi({
+      'ApiAccountUrl-Home-Get': () => ({ Mobile: MOBILE }),
+      '/Home/ValidateIdentityMobileCode': ({ MobileCode }: Record<string, string>) =>
+        MobileCode === '1234' || refusal('验证码错误'),
+      [RIDE]: () => refusal('用车额度不足'),
+    });
+    const { component: page } = render(RentalCarPage);
+    page.ionViewWillEnter();
+    await expect.poll(() => page['mobile']).toBe(MOBILE);
+    const ridesAfter = async (verifySmsCode: string) => {
+      Object.assign(page, { mobile: '13900002222', verifySmsCode });
+      await page['validateCode']();
+      await page['onRentalCar']();
+      return api.sent(RIDE).map(({ Mobile }) => Mobile);
+    };
+    expect([await ridesAfter('4321'), alerts]).toEqual([[], ['验证码错误']]);
+    expect(await ridesAfter('1234')).toEqual(['13900002222']);
+    vi.setSystemTime(Date.now() + 48 * 3_600_000);
+    expect(await ridesAfter('')).toHaveLength(1);
+  });
+
+  it('opens no ride for who has left the page before the answer', async () => {
+    logInAs();
+    const [ride, open] = [later(), vi.spyOn(AppHelper, 'redirect').mockReturnValue()];
+    const api = fakeApi({ 'ApiAccountUrl-Home-Get': () => ({ Mobile: MOBILE }), [RIDE]: () => ride.promise });
+    const { component: page } = render(RentalCarPage);
+    page.ionViewWillEnter();
+    await expect.poll(() => page['mobile']).toBe(MOBILE);
+    const ordering = page['onRentalCar']();
+    await vi.waitFor(() => expect(api.sent(RIDE)).toHaveLength(1));
+    page.ionViewWillLeave();
+    ride.resolve('https://rides.example');
+    await ordering;
+    expect(open).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    ['hands over to nothing but a web address', 'javascript:alert(1)', '无法打开用车页面，请稍后重试'],
+    ['tells why a ride is refused', refusal('用车额度不足'), '用车额度不足'],
+  ])('%s', async (_, answer, told) => {
+    const { alerts } = fakeDialogs();
+    fakeApi({ [RIDE]: () => answer });
+    expect([await TestBed.inject(CarService).verifyStaff({ Mobile: MOBILE }), alerts]).toEqual(['', [told]]);
   });
 });

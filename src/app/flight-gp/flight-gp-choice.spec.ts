@@ -8,7 +8,7 @@ import { TmcService } from '@app/tmc/tmc.service';
 import { refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { BACK_DAY, GO_DAY, flightOn, flightSearch, places } from '@testing/flights';
-import { render, settle } from '@testing/render';
+import { inApp, render, settle } from '@testing/render';
 import { GpTicketChangingComponent } from './components/gp-ticket-changing.component';
 import { FlightGpService } from './flight-gp.service';
 import { FlightGpItemCabinsPage } from './pages/flight-gp-item-cabins/flight-gp-item-cabins.page';
@@ -102,6 +102,16 @@ describe('a GP flight', () => {
     const { element } = render(FlightGpItemCabinsPage);
     await settle();
     expect(element.textContent?.match(/余票(\d+张|充足)/g)).toEqual(seats);
+  });
+
+  it('shows its own fares on a page that was left open for another', async () => {
+    const { gp } = gpSearch();
+    gp.currentViewtFlightSegment = flightOn(BACK_DAY, 'GP1', { Cabins: fares });
+    const { component, element } = render(FlightGpItemCabinsPage);
+    gp.currentViewtFlightSegment = flightOn(BACK_DAY, 'GP2', { Cabins: [{ ...fares[0], Count: '3' }] });
+    inApp(() => component.ionViewWillEnter());
+    await settle();
+    expect(element.textContent?.match(/余票(\d+张|充足)/g)).toEqual(['余票3张']);
   });
 
   it('leads back to the list, not to the booking page, once its fares are stale, however fresh those of another', async () => {

@@ -101,7 +101,7 @@ describe.each([true, false])('logs another screen in after one question alone, a
     vi.spyOn(AppHelper, 'getApiUrl').mockReturnValue(OWN);
     vi.stubGlobal('fetch', async () => new Response());
     vi.spyOn(BackButtonComponent.prototype, 'popToPrePage').mockResolvedValue();
-    const newWindow = vi.spyOn(window, 'open').mockReturnValue(null);
+    const newWindow = vi.spyOn(window, 'open').mockReturnValue({} as Window);
     const { alerts } = fakeDialogs(answer);
     await open();
     const isOnWebPage = () => TestBed.inject(Router).url.startsWith('/open-url');

@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { BookingReset } from '@app/tmc/booking-reset';
+import { TmcService } from '@app/tmc/tmc.service';
 import { fakeApi, later } from '@testing/fake-api';
-import { logInAs } from '@testing/fakes';
+import { fakeDialogs, logInAs } from '@testing/fakes';
 import { flightSearch, traveller } from '@testing/flights';
 import { FlightRouteEntity } from './international-flight.models';
 import { InternationalFlightService } from './international-flight.service';
@@ -26,7 +28,8 @@ function roundTrip(isSelf = true) {
     [DETAIL]: ({ FlightQuery }: { FlightQuery: string }) => {
       const routes: FlightRouteEntity[] = JSON.parse(JSON.parse(FlightQuery).FlightRoutes);
       const journey = routes.map(({ Id }) => Id).join('');
-      return { ...list, FlightFares: list.FlightFares.filter(({ Id }) => Id === journey) };
+      const FlightFares = list.FlightFares.filter(({ Id }) => Id === journey);
+      return { ...list, FlightFares: FlightFares.map((one) => ({ ...one, IsAllowOrder: one.Id !== 'BY' })) };
     },
     [CHECK]: () => ({ Policy: { IsAllowOrder: true, Message: '超标' }, flightCabinCodeDis: { BXA: 'C' } }),
   });
@@ -46,10 +49,13 @@ const prices = (routes: FlightRouteEntity[]) => routes.map((one) => `${one.Id} $
 describe('an international journey', () => {
   it('offers each leg at the prices that fit the routes chosen so far, from one request', async () => {
     const { api, service, routes, returnsAfter } = roundTrip();
+    TestBed.inject(TmcService).setTravelFormNumber('70');
     expect(prices(await routes())).toEqual(['A 900', 'B 1000']);
     expect(prices(await returnsAfter(0))).toEqual(['X 900', 'Y 1200']);
     expect(prices(await returnsAfter(1))).toEqual(['Y 1000']);
-    expect(api.sent(LIST)).toMatchObject([{ FromAirport: 'SHA', ToAirport: 'HKG', VoyageType: 2, Cabin: 'ECONOMY' }]);
+    expect(api.sent(LIST)).toMatchObject([
+      { FromAirport: 'SHA', ToAirport: 'HKG', VoyageType: 2, Cabin: 'ECONOMY', travelformid: '70' },
+    ]);
     expect(service.getBookInfos()).toHaveLength(2);
   });
 
@@ -61,7 +67,7 @@ describe('an international journey', () => {
     await returnsAfter(1);
     expect(back).toMatchObject({ isLoadDetail: false, selectFlightFare: undefined, FlightSegments: [{ Id: 'Y' }] });
     await service.loadListDetail(back);
-    expect(back.flightFares).toMatchObject([{ Id: 'BY' }]);
+    expect(back.flightFares).toMatchObject([{ Id: 'BY', color: 'danger', disabled: true }]);
   });
 
   it.each([
@@ -90,11 +96,70 @@ describe('an international journey', () => {
     expect(service.flightListResult?.FlightSegments).toEqual(list.FlightSegments);
   });
 
-  it('checks nothing for passengers outside the staff list', async () => {
+  it.each([
+    ['nobody, when only a guest flies', [], []],
+    ['the colleague, though the guest was added first', [traveller('8', { Policy: { Id: 'P8' } })], ['P8']],
+  ])('checks the policy of %s', async (_, colleagues, policies) => {
     const { api, service, returnsAfter } = roundTrip(false);
-    service.addPassengerBookInfo(traveller('7', { isNotWhiteList: true }));
+    fakeApi({ [ROUTE_CHECK]: () => ({}) });
+    for (const entry of [traveller('7', { isNotWhiteList: true }), ...colleagues]) service.addPassengerBookInfo(entry);
     await service.checkPolicy((await returnsAfter(0))[0], fare('AX', '900'));
-    expect(api.sent(CHECK)).toEqual([]);
+    await service.checkRoutePolicy(structuredClone(list));
+    const asked = [CHECK, ROUTE_CHECK].map((method) => api.sent(method).map(({ PolicyIds }) => PolicyIds));
+    expect(asked).toEqual([policies, policies]);
+  });
+
+  it('filters the routes of one leg only, and anew after each list', async () => {
+    const { service, routes, returnsAfter } = roundTrip();
+    await routes();
+    const late = { ...service.getFilterCondition(), timeSpan: { lower: 23, upper: 24 } };
+    service.setFilterConditionSource(late);
+    expect((await service.getFlightList({ keepFilterCondition: true })).FlightRoutes).toEqual([]);
+    expect(prices(await returnsAfter(0))).toEqual(['X 900', 'Y 1200']);
+    service.setFilterConditionSource(late);
+    const { FlightRoutes } = await service.getFlightList({ forceFetch: true, keepFilterCondition: true });
+    expect(FlightRoutes).toHaveLength(2);
+  });
+
+  it.each([
+    ['a self-booker once', true, 2, [[1, '']]],
+    ['all colleagues', false, 9, [[9, 'P0']]],
+    ['no more than nine', false, 10, []],
+  ])('asks for the fares of %s', async (_, isSelf, entries, counts) => {
+    const { alerts } = fakeDialogs();
+    const { api, service, returnsAfter } = roundTrip(isSelf);
+    for (let id = isSelf ? entries : 0; id < entries; id++)
+      service.addPassengerBookInfo(traveller(`${id}`, { Policy: { Id: `P${id}` } }));
+    await service.loadListDetail((await returnsAfter(0))[0]);
+    expect(service.getBookInfos()).toHaveLength(entries);
+    expect(api.sent(DETAIL).map(({ ADTPtcs, PolicyId }) => [ADTPtcs, PolicyId])).toEqual(counts);
+    expect(alerts).toEqual(counts.length ? [] : ['添加的乘客数量不能超过9个']);
+    TestBed.inject(BookingReset).announce();
+    expect(service.getBookInfos()).toEqual([]);
+  });
+
+  it('lists direct flights first, each with its days and hours on the way', async () => {
+    const { service, routes } = roundTrip();
+    const flight = (Id: string, TakeoffTime: string, ArrivalTime: string, FlightSegmentIds: string[]) => ({
+      Id,
+      Paragraphs: 1,
+      FirstTime: TakeoffTime,
+      ArrivalTime,
+      Duration: '125',
+      FlightSegmentIds,
+    });
+    const FlightRoutes = [
+      flight('change', '2099-05-01T06:00:00', '2099-05-01T20:00:00', ['A', 'B']),
+      flight('late', '2099-05-01T23:30:00', '2099-05-02T01:35:00', ['X']),
+      flight('early', '2099-05-01T08:00:00', '2099-04-30T23:00:00', ['Y']),
+    ];
+    fakeApi({ [LIST]: () => ({ ...list, FlightRoutes }) });
+    service.initOneWaySearModel();
+    expect((await routes()).map(({ Id, addDays, isTransfer, flyTime }) => [Id, addDays, isTransfer, flyTime])).toEqual([
+      ['early', -1, false, '2H5M'],
+      ['late', 1, false, '2H5M'],
+      ['change', 0, true, '2H5M'],
+    ]);
   });
 
   it.each([

@@ -1,9 +1,16 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { IdentityService } from '@app/core/identity/identity.service';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
+import { TmcService } from '@app/tmc/tmc.service';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { places } from '@testing/flights';
+import { inApp, render } from '@testing/render';
+import { InternationalSearchFormComponent } from './components/international-search-form/international-search-form.component';
+import { InternationalFlightService } from './international-flight.service';
 import { InternationalSearch } from './international-search';
-import { InternationalFlightTrip } from './international-search.models';
+import { InternationalCabinType, InternationalFlightTrip } from './international-search.models';
+import { searchQuery } from './rules/search-query';
 
 function setUp() {
   const search = TestBed.inject(InternationalSearch);
@@ -33,6 +40,23 @@ describe('the international search', () => {
     expect(routes()).toEqual(['BJS-HKG']);
   });
 
+  it('keeps cities and days for a user who logs in again, and tells him that his flights are lost', () => {
+    logInAs();
+    const { search, shown, routes, pickBeijing } = setUp();
+    const { alerts } = fakeDialogs();
+    search.initGoBackSearchModel();
+    pickBeijing(0, true);
+    shown.trips[1].date = '2099-05-01';
+    search.chooseRoute({ Id: 'A' });
+    TestBed.inject(IdentityService).removeIdentity();
+    logInAs();
+    expect([routes(), shown.trips[1].date]).toEqual([['BJS-HKG', 'HKG-BJS'], '2099-05-01']);
+    expect(shown.trips[0].bookInfo).toBeUndefined();
+    search.startOver();
+    search.startOver();
+    expect(alerts).toHaveLength(1);
+  });
+
   it('adds a trip only after complete ones', () => {
     const { search, routes, pickBeijing } = setUp();
     const { alerts } = fakeDialogs();
@@ -51,5 +75,49 @@ describe('the international search', () => {
     search.initGoBackSearchModel();
     await search.onSelectFlyDate(true, shown.trips[0]);
     expect(shown.trips.map(({ date }) => date)).toEqual(['2099-05-01', '2099-05-04']);
+
+    search.initMultiTripSearchModel();
+    const [first, second] = shown.trips;
+    const before = first.date;
+    await search.onSelectFlyDate(true, second);
+    expect([first.date, second.date]).toEqual([before, '2099-05-01']);
+  });
+});
+
+describe('the international search form', () => {
+  function openForm() {
+    const { search, ...more } = setUp();
+    const dialogs = fakeDialogs();
+    const { component: form, element } = render(InternationalSearchFormComponent, { hasTraveller: true });
+    return { search, form, element, dialogs, ...more };
+  }
+
+  it('swaps the cities of both ways, and takes out the trip whose button is tapped', async () => {
+    const { search, form, shown, routes, element, pickBeijing } = openForm();
+    search.initGoBackSearchModel();
+    form.onSwapInterCity(shown.trips[0]);
+    expect(routes()).toEqual(['HKG-SHA', 'SHA-HKG']);
+    search.initMultiTripSearchModel();
+    pickBeijing(1, false);
+    inApp(() => search.addMoreTrip());
+    await vi.waitFor(() => expect(element.querySelectorAll('.trip')).toHaveLength(3));
+    element.querySelectorAll('.ui-dates ion-button')[1].dispatchEvent(new Event('click'));
+    expect(routes()).toEqual(['SHA-HKG', 'BJS-']);
+  });
+
+  it('searches anew in the chosen class, but not without the right to book', async () => {
+    const { search, form, dialogs } = openForm();
+    const service = TestBed.inject(InternationalFlightService);
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+    const hasRight = vi.spyOn(TestBed.inject(TmcService), 'hasBookRight').mockResolvedValue(false);
+    service.flightListResult = {};
+    form.onCabinChanged(search.getSearchModel(), InternationalCabinType.BUSINESS);
+    await form.searchInterFlight(search.getSearchModel());
+    expect([dialogs.alerts, navigate.mock.calls]).toEqual([['您没有预订权限'], []]);
+
+    hasRight.mockResolvedValue(true);
+    await form.searchInterFlight(search.getSearchModel());
+    expect([navigate.mock.calls[0][0], service.flightListResult]).toEqual([['/international-flight-list'], undefined]);
+    expect(searchQuery(search.getSearchModel()).Cabin).toBe('BUSINESS');
   });
 });

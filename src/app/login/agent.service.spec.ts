@@ -4,7 +4,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { TmcService } from '@app/tmc/tmc.service';
-import { fakeApi, networkFailure, refusal } from '@testing/fake-api';
+import { FakeMethod, fakeApi, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs, logInInOtherTab } from '@testing/fakes';
 import { settle } from '@testing/render';
 import { AgentService } from './agent.service';
@@ -43,13 +43,24 @@ describe('choosing a company', () => {
     expect(await firstValueFrom(TestBed.inject(TmcService).getSelectedCompanySource())).toBe('栖川设计');
   });
 
-  it('tells of a change without an answer, and leaves the login to a colleague who has come in another tab', async () => {
-    fakeDialogs(false);
-    fakeApi({ 'ApiHomeUrl-Identity-Get': networkFailure });
+  it.each<[string, FakeMethod]>([
+    [
+      'the server still names the former company',
+      () => ({ Id: '1004', Ticket: 'ticket-1004', Numbers: { TmcId: 21 } }),
+    ],
+    ['nobody can tell', networkFailure],
+  ])('has failed without an answer when %s', async (_, holder) => {
     const agent = agentWith(networkFailure());
+    fakeApi({ 'ApiHomeUrl-Identity-Get': holder });
+    TestBed.inject(TmcService).setSelectedCompanySource('青岚科技');
     await expect(choose(undefined, agent)).rejects.toBe('网络错误');
-    expect(identity()?.Numbers).toMatchObject({ HrId: '12' });
+    expect(identity()?.Numbers).toEqual({ HrId: '12', AgentId: '31' });
+    expect(await firstValueFrom(TestBed.inject(TmcService).getSelectedCompanySource())).toBe('青岚科技');
+  });
 
+  it('leaves the login to a colleague who has come in another tab', async () => {
+    fakeDialogs(false);
+    const agent = agentWith(undefined);
     fakeApi({
       'TmcApiHomeUrl-Agent-SelectTmc': () => {
         logInInOtherTab('1002');

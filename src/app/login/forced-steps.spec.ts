@@ -43,6 +43,7 @@ describe('ForcedSteps', () => {
       await press('下一步');
     }
     await type('请输入新密码', 'secret');
+    await expect.element(page.getByPlaceholder('请填写原密码')).not.toBeInTheDocument();
     for (const confirmation of ['other', 'secret']) {
       await type('请再次输入新密码', confirmation);
       await userEvent.keyboard('{Enter}');

@@ -14,6 +14,25 @@ describe('OrderService', () => {
     });
   });
 
+  it('asks for a change by its ticket, and then names the day, flight and price that were chosen', async () => {
+    const [ASK, SEND] = ['ExchangeFlight', 'ExchangeInfo'].map((name) => `TmcApiOrderUrl-Order-${name}`);
+    const api = fakeApi({ [ASK]: () => ({}), [SEND]: () => true });
+    const service = TestBed.inject(OrderService);
+    await service.getExchangeFlightTrip({ OrderId: '7', TicketId: '71', ExchangeDate: '2030-03-12' });
+    await service.exchangeInfoFlightTrip({
+      exchangeInfo: { order: { Id: '7' }, ticket: { Id: '71' } },
+      bookInfo: {
+        flightSegment: { Number: 'BX1', TakeoffTime: '2030-03-13T08:00:00' },
+        flightPolicy: { Cabin: { TypeName: '经济舱', SalesPrice: 730 } },
+      },
+    });
+    const ticket = { OrderId: '7', OrderFlightTicketId: '71' };
+    expect(api.sent(ASK)).toEqual([{ ...ticket, ExchangeDate: '2030-03-12' }]);
+    expect(api.sent(SEND)).toEqual([
+      { ...ticket, ExchangeDate: '2030-03-13', FlightNumber: 'BX1', CabinName: '经济舱', SalesPrice: 730 },
+    ]);
+  });
+
   it('does not let a refused task list pass for an empty one', async () => {
     fakeApi({ 'TmcApiOrderUrl-Task-List': () => refusal('系统繁忙') });
     const tasks = TestBed.inject(OrderService).getOrderTasks({ PageIndex: 0, PageSize: 20 });

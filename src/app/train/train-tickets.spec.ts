@@ -1,8 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { page } from 'vitest/browser';
 import { Overlays } from '@app/core/overlay/overlays';
 import { fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
+import { inApp } from '@testing/render';
 import { TrainService } from './train.service';
 
 const REFUND = 'TmcApiTrainUrl-Home-Refund';
@@ -17,9 +19,14 @@ describe('an issued train ticket', () => {
     [false, () => ({}), false, []],
   ])('is refunded only when confirmed, and the outcome is told (%#)', async (isConfirmed, answer, result, messages) => {
     const { alerts } = fakeDialogs();
-    const api = fakeApi({ 'TmcApiTrainUrl-Home-GetTrainPassenger': () => ({ Id: '88' }), [REFUND]: answer });
-    vi.spyOn(TestBed.inject(Overlays), 'openPopover').mockResolvedValue(isConfirmed);
-    expect(await TestBed.inject(TrainService).refund('t')).toBe(result);
+    const times = { StartTime: '2030-03-05T08:00:00', ArrivalTime: '2030-03-05T13:20:00' };
+    const ticket = { Id: '88', TrainCode: 'G1', Name: '林知远', ...times };
+    const api = fakeApi({ 'TmcApiTrainUrl-Home-GetTrainPassenger': () => ticket, [REFUND]: answer });
+    const refunding = inApp(() => TestBed.inject(TrainService).refund('t'));
+    await expect.element(page.getByText('2030年03月05日 周二')).toBeInTheDocument();
+    expect(document.querySelector('app-train-refund')?.textContent).toMatch(/88.*08:00.*G1.*13:20.*林知远/s);
+    await page.getByText(isConfirmed ? '确认退票' : '取消').click();
+    expect(await refunding).toBe(result);
     expect([alerts, api.sent(REFUND)]).toEqual([messages, isConfirmed ? [{ TicketId: 't' }] : []]);
   });
 
@@ -44,9 +51,9 @@ describe('an issued train ticket', () => {
     expect(service.getBookInfos()).toMatchObject([{ passenger: { AccountId: 'next' } }]);
   });
 
-  async function change(info: object) {
+  async function change(info: object, isSearchOpened = true) {
     const { alerts } = fakeDialogs();
-    const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(isSearchOpened);
     fakeApi({
       'TmcApiTrainUrl-Home-GetExchangeInfo': () => info,
       'ApiHomeUrl-Resource-TrainStation': () => ({ Trafficlines: [{ Code: 'SHH', Name: '上海', CityCode: '3101' }] }),
@@ -54,30 +61,54 @@ describe('an issued train ticket', () => {
     const service = TestBed.inject(TrainService);
     service.addBookInfo({ passenger: { AccountId: 'earlier' } });
     await service.onExchange({ Id: 't' });
-    return { alerts, navigate, entries: service.getBookInfos(), search: service.getSearchTrainModel() };
+    return { alerts, navigate, service, entries: service.getBookInfos(), search: service.getSearchTrainModel() };
   }
 
   it("is changed for its passenger alone, an outsider on the company's account", async () => {
     const todayInChina = new Date(Date.now() + 8 * 3_600_000).toISOString().slice(0, 10);
-    const OrderTrainTicket = { Id: 't', OrderTrainTrips: [{ StartTime: `${todayInChina}T23:00:00` }] };
-    const { entries, search, navigate } = await change({
+    const OrderTrainTicket = {
+      Id: 't',
+      OrderTrainTrips: [{ StartTime: `${todayInChina}T23:00:00` }],
+      Passenger: { Mobile: '137', Email: 'a@b.example' },
+      Order: { Id: 'o' },
+    };
+    const { entries, search, navigate, service } = await change({
       OrderTrainTicket,
       IsRangeExchange: true,
       FromStation: 'VNP',
       ToStation: 'SHH',
       Tmc: { Account: { Id: '21' } },
+      DefaultCredentials: { Number: 'N1' },
     });
     expect(entries).toMatchObject([
-      { passenger: { AccountId: '21' }, isNotWhitelist: true, exchangeInfo: { ticket: { Id: 't' } } },
+      {
+        passenger: { AccountId: '21', Mobile: '137', Email: 'a@b.example' },
+        credential: { Number: 'N1' },
+        isNotWhitelist: true,
+        exchangeInfo: { ticket: { Id: 't' }, order: { Id: 'o' } },
+      },
     ]);
     expect(search).toMatchObject({ isExchange: true, isLocked: true, isRoundTrip: false });
     expect(navigate).toHaveBeenCalledOnce();
+    expect(() => service.begunChange.forbidNewOrder()).toThrow();
+  });
+
+  it.each([
+    [true, [{ passenger: { AccountId: '5' }, isNotWhitelist: false }], { isExchange: true, Date: '2099-05-01' }],
+    [false, [], { isExchange: false }],
+  ])("is changed from its own day under its traveller's policy, if the search opens: %s", async (isOpened, ...left) => {
+    const ends = { FromStation: 'VNP', ToStation: 'SHH' };
+    const info = { OrderTrainTicket: { Id: 't' }, BookStaff: { Account: { Id: '5' } }, GoDate: '2099-05-01', ...ends };
+    const { entries, search } = await change(info, isOpened);
+    expect([entries, search]).toMatchObject(left);
   });
 
   it("is changed between the ticket's own stations, also one that the list lacks", async () => {
-    const OrderTrainTicket = { Id: 't', OrderTrainTrips: [{ FromStationName: '新站' }] };
+    const OrderTrainTicket = { Id: 't', OrderTrainTrips: [{ FromStationName: '新站', ToStationName: '新城' }] };
     const { search } = await change({ OrderTrainTicket, FromStation: 'NEW', ToStation: 'SHH' });
     expect(search).toMatchObject({ FromStation: 'NEW', fromCity: { Nickname: '新站' }, toCity: { CityCode: '3101' } });
+    const back = await change({ OrderTrainTicket, FromStation: 'SHH', ToStation: 'NEW' });
+    expect(back.search).toMatchObject({ fromCity: { CityCode: '3101' }, toCity: { Nickname: '新城' } });
   });
 
   it.each([{}, { OrderTrainTicket: { Id: 't' } }])('is not changed when the server knows only %j', async (info) => {

@@ -15,6 +15,14 @@ describe('TravelService', () => {
     expect(TestBed.inject(TravelService).calcTotalTrvavelDays(trips)).toBe(days);
   });
 
+  it('submits and revokes once, however often it is asked to while the server is slow', async () => {
+    const api = fakeApi({ 'TmcApiTravelUrl-Home-Submit': () => true, 'TmcApiTravelUrl-Home-Cancel': () => true });
+    const service = TestBed.inject(TravelService);
+    const submit = () => service.travelSubmit({ TravelForm: { Id: '7' } });
+    await Promise.allSettled([submit(), submit(), service.travelCancel('7'), service.travelCancel('7')]);
+    expect(api.calls.filter(({ method }) => method.startsWith('TmcApiTravelUrl'))).toHaveLength(2);
+  });
+
   it("saves cleaned trips and leaves the form's own as they are", async () => {
     const api = fakeApi({ 'TmcApiTravelUrl-Home-Save': () => true });
     const Trips = ['Flight,InternationalHotel', 'Flight,Train', ''].map((TravelTool) => ({

@@ -24,12 +24,15 @@ describe('FileService on Android', () => {
         },
       },
     });
-    vi.spyOn(TestBed.inject(HttpClient), 'get').mockReturnValue(of(new HttpResponse({ body })));
-    const download = () => TestBed.inject(FileService).downloadFile('https://a.example/1', 'a.pdf');
+    const fetching = vi.spyOn(TestBed.inject(HttpClient), 'get').mockReturnValue(of(new HttpResponse({ body })));
+    const url = 'https://a.example/1';
+    const download = () => TestBed.inject(FileService).downloadFile(url, 'a.pdf');
 
     await expect(download()).rejects.toBe('文件写入失败');
     hasSpace = true;
-    expect(stored.get((await download()).nativePath)).toBe(body);
+    // The whole one is not fetched again.
+    for (let count = 0; count < 2; count++) expect(stored.get((await download()).nativePath)).toBe(body);
+    expect(fetching.mock.calls.filter(([address]) => address === url)).toHaveLength(2);
   });
 });
 

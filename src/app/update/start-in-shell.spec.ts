@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { AppConfig } from '@app/core/config/app-config';
 import { PushPlugin } from '@app/core/shell';
-import { FakeMethod, fakeApi, refusal } from '@testing/fake-api';
+import { FakeMethod, fakeApi, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, fakeShell, fakeUserAgent, logInAs } from '@testing/fakes';
 import { settle } from '@testing/render';
 import { PushHelper } from './push-helper';
@@ -50,16 +50,23 @@ describe('push', () => {
     await expect.poll(() => api.sent(BIND)).toEqual(expected);
   });
 
-  it('sends a token until the server has taken it, and then no more', async () => {
+  it('sends a token until the server has taken it, and then no more until there is another', async () => {
     vi.spyOn(console, 'warn').mockReturnValue();
     const api = phoneBy('HUAWEI', vi.fn().mockReturnValueOnce(refusal('不行')).mockReturnValue(true));
     logInAs();
-    for (let start = 0; start < 3; start++) await TestBed.runInInjectionContext(() => new PushHelper()).initPush();
+    const start = () => TestBed.runInInjectionContext(() => new PushHelper()).initPush();
+    for (let count = 0; count < 3; count++) await start();
     expect(api.sent(BIND)).toHaveLength(2);
+    vi.spyOn(window.push as PushPlugin, 'getHwToken').mockResolvedValue('next');
+    await start();
+    expect(api.sent(BIND).slice(2)).toMatchObject([{ DeviceToken: 'next' }]);
   });
 
   it('registers once, and binds the token to each account that logs in', async () => {
-    const api = phoneBy('HUAWEI');
+    vi.spyOn(console, 'warn').mockReturnValue();
+    // Without an answer, nobody knows whose notices the phone gets.
+    const bind: FakeMethod = (_, { fields }) => fields['Ticket'] !== 'ticket-2' || networkFailure();
+    const api = phoneBy('HUAWEI', bind);
     const register = vi.spyOn(window.push as PushPlugin, 'getHwToken');
     const bindings = () => api.calls.filter(({ method }) => method === BIND).map(({ fields }) => fields['Ticket']);
     startInShell(TestBed.inject(Injector));

@@ -45,6 +45,19 @@ describe('a code that comes with the start link', () => {
   });
 });
 
+it.each<[string, FakeMethod, string[], number]>([
+  ['bound', () => true, [], 1],
+  ['refused', () => refusal('该微信已绑定其他账号'), ['该微信已绑定其他账号'], 0],
+  ['not answered', networkFailure, ['网络错误'], 0],
+])('an account that is %s is told as such', async (_, answer, told, lists) => {
+  const dialogs = fakeDialogs();
+  const api = fakeApi({ [WECHAT_METHODS.bind]: answer, [WECHAT_METHODS.list]: () => [] });
+  logInAs();
+  await bindingOf(wechat).bindCode({ Code: 'c' });
+  await expect.poll(() => api.sent(WECHAT_METHODS.list)).toHaveLength(lists);
+  expect(dialogs.alerts).toEqual(told);
+});
+
 describe('the address of the code page', () => {
   it('carries the start parameters whole, but no old code and nothing cleared', () => {
     const parameters = { ticket: 't', title: 'a&b#c', WechatCode: 'old', islogin: 'true', PATH: 'x', gone: 'x' };

@@ -79,10 +79,13 @@ describe('WebSocketService', () => {
     expect(check).toHaveBeenCalledTimes(2);
   });
 
-  it('holds one socket at most, and none after the logout', async () => {
-    connect().service.setWebSocket(ADDRESS);
+  it('holds one socket at most, and neither one nor its messages after the logout', async () => {
+    const { service } = connect();
+    service.setWebSocket(ADDRESS);
     expect(openSockets()).toHaveLength(1);
+    openSockets()[0].onmessage?.({ data: '{"Type":"MessageCount","Count":3}' });
     TestBed.inject(IdentityService).removeIdentity();
+    expect(await firstValueFrom(service.getNotifyMessageSource())).toEqual({});
     await vi.advanceTimersByTimeAsync(120_000);
     expect(openSockets()).toEqual([]);
   });

@@ -32,7 +32,8 @@ export async function openWindow(address: string, features = 'noopener'): Promis
   if (window.parent === window) return followIn(window, address, features);
   // A site may refuse to stand in a frame, such as the one that a company's portal has for the app.
   const { showOutside } = await import('@app/shared/embedded-page/page-place');
-  await showOutside(address);
+  // The link is handled once the panel opens; nobody waits for it to close.
+  void showOutside(address);
 }
 
 /** In a new window alone. Rejects with a text to show when the browser blocks that; a further tap may help. */

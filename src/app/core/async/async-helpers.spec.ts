@@ -7,17 +7,19 @@ import { Latest } from './latest';
 import { PagedList } from './paged-list';
 import { Submission } from './submission';
 import { Timers, firstOf } from './timers';
+import { unlessSilent } from './unless-silent';
 
 describe('Latest', () => {
   it('shows only the newest answer, and is loading until that one is there', async () => {
     const latest = new Latest();
-    const [older, newer] = [later<string>(), later<string>()];
+    const [failing, older, newer] = [later<string>(), later<string>(), later<string>()];
     const apply = vi.fn();
-    const runs = [older, newer].map(({ promise }) => latest.run(() => promise, apply));
+    const runs = [failing, older, newer].map(({ promise }) => latest.run(() => promise, apply));
+    failing.reject('网络错误');
     older.resolve('older');
-    expect([await runs[0], latest.isLoading]).toEqual([false, true]);
+    expect([await runs[0], await runs[1], latest.isLoading, latest.failure]).toEqual([false, false, true, undefined]);
     newer.resolve('newer');
-    expect([await runs[1], latest.isLoading]).toEqual([true, false]);
+    expect([await runs[2], latest.isLoading]).toEqual([true, false]);
     expect(apply.mock.calls).toEqual([['newer']]);
   });
 
@@ -47,7 +49,7 @@ describe('PagedList', () => {
     await list.retry();
     await Promise.all([list.loadMore(), list.loadMore()]);
     await list.loadMore();
-    expect(list.items).toEqual([1, 2, 3, 4]);
+    expect([list.items, list.failure]).toEqual([[1, 2, 3, 4], undefined]);
     expect(load.mock.calls.map(([page]) => page)).toEqual([0, 1, 1, 2]);
   });
 
@@ -76,6 +78,16 @@ describe('PagedList', () => {
     expect(list.items).toEqual(['first']);
   });
 
+  it.each([
+    ['refresh', ['old']],
+    ['reload', []],
+  ] as const)('while the answer to a %s is under way, lists %j', async (ask, expected) => {
+    const list = new PagedList(vi.fn().mockResolvedValueOnce(['old']).mockReturnValue(later().promise));
+    await list.reload();
+    void list[ask]();
+    expect([list.items, list.isEmpty]).toEqual([expected, false]);
+  });
+
   it('is empty only when the server has said so', async () => {
     const list = new PagedList(vi.fn().mockRejectedValueOnce('down').mockResolvedValue(null));
     expect(list.isEmpty).toBe(false);
@@ -96,6 +108,21 @@ describe('Submission', () => {
     await submission.run(book);
     expect(book).toHaveBeenCalledTimes(2);
   });
+});
+
+it('another app that says nothing is given up a while after the user has come back from it', async () => {
+  vi.useFakeTimers();
+  const isAway = vi.spyOn(document, 'hidden', 'get');
+  const outcome = vi.fn();
+  void unlessSilent(later().promise, 'silent').then(outcome);
+  for (const isHidden of [true, false, true, false]) {
+    expect(outcome).not.toHaveBeenCalled();
+    isAway.mockReturnValue(isHidden);
+    document.dispatchEvent(new Event('visibilitychange'));
+    await vi.advanceTimersByTimeAsync(isHidden ? 60_000 : 4000);
+  }
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(outcome).toHaveBeenCalledWith('silent');
 });
 
 describe('timers', () => {

@@ -18,6 +18,16 @@ describe('SharedRequest', () => {
     ]);
   });
 
+  it('holds no answer that it was told to forget while it was under way', async () => {
+    const former = later<string>();
+    const load = vi.fn().mockReturnValueOnce(former.promise).mockResolvedValue('new');
+    const request = new SharedRequest<string>(load, { keep: true });
+    const asked = request.get();
+    request.forget();
+    former.resolve('former');
+    expect([await asked, await request.get()]).toEqual(['former', 'new']);
+  });
+
   it('keeps the held answer when a refresh fails', async () => {
     const load = vi.fn<() => Promise<string>>().mockResolvedValueOnce('good').mockRejectedValue('down');
     const request = new SharedRequest<string>(load, { keep: true });

@@ -1,11 +1,28 @@
 import { TestBed } from '@angular/core/testing';
 import { FakeMethod, envelope, fakeApi, networkFailure, refusal } from '@testing/fake-api';
-import { agentOf, fakeDialogs, logInAs } from '@testing/fakes';
+import { agentOf, fakeDialogs, logInAs, logInInOtherTab } from '@testing/fakes';
 import { DroppedAnswer } from '../async/dropped-answer';
 import { OtherTabs } from './other-tabs';
 
 const GET = 'ApiHomeUrl-Identity-Get';
 const passes = () => undefined;
+
+it.each([
+  ['another person', '2', '21', 1],
+  ['the same one for another company', '1', '22', 1],
+  ['nobody else', '1', '21', 0],
+])('a window tells, as soon as it is shown, of a login of %s in another', (_, id, company, count) => {
+  const { alerts } = fakeDialogs(false);
+  logInAs('1');
+  TestBed.inject(OtherTabs);
+  const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  logInInOtherTab(id, company);
+  window.dispatchEvent(new Event('storage'));
+  expect(alerts).toEqual([]);
+  isHidden.mockReturnValue(false);
+  document.dispatchEvent(new Event('visibilitychange'));
+  expect(alerts).toHaveLength(count);
+});
 
 describe('what binds a company', () => {
   it.each<[string, FakeMethod, unknown]>([

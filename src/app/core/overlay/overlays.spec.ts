@@ -7,6 +7,7 @@ import { logInAs } from '@testing/fakes';
 import { inApp } from '@testing/render';
 import { AppHelper } from '../app-helper/app-helper';
 import { DroppedAnswer } from '../async/dropped-answer';
+import { IdentityService } from '../identity/identity.service';
 import { Overlays, injectOwnOverlay } from './overlays';
 
 @Component({ selector: 'app-choice', template: '<button (click)="overlay.close(label)">{{ label }}</button>' })
@@ -55,6 +56,19 @@ describe('Overlays', () => {
     await expect.element(page.getByText('北京')).toBeVisible();
     logInAs('2');
     expect(await choice).toBeUndefined();
+  });
+
+  it('withdraws an open question when its user has gone, but no notice: it may say why', async () => {
+    logInAs('1');
+    const overlays = TestBed.inject(Overlays);
+    const answer = AppHelper.confirm('退票吗？');
+    await expect.element(page.getByText('退票吗？')).toBeVisible();
+    TestBed.inject(IdentityService).removeIdentity();
+    expect(await answer).toBe(false);
+    void AppHelper.alert('登录已失效');
+    await expect.element(page.getByText('登录已失效')).toBeVisible();
+    await overlays.closeAll(true);
+    await expect.element(page.getByText('登录已失效')).toBeVisible();
   });
 
   it('closes what is still opening when the user changes', async () => {

@@ -89,5 +89,8 @@ describe('a page with a say in its leaving', () => {
     TestBed.inject(IdentityService).removeIdentity();
     await router.navigateByUrl('/list');
     expect(router.url).toBe('/list_df');
+    // The next user's can.
+    for (const url of ['/form', '/list']) await router.navigateByUrl(url);
+    expect(router.url).toBe('/form_df');
   });
 });

@@ -2,7 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { alertController, modalController, popoverController } from '@ionic/core/components';
-import { fakeDialogs, fakeShell } from '@testing/fakes';
+import { fakeApi, later } from '@testing/fake-api';
+import { fakeDialogs, fakeShell, fakeUserAgent } from '@testing/fakes';
+import { ApiService } from '../api/api.service';
+import { RequestEntity } from '../api/request.entity';
 import { AppHelper } from '../app-helper/app-helper';
 import { DroppedAnswer } from '../async/dropped-answer';
 import { LogService } from '../log/log.service';
@@ -62,6 +65,25 @@ describe('the back key', () => {
     });
     await press();
     expect(closings.map(({ mock }) => mock.calls.length)).toEqual([1, 0, 0]);
+  });
+
+  it('leads home from a page that nothing lies beneath', async () => {
+    const router = TestBed.inject(Router);
+    await router.navigateByUrl('/order-list');
+    await TestBed.inject(BackKey).backButtonAction(false);
+    expect(router.url).toBe('/');
+  });
+
+  it('gives the page back while a slow request covers it', async () => {
+    fakeUserAgent('Android');
+    fakeApi({ Slow: () => later().promise });
+    const apiService = TestBed.inject(ApiService);
+    let isCovered = false;
+    apiService.getLoading().subscribe(({ isLoading }) => (isCovered = isLoading));
+    void apiService.getPromise(new RequestEntity({ Method: 'Slow', IsShowLoading: true }));
+    await expect.poll(() => isCovered).toBe(true);
+    await press();
+    await expect.poll(() => isCovered).toBe(false);
   });
 
   it('leaves the app from the home tab at a second press within two seconds', async () => {

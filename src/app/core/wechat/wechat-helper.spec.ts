@@ -88,6 +88,17 @@ describe('WechatHelper', () => {
     expect(report.mock.calls).toEqual(isOver ? [[false]] : []);
   });
 
+  it.each([
+    ['getOpenId', 'wechatopenid', 'wechatminiopenid'],
+    ['getMiniOpenId', 'wechatminiopenid', 'wechatopenid'],
+  ] as const)('%s finds who pays in the cookie, unless the link has told it', (ask, name, other) => {
+    AppHelper.setCookie(name, 'cookie', 1);
+    AppHelper.setCookie(other, 'other', 1);
+    const ids = [WechatHelper[ask]()];
+    AppHelper.setQueryParamers(name, 'link');
+    expect([...ids, WechatHelper[ask]()]).toEqual(['cookie', 'link']);
+  });
+
   it("shares a page with its own link and the user's open id", async () => {
     const share = vi.fn();
     fakeShell({ wechat: { share } });
@@ -125,7 +136,7 @@ describe('checkStep', () => {
     const old = check('old');
     await vi.advanceTimersByTimeAsync(3000);
     const current = check('new');
-    late.resolve(refusal());
+    late.resolve('done before');
     await vi.advanceTimersByTimeAsync(10_000);
     expect(old.mock.calls).toEqual([[undefined]]);
     expect(current.mock.calls).toEqual([['done']]);

@@ -81,6 +81,16 @@ describe('GP passengers', () => {
       ],
       [undefined, undefined],
     ],
+    [
+      'of his own name, the newest, where a document is kept twice',
+      [
+        { Id: 1, Name: '沈清和', ...passport('A') },
+        { Id: 2, Name: '沈清和', ...passport('A') },
+        { Id: 3, Name: '旧名', ...passport('A') },
+        { Id: 4, Name: '旧名', ...passport('B') },
+      ],
+      [2, 4],
+    ],
     ['in order when they are bare', [{ Id: 1 }, { Id: 2 }, { Id: 3 }, { Id: 9 }], [2, 3]],
   ])('takes missing Ids %s', (_, records, ids) => {
     const passengers = [flyer(passport('A')), flyer(passport('B')), flyer({ Id: '9' })];
@@ -90,12 +100,12 @@ describe('GP passengers', () => {
 
   it('leaves out only the broken record, and searches for plain text', () => {
     const flyers = parseFlyers([
-      { Name: '甲(1', Variables: '{"Tag":2}' },
+      { Name: '甲(1', Mobile: '138', Variables: '{"Tag":2}' },
       { Name: '乙', Variables: '{' },
       { Name: '丙' },
     ]);
     expect(flyers).toMatchObject([{ Name: '甲(1', Variables: { Tag: '2' } }, { Name: '丙' }]);
-    expect([' ( ', '.', ''].map((keyword) => findFlyers(flyers, keyword).length)).toEqual([1, 0, 2]);
+    expect([' ( ', '.', '38', ''].map((keyword) => findFlyers(flyers, keyword).length)).toEqual([1, 0, 1, 2]);
   });
 
   it('lists a bank once under its letter, and as often as it is hot', () => {

@@ -71,9 +71,11 @@ describe('the filter', () => {
       flight('B', { Airline: 'BX' }),
       flight('other airline', { Airline: 'HJ' }),
       flight('other airport', { Airline: 'YL', FromAirport: 'PKX' }),
+      flight('other end', { Airline: 'YL', ToAirport: 'SHA' }),
       flight('stops', { Airline: 'YL', IsStop: true }),
     ];
-    const wanted = condition({ airCompanies: ticked('YL', 'BX'), fromAirports: ticked('PEK'), onlyDirect: true });
+    const airports = { fromAirports: ticked('PEK'), toAirports: ticked('PVG') };
+    const wanted = condition({ airCompanies: ticked('YL', 'BX'), ...airports, onlyDirect: true });
     expect(numbers(filterFlightSegmentsByConditions(flights, wanted))).toEqual(['A', 'B']);
   });
 

@@ -19,28 +19,33 @@ async function offered(cheaper: FlightSegmentEntity) {
 }
 
 describe('the cheaper flight', () => {
-  it('stays on its own day after the list has moved to another', async () => {
+  it('stays on its own day after the list has moved to another, and is taken at its lowest fare', async () => {
     const { service, api, entry, open } = await offered(flightOn(GO_DAY, 'GO2'));
     service.setSearchFlightModelSource({ ...service.getSearchFlightModel(), Date: '2099-03-20' });
     await open('GO2');
+    const fares = [900, 600, 1000].map((SalesPrice) => ({ FlightNumber: 'GO2', SalesPrice, Tax: 50 }));
+    const ofAnotherFlight = { FlightNumber: 'GO3', SalesPrice: 300 };
+    api.methods[DETAIL] = () => ({ FlightSegments: [{ Number: 'GO2' }], FlightFares: [...fares, ofAnotherFlight] });
 
     await service.offerCheaperFlight(entry);
 
     expect(api.sent(DETAIL).at(-1)).toMatchObject({ FlightNumber: 'GO2', Date: GO_DAY });
     const [{ bookInfo }] = service.getPassengerBookInfos();
-    expect(bookInfo?.flightSegment).toMatchObject({ Number: 'GO2', TakeoffTime: `${GO_DAY} 08:00:00` });
+    expect(bookInfo?.flightSegment).toMatchObject({ Number: 'GO2', TakeoffTime: `${GO_DAY} 08:00:00`, Tax: 50 });
+    expect(bookInfo?.flightPolicy?.Cabin?.SalesPrice).toBe(600);
     expect(bookInfo?.originalBookInfo?.bookInfo?.flightSegment?.Number).toBe('GO1');
   });
 
-  it('is not taken when the traveller declines its other airport', async () => {
+  it.each([
+    ['抵达', { ToAirport: 'SHA', ToAirportName: '虹桥' }],
+    ['出发', { FromAirport: 'PKX', FromAirportName: '虹桥' }],
+  ])('is not taken when the traveller declines its other airport (%s)', async (end, airport) => {
     const dialogs = fakeDialogs(false);
-    const { service, entry, chosen } = await offered(
-      flightOn(GO_DAY, 'GO3', { ToAirport: 'SHA', ToAirportName: '虹桥' }),
-    );
+    const { service, entry, chosen } = await offered(flightOn(GO_DAY, 'GO3', airport));
 
     expect(await service.offerCheaperFlight(entry)).toBe(false);
 
-    expect(dialogs.alerts).toEqual([expect.stringMatching(/^抵达机场将由【.*】 变更为 【虹桥】，是否继续？$/)]);
+    expect(dialogs.alerts).toEqual([expect.stringMatching(`^${end}机场将由【.*】 变更为 【虹桥】，是否继续？$`)]);
     expect(chosen()).toEqual(['GO1']);
   });
 

@@ -2,10 +2,11 @@ import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { COMPANY_ACCOUNT, initialAnswer } from '@testing/booking';
-import { fakeApi } from '@testing/fake-api';
+import { fakeApi, later } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { render } from '@testing/render';
 import { Overlays } from '@app/core/overlay/overlays';
+import { BookingPickers } from '@app/tmc/booking/booking-pickers';
 import { totalOf } from '@app/tmc/booking/prices';
 import { CredentialsType } from '@app/tmc/models/credential.models';
 import { StaffService } from '@app/tmc/staff.service';
@@ -15,8 +16,11 @@ import { InternationalFlightService } from '../international-flight.service';
 import { FlightTicketReserveEnPage } from '../pages/flight-ticket-reserve/flight-ticket-reserve.page';
 import { InternationalFlightBookDfPage } from '../pages/international-flight-book/international-flight-book-df.page';
 import { JourneyBookingBase } from './journey-booking.base';
+import { JourneyRequests } from './journey-requests';
+import { foldingStyle } from './journey-styles';
 
 const BOOK = 'TmcApiBookUrl-InternationalFlight-Book';
+const INITIALIZE = 'TmcApiBookUrl-InternationalFlight-Initialize';
 const CREDENTIALS = 'TmcApiBookUrl-Home-Credentials';
 
 const entry = (id: string, AccountId: string, Type = CredentialsType.Passport): Entry => ({
@@ -25,26 +29,33 @@ const entry = (id: string, AccountId: string, Type = CredentialsType.Passport): 
   credential: { Type, Number: `N${AccountId}`, Name: `P${AccountId}` },
 });
 
-async function openPage<Page extends JourneyBookingBase>(type: Type<Page>, entries: Entry[], isSelf = false) {
+async function openPage<Page extends JourneyBookingBase>(
+  type: Type<Page>,
+  entries: Entry[],
+  isSelf = false,
+  policy = {},
+) {
   const answer = { ...initialAnswer({ IntFlightPayType: 2 }), ServiceFees: { a: 100, b: '80' } };
-  const api = fakeApi({ 'TmcApiBookUrl-InternationalFlight-Initialize': () => answer, [CREDENTIALS]: () => ({}) });
+  const api = fakeApi({ [INITIALIZE]: () => answer, [CREDENTIALS]: () => ({}) });
   logInAs('1');
   const dialogs = fakeDialogs();
   vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
   vi.spyOn(TestBed.inject(TmcService), 'getTmc').mockResolvedValue(answer.Tmc);
   vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(isSelf);
   vi.spyOn(TestBed.inject(StaffService), 'isSecretaryBookType').mockResolvedValue(!isSelf);
+  TestBed.inject(TmcService).setTravelFormNumber('70');
   const service = TestBed.inject(InternationalFlightService);
   service.initGoBackSearchModel();
   service.flightListResult = {};
   for (const trip of service.getSearchModel().trips) {
-    const selectFlightFare = { SalesPrice: '1000', Tax: 200 };
-    trip.bookInfo = { id: trip.id, flightRoute: { Id: trip.id, selectFlightFare } };
+    const selectFlightFare = { SalesPrice: '1000', Tax: 200, policy };
+    const fromSegment = { Number: 'BX1', TakeoffTime: `${trip.date}T08:00:00` };
+    trip.bookInfo = { id: trip.id, flightRoute: { Id: trip.id, fromSegment, selectFlightFare } };
   }
   service.setBookInfoSource(entries);
   const { component: page } = render(type);
-  await vi.waitFor(() => expect(page.flow.form).toBeTruthy(), 5000);
-  return { page, api, dialogs };
+  const form = await vi.waitUntil(() => page.flow.form);
+  return { page, form, api, dialogs, service };
 }
 
 describe.each<[string, Type<JourneyBookingBase>]>([
@@ -72,6 +83,80 @@ describe.each<[string, Type<JourneyBookingBase>]>([
     expect(dialogs.alerts).toEqual(['请维护第2个旅客的证件', '所选乘客尚无可用证件信息']);
     expect([api.sent(BOOK), api.sent(CREDENTIALS)]).toEqual([[], [{ AccountIds: '1' }]]);
   });
+});
+
+it('leads a booker without a passport to his own documents, once he agrees', async () => {
+  const { page, api, dialogs } = await openPage(InternationalFlightBookDfPage, [
+    entry('a', '1', CredentialsType.IdCard),
+  ]);
+  const open = vi.spyOn(TestBed.inject(Router), 'navigate');
+  dialogs.answers.push(false);
+  await page.flow.submit();
+  expect(open).not.toHaveBeenCalled();
+  await page.flow.submit();
+  expect([open.mock.calls[0][0], api.sent(BOOK)]).toEqual([['/member-credential-management'], []]);
+});
+
+it('takes the passport that a colleague has added meanwhile, once it is picked', async () => {
+  const { page, form, dialogs } = await openPage(InternationalFlightBookDfPage, [
+    entry('a', '1'),
+    entry('b', '2', CredentialsType.IdCard),
+  ]);
+  const passport = { Id: '5', Type: CredentialsType.Passport, Number: 'E5', Name: 'P2' };
+  fakeApi({ [CREDENTIALS]: () => ({ 2: [passport] }) });
+  vi.spyOn(TestBed.inject(BookingPickers), 'pickDocument').mockResolvedValue(passport);
+  await page.flow.submit();
+  expect([dialogs.alerts, form.vmCombindInfos[1].vmCredential.Number]).toEqual([['请维护第2个旅客的证件'], 'E5']);
+});
+
+it('cannot be left while its order is under way', async () => {
+  const { page, api } = await openPage(InternationalFlightBookDfPage, [entry('a', '1')]);
+  expect(page.canDeactivate()).toBe(true);
+  fakeApi({ [BOOK]: () => later().promise });
+  void page.flow.submit();
+  await vi.waitFor(() => expect(api.sent(BOOK)).toHaveLength(1));
+  expect(page.canDeactivate()).toBe(false);
+});
+
+it('shows the next user none of the contacts of the one before', async () => {
+  const { page } = await openPage(InternationalFlightBookDfPage, [entry('a', '1')]);
+  page.addContacts = [{ name: '周', notifyLanguage: 'cn' }];
+  logInAs('2');
+  expect(page.addContacts).toEqual([]);
+});
+
+it('sends a journey with its contacts, and knows its order by both flights and all who fly', async () => {
+  const entries = [entry('a', '1'), entry('b', '2')];
+  const policy = { Message: '超标' };
+  const { form, api, service } = await openPage(InternationalFlightBookDfPage, entries, false, policy);
+  expect(api.sent(INITIALIZE)).toMatchObject([{ TravelFormId: '70' }]);
+  fakeApi({ [BOOK]: () => ({ TradeNo: '7' }) });
+  const contact = { accountId: '9', name: '周', mobile: '139', email: 'z@b.example', notifyLanguage: 'cn' as const };
+  const { book, isItsOrder, onPlaced } = TestBed.inject(JourneyRequests).bookingOf(form, foldingStyle, [contact], true);
+  await book();
+  expect(api.sent(BOOK)).toMatchObject([
+    {
+      IsFromOffline: true,
+      Channel: expect.any(String),
+      Linkmans: [{ Id: '9', Name: '周' }],
+      Passengers: [
+        { Credentials: { Number: 'N1' }, FlightFare: { SalesPrice: '1000' }, IllegalPolicy: '超标' },
+        { Credentials: { Number: 'N2' }, FlightFare: { SalesPrice: '1000' } },
+      ],
+    },
+  ]);
+
+  onPlaced?.('7');
+  expect(service.getBookInfos()).toEqual([]);
+
+  const days = service.getSearchModel().trips.map(({ date }) => date);
+  const isFound = (flown: string[], ...names: string[]) => {
+    const OrderFlightTrips = flown.map((day) => ({ FlightNumber: 'BX1', TakeoffTime: `${day} 08:00:00` }));
+    const OrderPassengers = names.map((Name) => ({ Name }));
+    return isItsOrder({ Id: '7', OrderFlightTickets: [{ Id: '1', OrderFlightTrips }], OrderPassengers });
+  };
+  expect(isFound(days, 'P1', 'P2')).toBe(true);
+  expect([isFound(days, 'P1', 'P3'), isFound(days.slice(1), 'P1', 'P2')]).toEqual([false, false]);
 });
 
 it('details a self-booker’s round trip once, with his whole fee', async () => {

@@ -4,6 +4,7 @@ import { ChosenJourney } from './journey-booking.models';
 import { documentAdvice } from './journey-booking.texts';
 import { regionsOf, startingDocument, tipForPass } from './journey-documents';
 import { flightsOfFare, flightsOfList } from './journey-flights';
+import { chosenJourney } from './journey-form';
 
 const { IdCard, Passport, HmPass, TwPass, HvPass } = CredentialsType;
 const documentOf = (Type: CredentialsType, Name = 'LIN/YUAN'): CredentialsEntity => ({
@@ -52,6 +53,17 @@ describe('the documents of an international journey', () => {
   ])('of type %s, for who comes from %s, bring on the way %s their advice', (type, home, way, advice) => {
     expect(tipForPass(documentOf(type), home, going(way))).toBe(advice);
   });
+});
+
+it.each([
+  ['is whole', ['A', 'B'], ['A', 'B']],
+  ['lacks a flight', ['A', undefined], undefined],
+])('a journey that %s can be booked: %j as %j', (_, chosen, legs) => {
+  const trips = chosen.map((Id) => {
+    const flightRoute = { Id: Id ?? '', selectFlightFare: { Id: 'f' } };
+    return { id: '', date: '', bookInfo: Id ? { id: Id, flightRoute } : undefined };
+  });
+  expect(chosenJourney(trips, {})?.legs.map(({ route }) => route.Id)).toEqual(legs);
 });
 
 describe('the flights of a booking request', () => {

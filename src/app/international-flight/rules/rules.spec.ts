@@ -27,7 +27,12 @@ describe('the routes of a leg', () => {
   const routes = ['07:59', '08:00', '12:59', '13:00'].map((Id, at) => ({
     Id,
     isTransfer: at === 0,
-    fromSegment: { TakeoffTime: `2099-05-01T${Id}:00`, AirlineName: at % 2 ? '北辰' : '云岭' },
+    fromSegment: {
+      TakeoffTime: `2099-05-01T${Id}:00`,
+      TakeoffTimeStamp: at,
+      AirlineName: at % 2 ? '北辰' : '云岭',
+      FromAirportName: `${at}`,
+    },
     toSegment: { ToAirportName: at < 3 ? '成田' : '羽田', AirlineName: '北辰' },
     minPriceFlightFare: at === 1 ? undefined : { TicketPrice: String(1100 - 100 * at), SalesPrice: at },
   }));
@@ -36,14 +41,19 @@ describe('the routes of a leg', () => {
   it.each<[Partial<IFilterCondition>, string]>([
     [{ timeSpan: { lower: 8, upper: 12 } }, '08:00,12:59'],
     [{ airComponies: ticked('北辰') }, '08:00,13:00'],
+    [{ fromAirports: [...ticked('1'), ...ticked('3')] }, '08:00,13:00'],
     [{ isDirectFly: true, toAirports: ticked('成田') }, '08:00,12:59'],
   ])('are filtered by %j', (change, left) => {
     const passed = filterByCondition(routes, { ...conditionFor(routes), ...change });
     expect(passed.map(({ Id }) => Id).join()).toBe(left);
   });
 
-  it('sort by the ticket price, those without one last', () => {
-    expect(sortRoutes(routes, 'price', 'asc').map(({ Id }) => Id)).toEqual(['13:00', '12:59', '07:59', '08:00']);
+  it.each([
+    ['price', 'asc', ['13:00', '12:59', '07:59', '08:00']],
+    ['price', 'desc', ['07:59', '12:59', '13:00', '08:00']],
+    ['time', 'desc', ['13:00', '12:59', '08:00', '07:59']],
+  ] as const)('sort by %s (%s), those without one last', (by, order, ids) => {
+    expect(sortRoutes(routes, by, order).map(({ Id }) => Id)).toEqual(ids);
   });
 });
 

@@ -43,10 +43,12 @@ function setUp(answer: BookResult = { TradeNo: '7', IsCheckPay: true }) {
 describe('AfterBooking', () => {
   it('books and pays once for two taps', async () => {
     const { book, pay, run, checkout } = setUp();
-    await Promise.all([run(), run()]);
+    const destination = () => ({ cityCode: '3101', date: '2030-03-12' });
+    await Promise.all([run({ destination }), run({ destination })]);
     expect(book).toHaveBeenCalledOnce();
     expect(pay.mock.calls).toMatchObject([[{ orderId: '7' }, [{ value: 'quickexpress' }], expect.anything()]]);
-    expect(checkout()).toMatchObject({ isCheckPay: true, payResult: true });
+    const order = { tabId: 1, orderId: '7', isApproval: false, isCheckPay: true, payResult: true };
+    expect(checkout()).toEqual({ ...order, ...destination() });
   });
 
   it.each([
@@ -181,11 +183,48 @@ describe('AfterBooking', () => {
   });
 
   it.each([
+    ['the company pays', Company, OrderStatusType.Finish, { isCheckPay: false, isApproval: false }],
+    ['approval comes first', Person, OrderStatusType.WaitHandle, { isCheckPay: true, isApproval: true }],
+  ])('asks no money for an order that it had to look for, when %s', async (_, payType, Status, query) => {
+    const { book, orders, pay, run, checkout } = setUp();
+    book.mockImplementation(async () => (orders.unshift({ Id: '8', Status }), {}));
+    await run({ payType });
+    expect(pay).not.toHaveBeenCalled();
+    expect(checkout()).toMatchObject(query);
+  });
+
+  it('knows the order of a lost booking by its time in China when the earlier ones could not be read', async () => {
+    const { book, run, checkout } = setUp();
+    vi.setSystemTime(Date.parse('2030-03-12T08:00:00+08:00'));
+    const Orders = [
+      { Id: '6', InsertTime: '2030-03-12T07:50:00' },
+      { Id: '8', InsertTime: '2030-03-12T08:00:05' },
+    ];
+    fakeApi({ [LIST]: networkFailure });
+    book.mockImplementation(async () => (fakeApi({ [LIST]: () => ({ Orders }) }), {}));
+    await run();
+    expect(checkout()).toMatchObject({ orderId: '8' });
+  });
+
+  it.each<[string, FakeMethod, string]>([
+    ['does not show', () => ({ Orders: [{ Id: '6' }] }), '暂时也没有查到这笔订单'],
+    ['cannot be looked for', networkFailure, '暂时无法确认订单是否已生成'],
+  ])('leads to the orders, not to a payment, when the order of an unanswered booking %s', async (_, list, words) => {
+    const { book, pay, navigate, run, dialogs } = setUp();
+    book.mockImplementation(async () => (fakeApi({ [LIST]: list }), {}));
+    dialogs.answers.unshift(true);
+    await run({ product: 3 });
+    expect(dialogs.alerts).toEqual([expect.stringContaining(words)]);
+    expect(navigate.mock.calls).toEqual([[['order-list'], { queryParams: { tabId: 3 } }]]);
+    expect(pay).not.toHaveBeenCalled();
+  });
+
+  it.each([
     ['its order has turned up', 10, () => ({ Orders: [{ Id: '8' }, { Id: '6' }] }), '已生成订单 8'],
     ['the orders cannot be read', 10, networkFailure, '暂时无法确认'],
     ['the server may still be at work', 0, () => ({ Orders: [{ Id: '6' }] }), '暂时无法确认'],
   ])('after a lost booking, books on another page only when told to, if %s', async (_, minutes, list, warning) => {
-    const { book, run, runOnNewPage, dialogs } = setUp();
+    const { book, navigate, run, runOnNewPage, dialogs } = setUp();
     book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
     await run();
     vi.advanceTimersByTime(minutes * 60_000);
@@ -194,9 +233,21 @@ describe('AfterBooking', () => {
     dialogs.answers.splice(0, 2, true, false);
     await runOnNewPage();
     expect(dialogs.alerts.at(-1)).toContain(warning);
+    expect(navigate.mock.calls).toEqual([[['order-list'], { queryParams: { tabId: 1 } }]]);
     expect(book).toHaveBeenCalledOnce();
     await runOnNewPage();
     expect(book).toHaveBeenCalledTimes(2);
+  });
+
+  it('warns of no booking that was lost hours ago', async () => {
+    const { book, run, runOnNewPage, dialogs } = setUp();
+    book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
+    await run();
+    vi.advanceTimersByTime(3 * 3_600_000);
+    fakeApi({ [LIST]: networkFailure });
+    dialogs.alerts.length = 0;
+    await runOnNewPage();
+    expect([book.mock.calls.length, dialogs.alerts]).toEqual([2, []]);
   });
 
   it('warns of an order whose road broke off before the checkout page, and of no other', async () => {

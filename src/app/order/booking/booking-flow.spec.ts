@@ -58,6 +58,15 @@ describe('BookingFlow', () => {
     expect([mayBook.mock.calls.length, book.mock.calls.length, alerts]).toEqual([1, 1, ['已售完']]);
   });
 
+  it('takes no further tap once the order is placed', async () => {
+    const book = vi.fn(async () => ({ TradeNo: '7' }));
+    const { flow } = await open({ bookingOf: () => ({ book, isItsOrder: () => true, closingNotice: '下单成功' }) });
+    fakeDialogs();
+    await flow.submit();
+    await flow.submit();
+    expect([book.mock.calls.length, flow.isSubmitDisabled]).toEqual([1, true]);
+  });
+
   it('does not book for a user who came while the checks waited', async () => {
     const { flow, book } = await open({ mayBook: async () => (logInAs('1002'), true) });
     await flow.submit();

@@ -1,9 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Params } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
+import checkmarkCircle from '@icons/checkmark-circle.svg';
+import closeCircle from '@icons/close-circle.svg';
+import syncCircle from '@icons/sync-circle.svg';
+import time from '@icons/time.svg';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { render, settle } from '@testing/render';
+import { inApp, render, settle } from '@testing/render';
 import { OrderDetailModel, OrderEntity } from '../models/order.models';
 import { carPanes, carSlides } from '../pages/order-car-detail/car-views';
 import { OrderFlightDetailDfPage } from '../pages/order-flight-detail/order-flight-detail-df.page';
@@ -95,6 +99,35 @@ describe("an order's page", () => {
     for (const partsOf of [hotelPanes, hotelSlides, trainPanes, trainSlides]) {
       expect(valuesOf(partsOf(shown), '已付金额:')).toEqual([paid]);
     }
+  });
+
+  it.each([
+    [1, '预付'],
+    [2, '现付'],
+    [4, '月结'],
+  ])('says how a stay of the kind %i is paid: %s', (PaymentType, words) => {
+    const shown = shownOf({ OrderHotels: [{ Id: '7', PaymentType }] });
+    expect(valuesOf([...hotelPanes(shown), ...views.hotelSlides(shown)], '支付方式')).toEqual([words, words]);
+  });
+
+  it.each([
+    [true, '05车06F可刷身份证进站'],
+    [false, '05车06F'],
+  ])('says whether the gate takes an ID card: %s', (IsAccessByIdCard, seat) => {
+    const OrderTrainTickets = [ticket('1', { IsAccessByIdCard }, { Detail: '05车06F', OrderTrainTrips: [{}] })];
+    const shown = shownOf({ OrderTrainTickets });
+    expect(valuesOf([...trainPanes(shown), ...views.trainSlides(shown)], '座位信息')).toEqual([seat, seat]);
+  });
+
+  it.each([
+    [ticket('1', {}, { Status: 4 }), checkmarkCircle],
+    [ticket('1', {}, { Status: 6 }), closeCircle],
+    [ticket('1', { IsScrap: true }, { Status: 4 }), closeCircle],
+    [ticket('1', {}, { Status: '11' }), syncCircle],
+    [ticket('1', {}, { Status: 3 }), time],
+  ])('shows at a glance whether a ticket is valid (%#)', (one, sign) => {
+    const shown = shownOf({ OrderFlightTickets: [one], OrderTrainTickets: [one] });
+    expect([flightPanes(shown)[0].sign, trainPanes(shown)[0].sign]).toEqual([sign, sign]);
   });
 
   it.each([
@@ -205,18 +238,23 @@ describe('otherGuestsOf', () => {
   });
 });
 
-it('asks for its order again at every return', async () => {
-  const queryParams = new BehaviorSubject<Params>({ orderId: '7' });
+it('asks for its order again at every return, and shows it to no other user', async () => {
+  // The way from the list of rides.
+  const queryParams = new BehaviorSubject<Params>({ Id: '7' });
   TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParams } });
   logInAs();
   fakeDialogs();
   const api = fakeApi({ 'TmcApiOrderUrl-Order-Detail': () => ({ Order: { Id: '7' } }) });
-  render(OrderFlightDetailDfPage);
+  const { element } = render(OrderFlightDetailDfPage);
   for (const count of [1, 2]) {
     await settle();
     expect(api.sent('TmcApiOrderUrl-Order-Detail')).toHaveLength(count);
-    queryParams.next({ orderId: '7' });
+    inApp(() => queryParams.next({ orderId: '7' }));
   }
+  await vi.waitFor(() => expect(element.textContent).toContain('订单编号7'));
+  inApp(() => logInAs('1002'));
+  await settle();
+  expect(element.textContent).not.toContain('订单编号7');
 });
 
 describe('breakdowns', () => {

@@ -1,9 +1,11 @@
 import { Component, Input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { of } from 'rxjs';
 import { page } from 'vitest/browser';
 import { Overlays } from '@app/core/overlay/overlays';
 import { later } from '@testing/fake-api';
 import { inApp, settle } from '@testing/render';
+import { entriesOf } from './keyword-picker.base';
 import { KeywordSearch, KeywordSearchOptions } from './keyword-search';
 import { SearchModalComponent } from './search-modal.component';
 
@@ -48,6 +50,11 @@ describe('a search modal', () => {
     void open(find);
     await type('lin\u2006zhi ');
     await vi.waitFor(() => expect(find).toHaveBeenCalledWith('linzhi '));
+  });
+
+  it('tells a refusal, which is not "nothing found"', async () => {
+    void open(() => entriesOf(of({ Status: false, Message: '服务繁忙', Data: [] })), { startsAtOnce: true });
+    await expectShown('服务繁忙');
   });
 
   it('closes with nothing by the back button', async () => {

@@ -10,7 +10,7 @@ import { RailwayAccount } from './railway-account';
 import { railwaySmsLink, readRefusal } from './railway-sms';
 import { Validate12306Component } from './validate12306/validate12306.component';
 
-const [GET, BIND, VALIDATE] = ['GetBindAccountNumber', 'Bind', 'CodeValidate'].map(
+const [GET, BIND, VALIDATE, UNBIND] = ['GetBindAccountNumber', 'Bind', 'CodeValidate', 'Unbind'].map(
   (action) => `TmcApiBookUrl-Train-${action}`,
 );
 const verified = { Name: 'lin', Number: 'top-secret', IsIdentity: true };
@@ -41,6 +41,16 @@ describe('the SMS to the railway', () => {
 });
 
 describe('the binding screen', () => {
+  it('keeps the account that the server would not sign out', async () => {
+    fakeApi({ [GET]: () => verified, [UNBIND]: () => refusal('请稍后再试') });
+    const { alerts } = fakeDialogs();
+    const onSignedOut = vi.fn();
+    const { component } = render(Validate12306Component, { onSignedOut });
+    await vi.waitFor(() => expect(component.name).toBe('lin'));
+    await inApp(() => component.onUnbind());
+    expect([component.name, alerts, onSignedOut.mock.calls]).toEqual(['lin', ['请稍后再试'], []]);
+  });
+
   it('binds once for two taps, and lets the password reach nothing but the request', async () => {
     const api = fakeApi({ [GET]: () => verified, [BIND]: networkFailure, [VALIDATE]: () => refusal('验证码错误') });
     const { alerts } = fakeDialogs();
@@ -81,12 +91,28 @@ describe('RailwayAccount', () => {
   });
 
   it.each([
+    ['13800001002', '138****1002'],
+    ['lin', 'lin****'],
+  ])('hides the middle of the name %s', (Name, shown) => {
+    const { railway } = setUp(true, () => false);
+    railway.hold({ ...verified, Name });
+    expect(railway.maskedName).toBe(shown);
+  });
+
+  it.each([
     ['a self-booker loses an account that the server no longer names', true, () => false, undefined],
     ['a secretary keeps it', false, () => false, verified],
     [
       'a secretary who signs out loses it',
       false,
-      ({ onSignedOut }: Partial<Validate12306Component>) => onSignedOut?.(),
+      async (inputs: Partial<Validate12306Component>) => {
+        fakeApi({ [GET]: () => verified, [UNBIND]: () => ({}) });
+        const { component, element } = render(Validate12306Component, inputs);
+        const signOut = await vi.waitUntil(() => element.querySelector<HTMLElement>('[color="danger"]'));
+        signOut.click();
+        await vi.waitUntil(() => !component.bindAccountNumber);
+        fakeApi({ [GET]: () => undefined });
+      },
       undefined,
     ],
   ])('%s', async (_, isSelf, act, account) => {

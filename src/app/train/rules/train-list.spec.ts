@@ -1,5 +1,6 @@
 import { TrainEntity, TrainFilterCondition } from '../train.models';
 import { exchangeDays } from './exchange-days';
+import { nextRows } from './next-rows';
 import { filterTrains, initTrainTypes, isFiltered, sortTrains } from './train-list';
 import { asListed } from './train-offers';
 
@@ -38,6 +39,31 @@ describe('the train list', () => {
     ['time', false, 'K4,1461,C2,G1'],
   ] as const)('is sorted by %s (rising: %s), ties in their order', (by, isRising, order) => {
     expect(codes(sortTrains(trains, by, isRising))).toBe(order);
+  });
+
+  it.each([
+    [6, [6]],
+    [7, [6, 7]],
+    [16, [6, 15, 16]],
+    [30, [6, 15, 30]],
+  ])('comes to its end with all of %i trains', (count, steps) => {
+    const all = Array.from({ length: count }, (_, place) => place);
+    const [shown, lengths]: number[][] = [[], []];
+    for (let hasMore = true; hasMore;) {
+      const page = nextRows(all, shown.length, 6, 15);
+      shown.push(...page.items);
+      lengths.push(shown.length);
+      hasMore = !!page.hasMore;
+    }
+    expect([shown, lengths]).toEqual([all, steps]);
+  });
+
+  it.each([
+    ['1', '+1天'],
+    [2, '+2天'],
+    ['0', ''],
+  ])('tells of a train that arrives %s days later', (ArriveDays, tip) => {
+    expect(asListed({ ArriveDays }).AddOneDayTip).toBe(tip);
   });
 
   it('names each kind of train after its first', () => {

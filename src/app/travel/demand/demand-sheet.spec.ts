@@ -1,11 +1,19 @@
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { IdentityService } from '@app/core/identity/identity.service';
+import { Overlays } from '@app/core/overlay/overlays';
+import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { render } from '@testing/render';
-import { DemandItemMeetingComponent } from './demand-forms';
+import { render, settle } from '@testing/render';
+import { DemandListPage } from '../pages/demand-list/demand-list.page';
+import { DemandItemMeetingComponent, DemandItemTeamComponent } from './demand-forms';
 import { carLayouts, meetingLayout } from './demand-layouts';
-import { DemandLayout, DemandSheet } from './demand-sheet';
-import { DemandModel } from './demand.models';
+import { DemandLayout, DemandRow, DemandSheet } from './demand-sheet';
+import { DemandSheetComponent } from './demand-sheet.component';
+import { CarType, DemandModel, DemandType, OtherDemandModel } from './demand.models';
+import { DemandService } from './demand.service';
+
+const SAVE = 'TmcApiHomeUrl-Home-SaveDemand';
 
 function filled(layout: DemandLayout, fields: DemandModel): DemandSheet {
   const sheet = new DemandSheet(layout);
@@ -29,6 +37,74 @@ describe('a demand', () => {
     const sheet = filled(carLayouts.PickUpFlight, { AirportCode: 'SHA' });
     sheet.offerPlaces([]);
     expect(Object.keys(sheet.model).filter((field) => field.startsWith('Airport'))).toEqual([]);
+  });
+
+  it('is handed on only when it passes its checks', () => {
+    const { alerts } = fakeDialogs();
+    const passed = vi.fn();
+    for (const Remarks of ['', '两件行李']) {
+      const { component, element } = render(DemandSheetComponent, {
+        sheet: filled(carLayouts.DeliverFlight, { Remarks }),
+      });
+      component.passed.subscribe(passed);
+      element.querySelector<HTMLElement>('.ui-form-button')?.click();
+    }
+    expect([alerts, passed.mock.calls.length]).toEqual([['请完善信息'], 1]);
+  });
+
+  it('offers the stations of the chosen city alone, for a ride to a train', async () => {
+    const service = TestBed.inject(DemandService);
+    const city = { Code: '3101', Name: '上海', CityCode: '3101', CityName: '上海' };
+    const stations = [
+      { Code: 'SHH', Name: '上海站', CityCode: '3101' },
+      { Code: 'BJP', Name: '北京站', CityCode: '1101' },
+    ];
+    vi.spyOn(service, 'getCities').mockResolvedValue([city]);
+    vi.spyOn(service, 'getStations').mockResolvedValue(stations);
+    vi.spyOn(TestBed.inject(Overlays), 'openModal').mockResolvedValue(city);
+    const sheet = new DemandSheet(carLayouts.PickUpTrain);
+    const { component } = render(DemandSheetComponent, { sheet });
+    await component['onSelectCity'](sheet.layout.rows.find(({ kind }) => kind === 'city') as DemandRow);
+    await vi.waitFor(() => expect(sheet.places).toEqual([{ label: '上海站', value: stations[0] }]));
+  });
+
+  it('for a group is sent as its kind, with all that it asks for, and stays while the server has not agreed', async () => {
+    fakeDialogs();
+    logInAs();
+    const answers = [null, true];
+    const api = fakeApi({ [SAVE]: () => answers.shift() });
+    const { fixture } = render(DemandListPage);
+    const team: DemandItemTeamComponent = fixture.debugElement.query(
+      By.directive(DemandItemTeamComponent),
+    ).componentInstance;
+    team.sheet.set('LiaisonName', '林知远');
+    team.sheet.set('ProductType', ['Flight', 'Hotel']);
+    for (const left of ['林知远', '']) {
+      team.demandTeam.emit({ demandTeamModel: team.sheet.filled });
+      await vi.waitFor(() => expect([answers.length, team.sheet.text('LiaisonName')]).toEqual([left ? 1 : 0, left]));
+      await settle();
+    }
+    expect(api.sent(SAVE)[0]).toMatchObject({ DemandType: 8, Demand: { ProductType: 'Flight,Hotel' } });
+  });
+
+  it('keeps over a reload what was chosen, but no typed name', () => {
+    const sheet = filled(carLayouts.PickUpFlight, { LiaisonName: '林知远', AirportCode: 'SHA' });
+    expect(sheet.chosen).toMatchObject({ model: { AirportCode: 'SHA' }, hasTyped: true });
+    expect(sheet.chosen.model).not.toHaveProperty('LiaisonName');
+  });
+
+  it('for a ride is sent as the kind that is shown', async () => {
+    fakeDialogs();
+    logInAs();
+    const api = fakeApi({ [SAVE]: () => true });
+    const { component } = render(DemandListPage);
+    const rides: Partial<OtherDemandModel> = {
+      demandPickUpFlight: { Remarks: '接机' },
+      demandCharterCar: { Remarks: '包车' },
+    };
+    component['segmentChanged'](DemandType.CarDemand);
+    await component['onCarSubmit']({ reset: vi.fn() }, { data: rides as OtherDemandModel, type: CarType.CharterCar });
+    expect(api.sent(SAVE)).toEqual([{ DemandType: 11, Tag: 'CharterCar', Demand: { Remarks: '包车' } }]);
   });
 
   it('is for today while nobody has picked a day, also on the next morning', () => {

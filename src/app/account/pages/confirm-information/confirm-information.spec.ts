@@ -1,9 +1,13 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { fakeApi } from '@testing/fake-api';
-import { agentOf, logInAs } from '@testing/fakes';
-import { render } from '@testing/render';
+import { fakeApi, refusal } from '@testing/fake-api';
+import { agentOf, fakeDialogs, logInAs } from '@testing/fakes';
+import { inApp, render } from '@testing/render';
 import { ConfirmInformationPage } from './confirm-information.page';
+
+const OWN = '/confirm-information';
+const document = { Id: '1', Name: '林' };
 
 it('keeps no agent who has replaced his first password, also after a reload', async () => {
   logInAs('1004', agentOf('21'));
@@ -11,4 +15,50 @@ it('keeps no agent who has replaced his first password, also after a reload', as
   const navigateBack = vi.spyOn(TestBed.inject(NavController), 'navigateBack').mockResolvedValue(true);
   render(ConfirmInformationPage);
   await expect.poll(() => navigateBack.mock.calls).toEqual([['']]);
+});
+
+async function openWith(staff: object, Credentials: object[] = [document]) {
+  const dialogs = fakeDialogs();
+  fakeApi({
+    'HrApiUrl-Staff-Get': () => staff,
+    'TmcApiHomeUrl-Credentials-List': () => ({ Credentials }),
+    'HrApiUrl-Staff-ComfirmInfo': () => Object.assign(staff, { IsConfirmInfo: true }),
+  });
+  logInAs();
+  const router = TestBed.inject(Router);
+  await router.navigateByUrl(OWN);
+  const { component: page } = render(ConfirmInformationPage);
+  await vi.waitUntil(() => !page['loading'].isLoading);
+  return { dialogs, page, router };
+}
+
+it.each([
+  ['has his first password', { IsConfirmInfo: true, IsModifyPassword: false }, [document], OWN],
+  ['has not confirmed his document', { IsConfirmInfo: false, IsModifyPassword: true }, [document], OWN],
+  ['is done', { IsConfirmInfo: true, IsModifyPassword: true }, [document], '/'],
+  [
+    'has no document',
+    { IsConfirmInfo: true, IsModifyPassword: true },
+    [],
+    '/member-credential-management?fromConformCredentials=true&addNew=true',
+  ],
+])('who %s is led on to what he lacks', async (_, staff, documents, url) => {
+  const { router } = await openWith(staff, documents);
+  await expect.poll(() => router.url).toBe(url);
+});
+
+it.each([
+  [true, '/'],
+  [false, OWN],
+])('a confirmed document ends the steps only if the password is replaced: %s', async (IsModifyPassword, url) => {
+  const { page, router } = await openWith({ IsConfirmInfo: false, IsModifyPassword });
+  await inApp(() => page['confirmCredentials']());
+  expect(router.url).toBe(url);
+});
+
+it('a document whose confirmation failed is not told as confirmed', async () => {
+  const { dialogs, page, router } = await openWith({ IsConfirmInfo: false, IsModifyPassword: true });
+  fakeApi({ 'HrApiUrl-Staff-ComfirmInfo': () => refusal('系统繁忙') });
+  await inApp(() => page['confirmCredentials']());
+  expect([dialogs.alerts, router.url]).toEqual([['确认证件失败'], OWN]);
 });

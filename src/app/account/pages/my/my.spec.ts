@@ -1,3 +1,5 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { fakeApi, later } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
 import { inApp, render, settle } from '@testing/render';
@@ -28,5 +30,17 @@ describe('the user’s own tab', () => {
     count.resolve({ Count: 6 });
     await settle();
     expect(element.textContent).not.toMatch(/许清和|6/);
+  });
+
+  it.each([
+    ['机票', 1],
+    ['火车票', 2],
+    ['酒店', 3],
+    ['用车', 7],
+  ])('leads from %s to its orders', async (name, tabId) => {
+    const { element } = render(MyPageDf);
+    const isNamed = ({ textContent }: Element) => textContent?.trim() === name;
+    inApp(() => [...element.querySelectorAll<HTMLElement>('button, ion-item')].find(isNamed)?.click());
+    await expect.poll(() => TestBed.inject(Router).url).toBe(`/order-list?tabId=${tabId}`);
   });
 });

@@ -5,7 +5,31 @@ import { FlightFilterCondition } from '../../models/flight-filter.models';
 import { isFiltered } from '../../rules/flight-filter';
 import { FlyFilterComponent } from './fly-filter.component';
 
+function openFilter(filterCondition: FlightFilterCondition) {
+  const { element } = render(FlyFilterComponent, { filterCondition });
+  const tap = (selector: string, text: string) =>
+    vi.waitUntil(() => {
+      const target = [...element.querySelectorAll<HTMLElement>(selector)].find((one) => one.textContent.includes(text));
+      target?.click();
+      return target;
+    });
+  return { tap };
+}
+
 describe('flight filter', () => {
+  it('narrows the take-off to the three hours that are tapped, until any will do', async () => {
+    flightSearch();
+    const filterCondition = FlightFilterCondition.init();
+    const { tap } = openFilter(filterCondition);
+    for (const [text, lower, upper] of [
+      ['06:00-09:00', 6, 9],
+      ['不限', 0, 24],
+    ] as const) {
+      await tap('ion-radio.hydrated', text);
+      expect([filterCondition.takeOffTimeSpan, isFiltered(filterCondition)]).toEqual([{ lower, upper }, lower > 0]);
+    }
+  });
+
   it.each([
     [true, 'ion-radio', ['头等舱']],
     [false, 'ion-checkbox', ['公务舱', '头等舱']],
@@ -16,15 +40,7 @@ describe('flight filter', () => {
       { id: 2, label: '公务舱', isChecked: false },
       { id: 4, label: '头等舱', isChecked: false },
     ];
-    const { element } = render(FlyFilterComponent, { filterCondition });
-    const tap = (selector: string, text: string) =>
-      vi.waitUntil(() => {
-        const target = [...element.querySelectorAll<HTMLElement>(selector)].find((one) =>
-          one.textContent.includes(text),
-        );
-        target?.click();
-        return target;
-      });
+    const { tap } = openFilter(filterCondition);
     const tickedCabins = () => filterCondition.cabins.filter(({ isChecked }) => isChecked).map(({ label }) => label);
 
     await tap('[role="tab"]', '舱位');

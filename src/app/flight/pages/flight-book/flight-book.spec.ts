@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRouteSnapshot, Router, RouterStateSnapshot } from '@angular/router';
 import { delay } from '@app/core/async/timers';
 import { PageHistory } from '@app/core/routing/page-history';
+import { TmcService } from '@app/tmc/tmc.service';
 import { MemberService } from '@app/tmc/member.service';
 import { initialAnswer } from '@testing/booking';
 import { fakeApi, later, refusal } from '@testing/fake-api';
@@ -10,6 +11,9 @@ import { chosenEntry } from '@testing/flight-booking';
 import { flightSearch } from '@testing/flights';
 import { inApp, render, runClockUntil, settle } from '@testing/render';
 import { FlightService } from '../../flight.service';
+import { FlightCardComponent } from './components/flight-card.component';
+import { FlightSummaryComponent } from './components/flight-summary.component';
+import { flightBookTexts } from './flight-book.texts';
 import { FlightBookDfPage } from './flight-book-df.page';
 
 const INITIALIZE = 'TmcApiBookUrl-Flight-Initialize';
@@ -36,7 +40,9 @@ describe('the flight booking page', () => {
     ['books', false],
     ['saves', true],
   ])('%s with the contacts, and leaves nothing that could be booked again', async (_, isSave) => {
+    vi.spyOn(TestBed.inject(TmcService), 'getTravelFormNumber').mockReturnValue('TA-1');
     const { page, api, navigate, service } = await openPage({ [BOOK]: () => ({ TradeNo: '7' }) });
+    expect.soft(api.sent(INITIALIZE)).toMatchObject([{ TravelFormId: 'TA-1' }]);
     page.addContacts = [{ accountId: '5', name: '周', mobile: '137', notifyLanguage: 'cn' }];
     await page.flow.submit(isSave);
 
@@ -52,12 +58,15 @@ describe('the flight booking page', () => {
     });
   });
 
-  it('shows the fare and the tax of each passenger in the price details', async () => {
-    const { page } = await openPage();
-    Object.assign(page.flow.form?.vmCombindInfos[0].segment ?? {}, { FromCityName: '北京', ToCityName: '上海' });
+  it('shows the fare, the tax and the insurance of each passenger in the price details', async () => {
+    const Insurances = { a: [{ Id: 7, Name: '意外险', Price: 30 }] };
+    const { page } = await openPage({ [INITIALIZE]: () => ({ ...initialAnswer(), Insurances }) });
+    const [block] = page.flow.form?.vmCombindInfos ?? [];
+    block.selectedInsuranceProductId = '7';
+    Object.assign(block.segment ?? {}, { FromCityName: '北京', ToCityName: '上海' });
     void inApp(() => page.onShowPriceDetail());
     const shown = () => document.querySelector('ion-popover app-price-detail')?.textContent;
-    await vi.waitFor(() => expect(shown()).toMatch(/旅客a.*北京.*上海.*500.*50/s));
+    await vi.waitFor(() => expect(shown()).toMatch(/旅客a.*北京.*上海.*500.*50.*意外险.*30/s));
   });
 
   it('books nothing after a failed initialisation', async () => {
@@ -87,9 +96,29 @@ describe('the flight booking page', () => {
     const { page, api, navigate, service, isStale, mayLeave } = await openPage();
     vi.spyOn(service, 'showTimeoutPop').mockResolvedValue(true);
     isStale.mockReturnValue(true);
+    await page.flow.refresh(true);
+    expect(api.sent(INITIALIZE)).toHaveLength(1);
     await page.flow.submit(false);
     expect([api.sent(BOOK), mayLeave(), mayLeave()]).toEqual([[], false, true]);
     expect(navigate).toHaveBeenCalledWith(['flight-list'], { queryParams: { isClearBookInfos: true } });
+  });
+
+  it('shows the day and the price of a flight in each style', async () => {
+    const { page } = await openPage();
+    const [block] = page.flow.form?.vmCombindInfos ?? [];
+    Object.assign(block.segment ?? {}, { TakeoffTime: '2099-03-12T23:10:00', ArrivalTime: '2099-03-13T01:20:00' });
+    Object.assign(block.cabin ?? {}, { Variables: { Baggage: '20公斤' } });
+    const card = render(FlightCardComponent, { block }).element;
+    expect(card.textContent).toMatch(/BX1.*20公斤.*500.*50.*2099-03-12/s);
+    const summary = render(FlightSummaryComponent, { block, langOpt: flightBookTexts.english }).element;
+    expect(summary.textContent).toMatch(/2099-03-12.*BX1.*500.*50/s);
+  });
+
+  it('warns of the airline that pays nothing for delays', async () => {
+    const { page } = await openPage();
+    const [block] = page.flow.form?.vmCombindInfos ?? [];
+    const warningFor = (Carrier: string) => page.warningOf({ ...block, segment: { Carrier } });
+    expect(['9C', 'BX'].map(warningFor)).toEqual([page.langOpt.noCompensation, '']);
   });
 
   it.each([
@@ -102,7 +131,8 @@ describe('the flight booking page', () => {
     const { page, api, service, mayLeave } = await openPage({ 'TmcApiHomeUrl-Credentials-Remove': () => null });
     mayLeave(url);
     if (url === '/member-credential-management') await TestBed.inject(MemberService).removeCredentials({ Id: '1' });
-    if (url === '/search-flight') service.setPassengerBookInfosSource([chosenEntry('a', '1')]);
+    if (url === '/search-flight')
+      Object.assign(service.getPassengerBookInfos()[0], { bookInfo: chosenEntry('a', '1').bookInfo });
     page['onArrival']();
     await delay(300);
     expect(api.sent(INITIALIZE)).toHaveLength(count);
@@ -177,10 +207,21 @@ describe('the flight booking page', () => {
     },
   );
 
-  it('leaves nothing to book for the next user', async () => {
-    const { page } = await openPage();
+  it('books only once its notices are agreed to, which counts for nobody else', async () => {
+    const { page, api } = await openPage({ [BOOK]: () => ({ TradeNo: '0' }) });
+    page.consent.rules = [{ key: '购票须知', src: '' }];
+    for (const [hasAgreed, orders] of [
+      [false, 0],
+      [true, 1],
+    ] as const) {
+      await page.flow.submit();
+      expect([page.consent.isShowAgreementAlert, api.sent(BOOK)]).toEqual([true, []]);
+      page.consent.onReadAgreement(hasAgreed);
+      if (hasAgreed) await page.flow.submit();
+      expect(api.sent(BOOK)).toHaveLength(orders);
+    }
     logInAs('1002');
     await settle();
-    expect(page.flow.isSubmitDisabled).toBe(true);
+    expect([page.flow.isSubmitDisabled, page.consent.hasAgreed]).toEqual([true, false]);
   });
 });

@@ -1,15 +1,19 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { Overlays } from '@app/core/overlay/overlays';
 import { TmcService } from '@app/tmc/tmc.service';
+import { policyColor } from '@app/tmc/passengers/policy-color';
 import { fakeDialogs } from '@testing/fakes';
-import { POLICY, flightSearch, traveller } from '@testing/flights';
+import { BACK_DAY, DETAIL, POLICY, flightSearch, traveller } from '@testing/flights';
 import { render, settle } from '@testing/render';
+import { CabinListComponent } from '../../page-parts/cabins/cabin-list.component';
 import { cabinTabs } from '../../page-parts/cabins/cabin-tabs';
 import { FlightItemCabinsPage } from './flight-item-cabins.page';
 
-async function showCabins({ service, open }: ReturnType<typeof flightSearch>) {
+async function showCabins({ service, open }: ReturnType<typeof flightSearch>, number = 'GO1') {
   vi.spyOn(TestBed.inject(TmcService), 'getAgent').mockResolvedValue(undefined);
   const goesOn = vi.spyOn(service, 'showSelectedBookInfosPage').mockResolvedValue(true);
-  service.currentViewtFlightSegment = await open('GO1');
+  service.currentViewtFlightSegment = await open(number);
   const { component: page } = render(FlightItemCabinsPage);
   await settle();
   return { page, goesOn, book: () => page.onBookTicket(page.cabins[0]) };
@@ -26,18 +30,63 @@ describe('the cabins page', () => {
   });
 
   it.each([
-    { isAgent: false, choice: undefined },
-    { isAgent: true, choice: 'GO1' },
-  ])('gives a refused cabin only to an agent: %j', async ({ isAgent, choice }) => {
+    { verdict: 'refused', isAgent: false, choice: undefined },
+    { verdict: 'refused', isAgent: true, choice: 'GO1' },
+    { verdict: 'over', isAgent: false, choice: 'GO1' },
+  ] as const)('gives a refused cabin only to an agent: %j', async ({ verdict, isAgent, choice }) => {
     fakeDialogs();
     const search = flightSearch({ isAgent });
-    search.refused.add('1001');
+    search[verdict].add('1001');
     const { book, goesOn } = await showCabins(search);
 
     await Promise.all([book(), book()]);
 
     expect(search.chosen()).toEqual([choice]);
-    expect(goesOn).toHaveBeenCalledTimes(isAgent ? 1 : 0);
+    expect(goesOn).toHaveBeenCalledTimes(choice ? 1 : 0);
+  });
+
+  it.each(['经济舱', '头等舱'])('opens where there is %s, with the words of the company on each cabin', (TypeName) => {
+    const policy = { FlightLegalTip: '符合差标', FlightIllegalTip: '超出差标' };
+    const verdicts = [
+      { IsAllowBook: false, Rules: ['禁'] },
+      { IsAllowBook: true, Rules: ['贵'] },
+      { IsAllowBook: true },
+    ];
+    const cabins = verdicts.map((verdict, index) => ({
+      ...verdict,
+      color: policyColor(verdict),
+      Cabin: { Id: `${index}`, TypeName, SalesPrice: `${1100 - 200 * index}`, FlightPolicy: {} },
+    }));
+    const { element } = render(CabinListComponent, { cabins, policy });
+    expect(element.textContent).toMatch(/700.*符合差标.*900.*贵.*超出差标.*1100.*禁.*超出差标/s);
+    // The mark of a fare that the policy governs is for agents.
+    expect(element.querySelectorAll('.ui-mark')).toHaveLength(0);
+  });
+
+  it('shows the rules of the fare that is tapped', async () => {
+    const search = flightSearch();
+    const fares = [1, 2].map((Id) => ({ Id, FlightNumber: 'GO1', SalesPrice: Id, Explain: `规则${Id}` }));
+    search.api.methods[DETAIL] = () => ({ FlightSegments: [{ Number: 'GO1' }], FlightFares: fares });
+    const { page } = await showCabins(search);
+    const open = vi.spyOn(TestBed.inject(Overlays), 'openPopover').mockResolvedValue(undefined);
+    await page.openrules(page.cabins[1]);
+    expect(open.mock.lastCall?.[1]).toMatchObject({ cabin: { Cabin: { Explain: '规则2' } } });
+  });
+
+  it('lists the way back again for who wants no other airport than the one where he has landed', async () => {
+    const search = flightSearch({ isRoundTrip: true });
+    await search.choose('GO1');
+    await search.service.onSelectReturnTrip();
+    const { alerts } = fakeDialogs(false);
+    const { book, goesOn } = await showCabins(search, 'BACK2');
+    await TestBed.inject(Router).navigateByUrl('/flight-item-cabins');
+
+    await book();
+
+    expect([search.chosen(), alerts]).toEqual([['GO1', undefined], ['回程航班出发机场与去程航班抵达机场不同']]);
+    expect(TestBed.inject(Router).url).toContain('flight-list');
+    expect(search.service.getSearchFlightModel()).toMatchObject({ FromCode: 'SHA', Date: BACK_DAY });
+    expect(goesOn).not.toHaveBeenCalled();
   });
 
   it('stays when there is no verdict', async () => {

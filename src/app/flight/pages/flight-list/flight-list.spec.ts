@@ -2,11 +2,14 @@ import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
+import { StorageService } from '@app/core/storage/storage.service';
 import { DayModel } from '@app/shared/calendar/calendar.models';
+import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { later, refusal } from '@testing/fake-api';
 import { fakeDialogs } from '@testing/fakes';
-import { BACK_DAY, DETAIL, GO_DAY, LIST, POLICY, flightOn, flightSearch, traveller } from '@testing/flights';
+import { BACK_DAY, DETAIL, GO_DAY, LIST, POLICY, flightOn, flightSearch, places, traveller } from '@testing/flights';
 import { inApp, settle } from '@testing/render';
+import { FlightFilterCondition } from '../../models/flight-filter.models';
 import { FlightPassengerPicker } from '../../flight-passenger-picker';
 import { shiftOf } from '../flight-list-roundtrip/column-drag';
 import { FlightListRoundTripPage } from '../flight-list-roundtrip/flight-list-roundtrip.page';
@@ -27,7 +30,7 @@ async function openList<Page extends FlightListBasePage>(component: Type<Page>, 
   harness.fixture.autoDetectChanges();
   await vi.waitFor(() => expect(page.list.state).toBe('ready'));
   await settle();
-  return { page, element: harness.fixture.nativeElement as HTMLElement };
+  return { page, harness, element: harness.fixture.nativeElement as HTMLElement };
 }
 
 describe('flight list', () => {
@@ -63,8 +66,70 @@ describe('flight list', () => {
     const { page } = await openList(FlightListPage);
     await page.onChangedDay({ date: '2099-05-20' } as DayModel);
     expect(service.getSearchFlightModel()).toMatchObject({ Date: '2099-05-20', BackDate: '2099-05-20' });
+    expect(await TestBed.inject(StorageService).get('last_selected_flight_goDate_1001')).toBeUndefined();
     await page.onChangedDay({ date: '2099-03-11' } as DayModel);
     expect(service.getSearchFlightModel()).toMatchObject({ Date: '2099-03-11', BackDate: '2099-05-20' });
+  });
+
+  it('keeps its order and its filter, whichever it is, for who comes back from the cabins', async () => {
+    const { api, service } = flightSearch();
+    const fares = { A: '900', B: '700', C: '800', D: '600' };
+    api.methods[LIST] = () => ({
+      FlightSegments: Object.entries(fares).map(([number, LowestFare]) =>
+        flightOn(GO_DAY, number, { LowestFare, IsAgreement: number !== 'B', IsStop: number === 'D' }),
+      ),
+    });
+    const { page } = await openList(FlightListPage);
+    const shown = async (only: Partial<FlightFilterCondition> = {}) => {
+      service.setFilterConditionSource({ ...FlightFilterCondition.init(), ...only });
+      await page.doRefresh(false, true);
+      return numbers(page.list).join('');
+    };
+    page.onPriceOrder();
+    expect(await shown()).toBe('DBCA');
+    expect(await shown({ isAgreement: true })).toBe('DCA');
+    expect(await shown({ onlyDirect: true })).toBe('BCA');
+  });
+
+  it('follows the city, the direction and the day that are picked on it', async () => {
+    const { api, service } = flightSearch();
+    const { page } = await openList(FlightListPage);
+    const pick = vi.spyOn(service, 'onSelectCity').mockResolvedValue({ isDomestic: true, city: places.pudong });
+    await page.onSelectCity(false);
+    await page.onSwapCity();
+    pick.mockResolvedValue({ isDomestic: false, city: places.shanghai });
+    await page.onSelectCity(true);
+    vi.spyOn(TestBed.inject(CalendarService), 'openCalendar').mockResolvedValue([{ date: BACK_DAY } as DayModel]);
+    await page.onCalenderClick();
+    expect(api.sent(LIST)).toMatchObject([
+      { FromCode: 'BJS', ToCode: 'SHA', Date: GO_DAY },
+      { FromCode: 'BJS', ToCode: 'PVG', ToAsAirport: true },
+      { FromCode: 'PVG', ToCode: 'BJS', FromAsAirport: true, ToAsAirport: false },
+      { FromCode: 'PVG', ToCode: 'BJS', Date: BACK_DAY },
+    ]);
+  });
+
+  it('is asked for anew by who comes back with another passenger, or after two minutes', async () => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    const { api, service } = flightSearch({ isSelf: false });
+    service.addPassengerBookInfo(traveller('a'));
+    const { page, harness } = await openList(FlightListPage);
+    vi.spyOn(TestBed.inject(FlightPassengerPicker), 'open').mockResolvedValue(true);
+    const listsAfter = async (step?: () => unknown) => {
+      const opened = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+      await page.goToFlightCabinsDetails(page.list.vmFlights[0]);
+      opened.mockRestore();
+      await step?.();
+      await harness.navigateByUrl(`/flight-list?turn=${api.sent(DETAIL).length}-${Date.now()}`);
+      await vi.waitFor(() => expect(page.list.state).toBe('ready'));
+      await settle();
+      return api.sent(LIST).length;
+    };
+    expect(await listsAfter()).toBe(1);
+    expect(await listsAfter(() => service.addPassengerBookInfo(traveller('b')))).toBe(2);
+    expect(await listsAfter(() => vi.setSystemTime(Date.now() + 120_000))).toBe(3);
+    await page.onSelectPassenger();
+    expect(api.sent(LIST)).toHaveLength(4);
   });
 
   it('says from when on nothing flies back', async () => {
@@ -99,14 +164,15 @@ describe('flight list', () => {
 
   describe('during a ticket change', () => {
     async function changeTicket() {
-      const search = flightSearch();
+      const search = flightSearch({ isSelf: false });
       search.service.setPassengerBookInfosSource([{ ...traveller('1001'), id: '1', exchangeInfo: {} }]);
       search.service.setSearchFlightModelSource({ ...search.service.getSearchFlightModel(), isExchange: true });
       return { ...search, ...(await openList(FlightListPage)) };
     }
 
-    it('asks before it is left, and ends the change when that is given up', async () => {
+    it('adds no passenger, asks before it is left, and ends the change when that is given up', async () => {
       const { page, service } = await changeTicket();
+      expect(page.showAddPassenger).toBe(false);
       fakeDialogs(false, true);
       expect([await page.canDeactivate(), service.getSearchFlightModel().isExchange]).toEqual([false, true]);
       expect([await page.canDeactivate(), service.getSearchFlightModel().isExchange]).toEqual([true, false]);
@@ -122,16 +188,40 @@ describe('flight list', () => {
 });
 
 describe('English flight list', () => {
-  it('books the recommended flight without opening its cabins', async () => {
-    const { api, chosen } = flightSearch();
+  it('names the landing of the way out to who chooses his way back', async () => {
+    const { choose } = flightSearch({ isRoundTrip: true });
+    await choose('GO1');
+    const { element } = await openList(FlightListEnPage);
+    expect(element.textContent).toContain(`去程 (到达):${GO_DAY} 10:00`);
+  });
+
+  it('books the recommended flight at its lowest fare without opening its cabins', async () => {
+    const { api, service, chosen } = flightSearch();
     api.methods[LIST] = () => ({
-      FlightSegments: [flightOn(GO_DAY, 'DEAR'), flightOn(GO_DAY, 'CHEAP', { LowestFare: '500' })],
+      FlightSegments: [
+        flightOn(GO_DAY, 'DEAR'),
+        flightOn(GO_DAY, 'CHEAP', { LowestFare: '500', Variables: { DetailKey: 'key' } }),
+      ],
     });
+    const fares = [900, 500].map((SalesPrice) => ({ Id: `${SalesPrice}`, FlightNumber: 'CHEAP', SalesPrice }));
+    api.methods[DETAIL] = () => ({ FlightSegments: [{ Number: 'CHEAP', LowestFare: '500' }], FlightFares: fares });
     const { element } = await openList(FlightListEnPage);
     await vi.waitFor(() => expect(element.querySelector('.recommended ion-button')).toBeTruthy());
-    element.querySelector<HTMLElement>('.recommended ion-button')?.click();
-    await vi.waitFor(() => expect(address()).toContain('selected-flight-bookinfos'));
+    const book = () => element.querySelector<HTMLElement>('.recommended ion-button')?.click();
+    const isStale = vi.spyOn(service, 'checkIfTimeout').mockReturnValue(true);
+    const notice = vi.spyOn(service, 'showTimeoutPop').mockResolvedValue(false);
+    book();
+    await vi.waitFor(() => expect(notice).toHaveBeenCalled());
+    expect(chosen()).toEqual([undefined]);
+
+    isStale.mockRestore();
+    await vi.waitFor(() => {
+      book();
+      expect(address()).toContain('selected-flight-bookinfos');
+    });
     expect(chosen()).toEqual(['CHEAP']);
+    expect(api.sent(DETAIL)).toMatchObject([{ DetailKey: 'key' }]);
+    expect(service.getPassengerBookInfos()[0].bookInfo?.flightPolicy?.Cabin?.SalesPrice).toBe(500);
   });
 });
 

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Params, Router } from '@angular/router';
 import { BehaviorSubject, firstValueFrom } from 'rxjs';
 import { ApiService } from '@app/core/api/api.service';
+import { AppHelper } from '@app/core/app-helper/app-helper';
 import { StorageService } from '@app/core/storage/storage.service';
 import { TripType } from '@app/shared/calendar/calendar.models';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
@@ -42,6 +43,7 @@ describe('the flight search page', () => {
   it.each([
     ['2099.05.01', '2099-05-01'],
     ['2020.05.01', GO_DAY],
+    [AppHelper.getChinaDate().replaceAll('-', '.'), AppHelper.getChinaDate()],
     ['soon', GO_DAY],
   ])('takes the trip of a link dated %s, and only once', async (StartDate, day) => {
     const params = { FromCityCode: '2', ToCityCode: '1', StartDate };
@@ -171,6 +173,13 @@ describe('the flight search page', () => {
     await page.searchFlight();
     expect([page.domestic, ...dialogs.alerts]).toEqual(['international', '您没有权限', '您没有预订权限']);
     expect(navigate).not.toHaveBeenCalled();
+  });
+
+  it('opens no tab without its right', async () => {
+    const { enter, dialogs } = setUp();
+    const page = await enter();
+    await page.onToggleDomestic('international');
+    expect([page.domestic, dialogs.alerts]).toEqual(['domestic', ['您没有权限']]);
   });
 
   it('asks before a chosen flight is left behind, also after a return from the list', async () => {

@@ -5,7 +5,7 @@ import { BackButtonComponent } from '@app/shared/components/back-button/back-but
 import { vouchFor } from '@app/shared/links/outside-consent';
 import { fakeApi } from '@testing/fake-api';
 import { fakeShell } from '@testing/fakes';
-import { render, settle } from '@testing/render';
+import { inApp, render, settle } from '@testing/render';
 import { OpenUrlPage } from './open-url.page';
 
 describe('OpenUrlPage', () => {
@@ -39,5 +39,17 @@ describe('OpenUrlPage', () => {
     const { element } = render(OpenUrlPage);
     await expect.poll(() => element.querySelector('iframe')?.src).toContain(url);
     expect(open).not.toHaveBeenCalled();
+  });
+
+  it("leads from a framed page that is done to the list that its link names, at that list's tab", async () => {
+    vi.spyOn(AppHelper, 'getApiUrl').mockReturnValue('https://own.example');
+    const goPathQueryParams = '{"tab":"已审任务"}';
+    const queryParams = { url: 'https://own.example/task', goPath: 'approval-task', goPathQueryParams };
+    const router = TestBed.inject(Router);
+    await router.navigate(['open-url'], { queryParams });
+    const { component } = render(OpenUrlPage);
+    inApp(() => component['onFrameBack'](true));
+    await expect.poll(() => router.url).toMatch(/^\/approval-task/);
+    expect(router.parseUrl(router.url).queryParams).toEqual({ goPathQueryParams });
   });
 });

@@ -36,3 +36,18 @@ it.each<[string, InternationalFlightSegment[], string[]]>([
   const bookInfo = { id: '', flightRoute: { Id: 'A', transferSegments, FlightSegments } };
   expect(summaryOf({ id: '', date: '', bookInfo }).changes).toEqual(changes);
 });
+
+it('the summary tells when the first flight leaves, and on which day the last one arrives', () => {
+  const fromSegment = { TakeoffTime: '2099-05-01T23:10:00', ArrivalTime: '2099-05-02T01:00:00', FromAirport: 'PEK' };
+  const toSegment = { TakeoffTime: '2099-05-02T03:00:00', ArrivalTime: '2099-05-02T07:20:00', ToAirport: 'NRT' };
+  const bookInfo = { id: '', flightRoute: { Id: 'A', Duration: 430, addDays: 1 }, fromSegment, toSegment };
+  expect(summaryOf({ id: '', date: '', bookInfo })).toMatchObject({
+    heading: '05-01',
+    takeoff: '23:10',
+    from: 'PEK',
+    arrival: '07:20',
+    dayShift: '+1',
+    to: 'NRT',
+    flyTime: '7H10M',
+  });
+});

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { delay } from '@app/core/async/timers';
 import { WechatHelper } from '@app/core/wechat/wechat-helper';
-import { fakeApi, later, refusal } from '@testing/fake-api';
+import { FakeMethod, envelope, fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, fakeShell, fakeUserAgent, logInAs } from '@testing/fakes';
 import { render, settle } from '@testing/render';
 import { LoginMethod } from '../../login.models';
@@ -17,14 +17,33 @@ const expectPage = (url: string) => vi.waitFor(() => expect(TestBed.inject(Route
 describe('LoginPage', () => {
   it('sends nothing of an earlier way with the next attempt', async () => {
     fakeDialogs();
-    const api = fakeApi();
+    const api = fakeApi({ [LoginMethod.Mobile]: () => ({ Id: '1001' }) });
     const { component } = render(LoginEnPage);
-    Object.assign(component.form, { Name: 'lin', Password: 'secret', Mobile: '138', MobileCode: '1' });
+    // A keyboard's suggestion ends with a blank.
+    Object.assign(component.form, { Name: 'lin ', Password: 'secret', Mobile: '138', MobileCode: '1' });
     await component.onLoginButton();
     await component.onSlideEvent(true);
     component.chooseWay('mobile');
     await component.onLoginButton();
+    expect(api.sent(LoginMethod.Password)).toEqual([{ Name: 'lin', Password: 'secret', LoginType: 'H5' }]);
     expect(api.sent(LoginMethod.Mobile)).toEqual([{ Mobile: '138', Code: '1', Password: '', LoginType: 'H5' }]);
+    // Without a ticket nobody is in.
+    expect([component.message, component.form.MobileCode]).toEqual(['登录失败', '1']);
+  });
+
+  it.each<[string, FakeMethod, string]>([
+    ['', () => null, '请输入手机号码'],
+    ['138', () => envelope({ Status: true, Message: '已发送至 138' }), '已发送至 138'],
+    ['138', networkFailure, '网络错误'],
+  ])('asked for a code for "%s", tells what became of it (%#)', async (Mobile, answer, told) => {
+    const api = fakeApi({ '/Home/SendLoginMobileCode': answer });
+    const { component } = render(LoginPage);
+    component.chooseWay('mobile');
+    Object.assign(component.form, { Mobile });
+    component.SlideEventType = 'sendmobilecode';
+    await component.onSlideEvent(true);
+    expect(component.message).toBe(told);
+    expect(api.sent('/Home/SendLoginMobileCode')).toEqual(Mobile ? [{ Mobile }] : []);
   });
 
   it.each([
@@ -36,6 +55,20 @@ describe('LoginPage', () => {
     AppHelper.setQueryParamers('dingtalkcode', 'code');
     AppHelper.setQueryParamers('path', path);
     expect(render(LoginPage).element.textContent?.includes('钉钉登录')).toBe(isOffered);
+  });
+
+  it('offers a DingTalk code again only after a failure', async () => {
+    fakeDialogs();
+    fakeUserAgent('DingTalk');
+    AppHelper.setQueryParamers('dingtalkcode', 'code');
+    const answers = [refusal('系统繁忙'), identity];
+    fakeApi({ [LoginMethod.Dingtalk]: () => answers.shift() });
+    const { component } = render(LoginPage);
+    component.consent?.answer(true);
+    for (const left of ['code', undefined]) {
+      await component.loginByDingtalk();
+      expect(component.dingtalkCode).toBe(left);
+    }
   });
 
   describe('in the mini program', () => {

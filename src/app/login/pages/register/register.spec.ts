@@ -16,12 +16,17 @@ function openFilled() {
 
 describe('RegisterPage', () => {
   it('registers once for a double tap, logs in with the number of the answer and binds the device', async () => {
+    const dialogs = fakeDialogs();
     fakeShell({ device: { model: 'Phone' }, hcp: { getUUID: (done) => done('phone') } });
     const api = fakeApi({
       [REGISTER]: () => ({ Mobile: '86139' }),
       [LoginMethod.Password]: () => ({ Id: '9', Ticket: 't' }),
     });
     const page = openFilled();
+    page.form.SurePassword = 'sceret';
+    await page.register();
+    expect(dialogs.alerts).toEqual(['两次输入的密码不一致']);
+    page.form.SurePassword = 'secret';
     await Promise.all([page.register(), page.register()]);
     await settle();
     expect(api.sent(REGISTER)).toHaveLength(1);

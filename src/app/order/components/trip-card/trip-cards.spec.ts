@@ -1,11 +1,19 @@
 import { Type } from '@angular/core';
 import { render } from '@testing/render';
 import { OrderTripEntity } from '../../models/order.models';
+import { ComingTripsComponent } from '../../pages/order-list/coming-trips.component';
 import { HotelTripComponent, HotelTripEnComponent } from './hotel-trip.component';
-import { FlightTripComponent, TrainTripComponent, TrainTripEnComponent } from './journey-trip.component';
+import {
+  FlightTripComponent,
+  FlightTripEnComponent,
+  TrainTripComponent,
+  TrainTripEnComponent,
+} from './journey-trip.component';
 
 const trip: OrderTripEntity = Object.freeze({
   OrderId: '88',
+  Name: 'BX1',
+  Passenger: { Name: '林知远', HideCredentialsNumber: 'E**1' },
   FromName: '首都国际机场',
   ToName: '虹桥机场',
   StartTime: '2030-03-12T08:00:00',
@@ -14,18 +22,19 @@ const trip: OrderTripEntity = Object.freeze({
   trainProducts: [{ Name: '餐食', Price: 45 }],
   OrderInsurances: [
     { Key: 'company', Status: 1, TravelPayType: 1 },
-    { Key: 'paid', Status: 2, TravelPayType: 2 },
+    { Key: 'paid', Status: 2, TravelPayType: 2, Name: '行李险', StatusName: '已投保' },
     { Key: 'due', Status: 1, TravelPayType: 2, Name: '延误险' },
   ],
 });
 
 describe('trip cards', () => {
   it.each<[Type<{ trip?: OrderTripEntity }>, RegExp]>([
-    [FlightTripComponent, /08:00 10:20 首都 虹桥 起飞日期：2030年03月12日 周二/],
-    [TrainTripComponent, /08:00 10:20 .*发车时间：2030年03月12日 周二/],
-    [TrainTripEnComponent, /Train.*餐食\(45\)/],
-    [HotelTripComponent, /日期：2030-03-12~2030-03-13/],
-    [HotelTripEnComponent, /2030-03-12至2030-03-13 Odd No.:88/],
+    [FlightTripComponent, /08:00 BX1 10:20 首都 虹桥 起飞日期：2030年03月12日 周二 林知远：E\*\*1 订单编号：88/],
+    [FlightTripEnComponent, /Plane.*08:00 BX1 10:20 首都 虹桥.*2030年03月12日 周二 林知远: E\*\*1/],
+    [TrainTripComponent, /08:00 BX1 10:20 首都国际机场 虹桥机场 发车时间：2030年03月12日 周二 林知远/],
+    [TrainTripEnComponent, /Train.*林知远.*餐食\(45\)/],
+    [HotelTripComponent, /BX1 日期：2030-03-12~2030-03-13 林知远: E\*\*1 订单编号：88/],
+    [HotelTripEnComponent, /林知远.*2030-03-12至2030-03-13 Odd No.:88/],
   ])('show a trip without writing to it, and offer no insurance unasked (%#)', (card, pattern) => {
     const { element } = render(card, { trip });
     expect(element.innerText.replace(/\s+/g, ' ')).toMatch(pattern);
@@ -40,5 +49,16 @@ describe('trip cards', () => {
     element.addEventListener('click', () => events.push('opened'));
     element.querySelectorAll('button').forEach((button) => button.click());
     expect(events).toEqual(['意外险', ['due', '88']]);
+    expect(element.querySelector('.facts')?.textContent).toMatch(/行李险 已投保\s*$/);
+  });
+
+  it.each([
+    [false, ['机票', '火车', '酒店']],
+    [true, ['Plane', 'Train', 'Hetol']],
+  ])('make a list, in English: %s, without a flight that is being refunded', (isEnglish, products) => {
+    const trips = ['Flight', 'Train', 'Hotel'].map((Type) => ({ ...trip, Type }));
+    const refunded = { ...trip, Type: 'Flight', Variables: '{"IsCustomApplyRefund":true}' };
+    const { element } = render(ComingTripsComponent, { trips: [refunded, ...trips], isEnglish });
+    expect([...element.querySelectorAll('.product')].map(({ textContent }) => textContent)).toEqual(products);
   });
 });

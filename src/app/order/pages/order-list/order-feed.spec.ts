@@ -37,6 +37,8 @@ describe('OrderFeed', () => {
       passengerName: '林',
       fromDate: '2026-03-01',
       toDate: '',
+      orderNumber: '88',
+      fromCityName: '北京',
       toCityName: '上海',
       orderStatus: '',
     });
@@ -45,7 +47,8 @@ describe('OrderFeed', () => {
     expect(query).toMatchObject({
       Passenger: '林',
       Orders: [{ OrderPassengers: [{ Name: '林' }] }],
-      OrderTrips: [{ ToName: '上海' }],
+      Id: '88',
+      OrderTrips: [{ FromName: '北京', ToName: '上海' }],
       StartDate: '2026-03-01',
       Status: '',
     });
@@ -59,7 +62,10 @@ describe('OrderFeed', () => {
     await feed.showMyTrips();
     await feed.myTrips.loadMore();
 
-    expect(api.sent(TRIPS)).toMatchObject([{ PageIndex: 1 }, { PageIndex: 2, LastFlightId: '12' }]);
+    expect(api.sent(TRIPS)).toMatchObject([
+      { PageIndex: 1, Type: 'Flight' },
+      { PageIndex: 2, LastFlightId: '12' },
+    ]);
     expect([feed.myTrips.items.length, feed.myTrips.hasMore]).toEqual([21, false]);
   });
 

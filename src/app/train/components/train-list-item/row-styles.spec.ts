@@ -16,6 +16,13 @@ describe("a train's row in the default, base and English style", () => {
     expect(styles.map((style) => style.stripCount({ SeatType, Count }))).toEqual(texts);
   });
 
+  it.each([
+    ['5h18m', ['5时18分', '5时18分', '5h18m']],
+    ['5时18分', ['5时18分', '5时18分', '5h18m']],
+  ])('tells how long a chosen train takes: %s', (name, texts) => {
+    expect(styles.map((style) => style.travelTime(name, true))).toEqual(texts);
+  });
+
   it.each([true, false])('names a ticket without a seat so that English readers know it (chosen: %s)', (isChosen) => {
     expect(englishRow.seatName('无座', isChosen)).toBe('Standing');
   });

@@ -9,6 +9,7 @@ import { MemberService } from '@app/tmc/member.service';
 import { OrderBookDto } from '@app/tmc/models/booking.models';
 import { TmcApprovalType, TmcEntity } from '@app/tmc/models/company.models';
 import { StaffService } from '@app/tmc/staff.service';
+import { TmcService } from '@app/tmc/tmc.service';
 import { COMPANY_ACCOUNT, initialAnswer } from '@testing/booking';
 import { envelope, fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
@@ -16,6 +17,7 @@ import { render } from '@testing/render';
 import { TrainPassengerDto } from '../../train-booking.models';
 import { TrainPassengerBookInfo as Entry, TrainSeatType } from '../../train.models';
 import { TrainService } from '../../train.service';
+import { isOrderOf } from './rules/requests';
 import { TrainBookDfPage } from './train-book-df.page';
 import { TrainBookBase } from './train-book.base';
 import { TrainBookPage } from './train-book.page';
@@ -116,6 +118,54 @@ describe('the train booking page', () => {
     });
   });
 
+  it('names the day, the price and the rules that the seat breaks, and sends what belongs to the trip', async () => {
+    const Rules = ['不可乘坐商务座', '须提前三天'];
+    const { bookInfo } = entry();
+    TestBed.inject(TmcService).setTravelFormNumber('T9');
+    const { page, element, block, sent } = await openPage({
+      traveller: entry({ bookInfo: { ...bookInfo, trainPolicy: { IsAllowBook: true, Rules } } }),
+      tmc: { OutNumberNameArray: ['StaffNumber'] },
+    });
+    await expect.poll(() => element.textContent).toContain(Rules.join(';'));
+    expect(element.querySelector('.day')?.textContent).toBe('01月13日  周三');
+    expect(page.bills[0].lines).toMatchObject([{ text: '550元' }]);
+
+    block.illegalReason = '陪同客户';
+    block.otherCostCenterName = '差旅';
+    page.addContacts = [{ accountId: '3', name: '周明漪', mobile: '137', notifyLanguage: 'cn' }];
+    await page.bookTrain();
+    expect(sent(INITIALIZE)).toMatchObject([{ TravelFormId: 'T9', Passengers: [{ Train: { BookSeatType: 10 } }] }]);
+    expect(sent()).toMatchObject([
+      {
+        Linkmans: [{ Id: '3', Mobile: '137' }],
+        Passengers: [
+          {
+            IllegalPolicy: Rules.join(','),
+            IllegalReason: '陪同客户',
+            CostCenterName: '差旅',
+            OutNumbers: { StaffNumber: 'E1' },
+          },
+        ],
+      },
+    ]);
+  });
+
+  it('takes for the one whose answer was lost an order of the same train, day and traveller alone', async () => {
+    const { form } = await openPage();
+    const orderOf = (TrainCode: string, hoursAhead: number, CredentialsNumber: string) => ({
+      Id: '7',
+      OrderTrainTickets: [{ Id: '1', OrderTrainTrips: [{ TrainCode, StartTime: inChina(hoursAhead) }] }],
+      OrderPassengers: [{ CredentialsNumber }],
+    });
+    const orders = [
+      orderOf('G1', 30, '110'),
+      orderOf('G3', 30, '110'),
+      orderOf('G1', 54, '110'),
+      orderOf('G1', 30, '2'),
+    ];
+    expect(orders.filter((order) => isOrderOf(form.vmCombindInfos, order))).toEqual(orders.slice(0, 1));
+  });
+
   it.each([
     ['base', 18, false, 30, 18],
     ['base', 99, false, 30, 17],
@@ -150,6 +200,12 @@ describe('the train booking page', () => {
     page.addContacts = [];
     await page.bookTrain();
     expect([dialogs.alerts, sent()]).toEqual([['第1个联系人信息不能为空', '林 【】 证件号 信息不能为空'], []]);
+  });
+
+  it('asks for an approver where the company has its travellers choose one for trains', async () => {
+    const { page, sent, dialogs } = await openPage({ tmc: { TrainApprovalType: TmcApprovalType.Free } });
+    await page.bookTrain();
+    expect([dialogs.alerts, sent()]).toEqual([[expect.stringContaining('审批人')], []]);
   });
 
   it('keeps the name that was typed over that of a permit, whose number its holder corrects meanwhile', async () => {
@@ -279,21 +335,27 @@ describe('the train booking page', () => {
       ['137', true],
       [undefined, false],
     ])('fixes the mobile "%s" of an outsider: %s', async (Mobile, isFixed) => {
-      const traveller = changing({ passenger: { AccountId: COMPANY_ACCOUNT, Mobile } });
-      const { form } = await openPage({ style: TrainBookPage, traveller });
+      const traveller = changing({ passenger: { AccountId: COMPANY_ACCOUNT, Mobile, Email: 'a@b.example' } });
+      const { page, form, sent } = await openPage({ style: TrainBookPage, traveller });
       expect(form.fixed).toMatchObject({ mobiles: isFixed, otherMobile: isFixed, payType: true });
+      await page.bookTrain();
+      const Passengers = [{ Mobile, Email: 'a@b.example' }];
+      expect(sent(CHANGE)).toMatchObject(isFixed ? [{ Passengers }] : []);
     });
 
-    it('leaves the pay type open when neither order nor company names one', async () => {
-      const traveller = changing({ exchangeInfo: { ticket: { Id: 't' } } });
+    it.each([
+      ['is paid as its order was', { Id: 'o', TravelPayType: 2 }, 2],
+      ['leaves the pay type open when neither order nor company names one', undefined, undefined],
+    ])('%s', async (_, order, payType) => {
+      const traveller = changing({ exchangeInfo: { ticket: { Id: 't' }, order } });
       const { form } = await openPage({ traveller, tmc: { TrainPayType: undefined } });
-      expect(form.fixed?.payType).toBe(false);
+      expect([form.orderTravelPayType, form.fixed?.payType]).toEqual([payType, !!payType]);
     });
 
-    it('tells a change without an answer as unknown, and shows the ticket', async () => {
+    it.each([networkFailure, () => ({})])('tells a change without a clear answer as unknown (%#)', async (answer) => {
       const { page, dialogs, navigate, service } = await openPage({
         traveller: changing(),
-        methods: { [CHANGE]: networkFailure },
+        methods: { [CHANGE]: answer },
       });
       await page.bookTrain();
       expect(dialogs.alerts).toEqual([expect.stringContaining('可能已经提交')]);

@@ -1,13 +1,17 @@
+import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { ActivatedRoute, Router, convertToParamMap } from '@angular/router';
 import { of } from 'rxjs';
 import { IdentityService } from '@app/core/identity/identity.service';
+import { Overlays } from '@app/core/overlay/overlays';
+import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
 import { TmcEntity, TravelApprovalType } from '@app/tmc/models/company.models';
-import { fakeApi, later } from '@testing/fake-api';
-import { fakeDialogs, logInAs } from '@testing/fakes';
+import { fakeApi, later, refusal } from '@testing/fake-api';
+import { agentOf, fakeDialogs, logInAs } from '@testing/fakes';
 import { inApp, render, settle } from '@testing/render';
 import { DateRowComponent } from '../../components/date-row.component';
+import { TicksRowComponent } from '../../components/ticks-row.component';
 import { TravelFormTripEntity } from '../../travel.models';
 import {
   applicationToEdit,
@@ -15,12 +19,14 @@ import {
   fillDefaults,
   gapBeforeSave,
   gapBeforeSubmit,
+  newApplication,
   resume,
   toKeep,
 } from './application-rules';
 import { AddApplyPage } from './add-apply.page';
 import { AddStrokeComponent } from './add-stroke.component';
-import { regionTypesOf, searchDays, setCities, toolOptions } from './trip-rules';
+import { TravelSelectCityComponent } from './select-city.component';
+import { regionTypesOf, searchDays, setCities, toolOptions, tripTypesOf } from './trip-rules';
 
 const tmc = {
   RegionTypeValue: 'Flight,Hotel,Train,InternationalFlight,InternationalHotel',
@@ -59,8 +65,11 @@ describe('a travel application', () => {
   it.each<[Partial<TravelFormTripEntity>, string | undefined, string | undefined]>([
     [{ TravelTool: 'Flight' }, undefined, undefined],
     [{ TripType: undefined }, undefined, '请输入出差类别'],
+    [{ FromCityName: '' }, undefined, '请输入开始城市'],
+    [{ ToCityName: '' }, undefined, '请输入到达城市'],
     [{ TravelTool: 'InternationalHotel' }, undefined, '请输入住的城市'],
     [{ StartDate: undefined }, undefined, '请输入开始时间'],
+    [{ EndDate: undefined }, undefined, '请输入结束时间'],
     [{ EndDate: '2030-02-28' }, EARLY, EARLY],
     [{ EndDate: '2031-02-28' }, undefined, undefined],
     [{ EndDate: '2031-03-01' }, undefined, '出差时间不能超过一年'],
@@ -68,6 +77,16 @@ describe('a travel application', () => {
     const application = draft(trip(), trip(fields));
     expect(gapBeforeSave(application)?.message).toBe(atSave);
     expect(gapBeforeSubmit(application, tmc)).toEqual(atSubmit && { row: '[addStroke="1"]', message: atSubmit });
+  });
+
+  it.each([
+    [{ Organization: undefined, CustomerName: '' }, '请选择所属部门'],
+    [{ CustomerName: '', Subject: '' }, '请选择客户或公司'],
+    [{ Subject: '', Trips: [{}] }, '请输入出差事由'],
+  ])('with %j cannot be submitted: %s', (fields, message) => {
+    const application = draft(trip());
+    Object.assign(application.TravelForm, fields);
+    expect(gapBeforeSubmit(application, tmc)?.message).toBe(message);
   });
 
   it.each([
@@ -82,8 +101,11 @@ describe('a travel application', () => {
   });
 
   it('sends new choices at both levels, and keeps its stored codes', () => {
-    const application = { ...draft(trip()), ApprovalId: '8', ApprovalName: '周' };
+    const stored = trip({ TravelTool: 'Flight' });
+    const application = { ...draft(stored, stored, stored), ApprovalId: '8', ApprovalName: '周' };
     application.TravelForm.Organization = { Id: '2' };
+    application.TravelForm.Trips[1].travelTools = ['Flight', 'Hotel'];
+    application.TravelForm.Trips[2].travelTools = [];
     const choices = { ApprovalId: '8', ApprovalName: '周', OrganizationId: '2' };
     const Numbers = [
       { Name: '合同号', Code: '' },
@@ -97,7 +119,7 @@ describe('a travel application', () => {
         Numbers,
         Variables: JSON.stringify({ NumberList: Numbers }),
         DayCount: 1,
-        Trips: [{ EndDate: '2030-03-01' }],
+        Trips: [{ EndDate: '2030-03-01', TravelTool: 'Flight' }, { TravelTool: 'Flight,Hotel' }, { TravelTool: '' }],
       },
     });
   });
@@ -116,20 +138,42 @@ describe('a travel application', () => {
     vi.useFakeTimers({ now: new Date('2030-03-01T23:50:00+08:00'), toFake: ['Date'] });
     const application = { TravelForm: { Trips: [{}] } };
     const { fixture } = render(AddStrokeComponent, { trip: application.TravelForm.Trips[0], enable: true });
-    const start: DateRowComponent = fixture.debugElement.query(By.directive(DateRowComponent)).componentInstance;
-    start.dateChange.emit('2030-03-01');
+    const [start, end] = fixture.debugElement.queryAll(By.directive(DateRowComponent));
+    start.componentInstance.dateChange.emit('2030-03-01');
     vi.setSystemTime(new Date('2030-03-02T08:00:00+08:00'));
     expect(applicationToSend(application).TravelForm).toMatchObject({ DayCount: 1, Trips: [{ Day: 1 }] });
+    end.componentInstance.dateChange.emit('2030-03-04');
+    expect(applicationToSend(application).TravelForm).toMatchObject({ DayCount: 4, Trips: [{ Day: 4 }] });
   });
 
   it('keeps what was picked before its defaults came', () => {
     const application = draft();
-    fillDefaults(application, { ApprovalId: '9', ApprovalName: '沈' });
+    const Staff = { Organization: { Id: '5' }, CostCenter: { Code: 'C5', Name: '市场中心' } };
+    const defaults = { Staff, ApprovalId: '9', ApprovalName: '沈' };
+    fillDefaults(application, defaults);
     expect(application).toMatchObject({ ApprovalId: '7', TravelForm: { Organization: { Id: '1' } } });
+    const untouched = newApplication();
+    fillDefaults(untouched, defaults);
+    const costCenter = { CostCenterCode: 'C5', CostCenterName: '市场中心' };
+    expect(untouched).toMatchObject({ ...defaults, TravelForm: { Organization: { Id: '5' }, ...costCenter } });
+  });
+
+  it('that was stored with an approver of its own comes back with him', () => {
+    const Variables = JSON.stringify({ ApprovalId: '8', ApprovalName: '周' });
+    const application = applicationToEdit({ TravelForm: { ApprovalId: '7', ApprovalName: '陈', Variables } });
+    expect(application).toMatchObject({ ApprovalId: '8', ApprovalName: '周' });
   });
 });
 
 describe('a trip', () => {
+  it.each([
+    ['Flight,Train', true, false],
+    ['InternationalFlight', true, true],
+    ['', false, false],
+  ])('with approvals of %j may go: at home %s, abroad %s', (TravelApprovalContent, domestic, international) => {
+    expect(tripTypesOf({ ...tmc, TravelApprovalContent })).toEqual({ domestic, international });
+  });
+
   it.each<[Partial<TravelFormTripEntity>, string[]]>([
     [{ TripType: undefined }, []],
     [{}, ['Flight', 'Hotel']],
@@ -138,6 +182,44 @@ describe('a trip', () => {
   ])('%j offers %j', (fields, tools) => {
     const options = toolOptions(trip(fields), regionTypesOf(tmc), tmc.TravelApprovalContent);
     expect(options.map(({ value }) => value)).toEqual(tools);
+  });
+
+  it('that turns out to go abroad loses the products that it had at home', () => {
+    const edited = trip({ travelTools: ['Flight'] });
+    const inputs = { regionTypes: regionTypesOf(tmc), TravelApprovalContent: tmc.TravelApprovalContent };
+    const { fixture } = render(AddStrokeComponent, { trip: edited, enable: true, ...inputs });
+    const row = <Row>(type: Type<Row>): Row => fixture.debugElement.query(By.directive(type)).componentInstance;
+    const typeRow = row(ChoiceRowComponent<string>);
+    typeRow.valueChange.emit('Domestic');
+    expect(edited.travelTools).toEqual(['Flight']);
+    typeRow.valueChange.emit('International');
+    fixture.detectChanges();
+    expect([edited.TripType, edited.travelTools]).toEqual(['International', []]);
+    expect(row(TicksRowComponent).choices.map(({ value }) => value)).toEqual(['InternationalHotel']);
+  });
+
+  it('collects each city once, and gives up the one whose chip is tapped', async () => {
+    logInAs();
+    const api = fakeApi({
+      'TmcApiTravelUrl-Home-GetCitys': () => [
+        { Id: '91', Code: '1', Name: '北京' },
+        { Id: '92', Code: '2' },
+      ],
+    });
+    const selectedCitys = [
+      { Code: '1', Name: '北京' },
+      { Code: '3', Name: '广州' },
+    ];
+    const inputs = { tripType: 'International', isMulti: false, selectedCitys };
+    const { component, element } = render(TravelSelectCityComponent, inputs);
+    const rows = await vi.waitUntil(() => {
+      const found = element.querySelectorAll<HTMLElement>('.ui-picks button');
+      return found.length > 1 && found;
+    });
+    rows.forEach((row) => row.click());
+    element.querySelector<HTMLElement>('.chips button')?.click();
+    expect(component.selectedCitys?.map(({ Code }) => Code)).toEqual(['3', '2']);
+    expect(api.sent('TmcApiTravelUrl-Home-GetCitys')).toMatchObject([{ Type: 'International' }]);
   });
 
   it('keeps its first 15 destinations', () => {
@@ -164,7 +246,7 @@ describe('the form of a draft', () => {
   async function openDraft() {
     const { element, fixture } = render(AddApplyPage);
     await vi.waitFor(() => expect(element.querySelector('ion-footer ion-button')).toBeTruthy());
-    const tap = (button: string) => element.querySelector(button)?.dispatchEvent(new Event('click'));
+    const tap = (button: string) => element.querySelector(button)?.dispatchEvent(new Event('click', { bubbles: true }));
     const type = (value: string) =>
       element.querySelector('ion-input')?.dispatchEvent(new CustomEvent('ionInput', { detail: { value } }));
     return { element, fixture, tap, type };
@@ -195,6 +277,89 @@ describe('the form of a draft', () => {
     }
     compose('compositionend');
     await expect.poll(() => [field.value, alerts]).toEqual([`${reason}测`, ['长度不能超过50个']]);
+  });
+
+  it('loses a trip only when its deletion is confirmed, and then no other', async () => {
+    const { alerts } = fakeDialogs(false);
+    const Trips = ['上海', '广州', '深圳'].map((ToCityName) => trip({ ToCityName, ToCityCode: ToCityName }));
+    const api = fakeApi({
+      'TmcApiTravelUrl-Home-Detail': () => ({ StatusType: 4, TravelForm: { Id: '7', Trips } }),
+      [SAVE]: () => true,
+    });
+    const { element, tap } = await openDraft();
+    for (const left of [3, 2]) {
+      tap('[addStroke="1"] .ui-section ion-button');
+      await settle();
+      expect(element.querySelectorAll('app-add-stroke')).toHaveLength(left);
+    }
+    tap('ion-footer ion-button');
+    await vi.waitFor(() => expect(api.sent(SAVE)).toHaveLength(1));
+    expect(alerts).toHaveLength(2);
+    expect(api.sent(SAVE)).toMatchObject([{ TravelForm: { Trips: [{ ToCityName: '上海' }, { ToCityName: '深圳' }] } }]);
+  });
+
+  it('is sent with the codes of what was picked', async () => {
+    const api = fakeApi({ [SAVE]: () => true });
+    const picked = { Id: '2', Code: 'C2', Name: '南方' };
+    const open = vi.spyOn(TestBed.inject(Overlays), 'openModal').mockResolvedValue(picked);
+    const { element, tap } = await openDraft();
+    const rows = [...element.querySelectorAll<HTMLElement>('app-picker-row')];
+    for (const label of ['所属部门', '成本中心', '出发城市']) {
+      rows
+        .find(({ textContent }) => textContent?.includes(label))
+        ?.querySelector('ion-item')
+        ?.click();
+      await settle();
+    }
+    expect(open).toHaveBeenCalledTimes(3);
+    tap('ion-footer ion-button');
+    await vi.waitFor(() => expect(api.sent(SAVE)).toHaveLength(1));
+    const Trips = [{ FromCityCode: 'C2', FromCityName: '南方()' }];
+    expect(api.sent(SAVE)).toMatchObject([
+      {
+        TravelForm: { OrganizationId: '2', Organization: picked, CostCenterCode: 'C2', CostCenterName: '南方', Trips },
+      },
+    ]);
+  });
+
+  it.each([
+    [TravelApprovalType.Free, '周'],
+    [TravelApprovalType.Approver, ''],
+  ])('with approvals of type %i gets the approver "%s" by a tap', async (type, name) => {
+    fakeApi({ 'TmcApiHomeUrl-Tmc-GetTmc': () => ({ ...tmc, TravelApprovalType: type }) });
+    vi.spyOn(TestBed.inject(Overlays), 'openModal').mockResolvedValue({ Value: '8', Text: '周' });
+    const { element, tap } = await openDraft();
+    tap('[accountId]');
+    await settle();
+    expect(element.querySelector('[accountId] .ui-value')?.textContent).toBe(name);
+  });
+
+  it('that has been submitted can only be read', async () => {
+    fakeApi({ 'TmcApiTravelUrl-Home-Detail': () => ({ StatusType: 3, TravelForm: { Id: '7', Trips: [trip()] } }) });
+    const { element } = render(AddApplyPage);
+    const field = await vi.waitUntil(() => element.querySelector('ion-input'));
+    expect([field.readonly, element.querySelector('ion-footer, .add')]).toEqual([true, null]);
+  });
+
+  it('is not sent once the server works for another of an agent’s companies', async () => {
+    const { alerts } = fakeDialogs(false);
+    logInAs('1004', agentOf('21'));
+    const api = fakeApi({ [SAVE]: () => true, 'ApiHomeUrl-Identity-Get': () => agentOf('22') });
+    const { tap } = await openDraft();
+    tap('ion-footer ion-button');
+    await vi.waitFor(() => expect(alerts).toHaveLength(1));
+    expect(api.sent(SAVE)).toEqual([]);
+  });
+
+  it('whose company has no approval for it cannot be submitted, and says so', async () => {
+    const { alerts } = fakeDialogs();
+    fakeApi({
+      'TmcApiTravelUrl-Home-Detail': () => ({ ...draft(trip()), StatusType: 4 }),
+      'TmcApiTravelUrl-Home-Submit': () => refusal('FlowNotExist'),
+    });
+    const { tap } = await openDraft();
+    tap('ion-footer ion-button:last-child');
+    await vi.waitFor(() => expect(alerts).toEqual(['未创建审批流程']));
   });
 
   it.each([

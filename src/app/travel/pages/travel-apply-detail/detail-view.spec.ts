@@ -15,6 +15,18 @@ describe("an application's details", () => {
     });
   });
 
+  it.each([
+    [1, { isPassed: true, isRefused: false, isExpired: true }],
+    [2, { isPassed: false, isRefused: true, isExpired: true }],
+    [3, { isPassed: false, isRefused: false, isExpired: true }],
+    [5, { isPassed: false, isRefused: false, isExpired: false }],
+  ])('say of one that is overdue, with the status %i, %j', (StatusType, expected) => {
+    const trip = { FromCityName: '北京', ToCityName: '上海,广州', StartDate: '2030-05-01', EndDate: '2030-05-03' };
+    const view = detailView({ StatusType, TravelForm: { IsOverdue: true, Trips: [trip] } });
+    const trips = [{ way: '北京~上海·广州', dates: '2030.05.01~2030.05.03' }];
+    expect(view).toMatchObject({ ...expected, trips });
+  });
+
   it('hand over the first destination, and nothing without one', () => {
     const trip = { StartDate: '2030-05-01T00:00:00', EndDate: '', FromCityCode: '1' };
     expect(searchQuery({ ...trip, ToCityCode: '2,3' })).toEqual({

@@ -106,12 +106,14 @@ describe('the passengers of the request', () => {
 
 describe('isOrderOf', () => {
   it.each([
-    ['BX1', '旅客a', true],
-    ['BX2', '旅客a', false],
-    ['BX1', 'a colleague', false],
-  ])('takes an order of %s for %s as the one booked: %s', (FlightNumber, Name, expected) => {
-    const OrderFlightTickets = [{ Id: '1', OrderFlightTrips: [{ FlightNumber }] }];
+    ['BX1', '2099-03-12', '旅客a', true],
+    ['BX2', '2099-03-12', '旅客a', false],
+    ['BX1', '2099-03-13', '旅客a', false],
+    ['BX1', '2099-03-12', 'a colleague', false],
+  ])('takes an order of %s on %s for %s as the one booked: %s', (FlightNumber, day, Name, expected) => {
+    const bookInfo = { flightSegment: { Number: 'BX1', TakeoffTime: '2099-03-12 08:00:00' } };
+    const OrderFlightTickets = [{ Id: '1', OrderFlightTrips: [{ FlightNumber, TakeoffTime: `${day}T08:00:00` }] }];
     const order = { Id: '7', OrderFlightTickets, OrderPassengers: [{ Name }] };
-    expect(isOrderOf(formOf([chosenEntry('a', '1')]).vmCombindInfos, order)).toBe(expected);
+    expect(isOrderOf(formOf([chosenEntry('a', '1', {}, { bookInfo })]).vmCombindInfos, order)).toBe(expected);
   });
 });

@@ -1,0 +1,17 @@
+import { fakeApi, later } from '@testing/fake-api';
+import { logInAs } from '@testing/fakes';
+import { render, settle } from '@testing/render';
+import { AccountMobilePage } from './account-mobile.page';
+
+it('a number on record that comes late leaves the one alone that is being typed', async () => {
+  const record = later();
+  fakeApi({ 'ApiPasswordUrl-Mobile-Load': () => record.promise });
+  logInAs();
+  const { component: page } = render(AccountMobilePage);
+  page.form.Mobile = '139';
+  await settle();
+  record.resolve({ Mobile: '138' });
+  await settle();
+  await settle();
+  expect(page.form.Mobile).toBe('139');
+});

@@ -1,0 +1,70 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { fakeApi } from '@testing/fake-api';
+import { FlightDynamicEntity } from './flight-dynamic.models';
+import { FlightDynamicDetailsPage } from './pages/flight-dynamic-details/flight-dynamic-details.page';
+import { FlightDynamicInfoPage } from './pages/flight-dynamic-info/flight-dynamic-info.page';
+import { FlightDynamicPreorderPage } from './pages/flight-dynamic-preorder/flight-dynamic-preorder.page';
+
+const DETAIL = 'TmcApiFlightDynamicUrl-Home-Detail';
+const leg = (Date: string, FromAirport: string, ToAirport: string, time: string): FlightDynamicEntity => ({
+  ...{ Date, FromAirport, ToAirport, FromAirportName: FromAirport, ToAirportName: ToAirport },
+  ...{ PlanTakeoffTime: `${Date}T${time}:00`, PlanArrivalTime: `${Date}T23:50:00` },
+});
+
+/** The aircraft of CA2 came the evening before, on the second leg of CA1. */
+const flights: Record<string, FlightDynamicEntity[]> = {
+  CA1: [leg('2099-03-11', 'CAN', 'XIY', '18:10'), leg('2099-03-11', 'XIY', 'PEK', '21:20')],
+  CA2: [
+    {
+      ...leg('2099-03-12', 'PEK', 'SHA', '07:30'),
+      ...{ PreviousFlightNumber: 'CA1', PreviousFlightDate: '2099-03-11T00:00:00' },
+      ...{ PreviousFromAirport: 'XIY', PreviousToAirport: 'PEK' },
+    },
+  ],
+};
+
+const card = 'app-flight-status-card';
+
+it.each([
+  [
+    'the flight that its aircraft flies before',
+    'info?Date=2099-03-12&FlightNumber=CA2&distinguish=北京,上海',
+    { 'app-flight-dynamic-info ion-item': 'CA1', [card]: '21:20' },
+    { flightNumber: 'CA1', date: '2099-03-11', startDate: '21:20' },
+  ],
+  [
+    'the flight itself',
+    'info?Date=2099-03-12&FlightNumber=CA2&distinguish=北京,上海',
+    { 'app-flight-dynamic-info ion-item': 'CA1', [card]: '07:30' },
+    { flightNumber: 'CA2', date: '2099-03-12', startDate: '07:30' },
+  ],
+  [
+    'the leg that was tapped',
+    'details?flightNo=CA1&Date=2099-03-11',
+    { [card]: '21:20' },
+    { flightNumber: 'CA1', date: '2099-03-11', startDate: '21:20' },
+  ],
+])('the road ends at the status of %s, on its own day', async (_, start, taps, asked) => {
+  const api = fakeApi({
+    [DETAIL]: ({ flightNumber }: { flightNumber: string }) =>
+      flights[flightNumber].map((flight) => ({ ...flight, FlightNumber: flightNumber })),
+  });
+  TestBed.inject(Router).resetConfig([
+    { path: 'flight-dynamic-info', component: FlightDynamicInfoPage },
+    { path: 'flight-dynamic-preorder', component: FlightDynamicPreorderPage },
+    { path: 'flight-dynamic-details', component: FlightDynamicDetailsPage },
+  ]);
+  const harness = await RouterTestingHarness.create();
+  harness.fixture.autoDetectChanges();
+  await harness.navigateByUrl(`/flight-dynamic-${start}`);
+  const screen: HTMLElement = harness.fixture.nativeElement;
+  for (const [selector, text] of Object.entries(taps))
+    await vi.waitUntil(() => {
+      const shown = [...screen.querySelectorAll<HTMLElement>(selector)].find((one) => one.textContent.includes(text));
+      shown?.click();
+      return shown;
+    });
+  await expect.poll(() => api.sent(DETAIL).at(-1)).toMatchObject(asked);
+});

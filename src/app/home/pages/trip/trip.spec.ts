@@ -1,0 +1,70 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { OrderChanges } from '@app/order/order-changes';
+import { FakeMethod, fakeApi, networkFailure, refusal } from '@testing/fake-api';
+import { fakeDialogs, logInAs } from '@testing/fakes';
+import { inApp, render } from '@testing/render';
+import { TabsPage } from '../tabs/tabs.page';
+import { TripBuyInsuranceComponent } from './trip-buy-insurance.component';
+import { TripPage } from './trip.page';
+
+const [LIST, INSURE] = ['TmcApiOrderUrl-Travel-List', 'TmcApiOrderUrl-Insurance-Book'];
+
+it('the trips go on after a full page, even if some of its trips have no card', async () => {
+  const stay = (OrderId: number) => ({ Type: 'Hotel', OrderId, Name: `酒店${OrderId}` });
+  const first = [
+    { Type: 'Car', OrderId: 1 },
+    { Type: 'Flight', OrderId: 2, Variables: '{"IsCustomApplyRefund":true}' },
+    ...[3, 4, 5, 6, 7, 8, 9, 10].map(stay),
+  ];
+  const pages = [
+    { Trips: first, LastHotelId: '10', LastTime: '2027-01-20' },
+    { Trips: [stay(11)], LastHotelId: '11', LastTime: '2027-01-21' },
+  ];
+  TestBed.configureTestingModule({ providers: [{ provide: TabsPage, useValue: { tab: 'trip' } }] });
+  const api = fakeApi({ [LIST]: () => pages.shift() });
+  logInAs();
+  const { component, element } = render(TripPage);
+  await inApp(() => TestBed.inject(Router).navigateByUrl('/tabs/trip'));
+  await expect.poll(() => element.querySelectorAll('app-hotel-trip')).toHaveLength(8);
+  await inApp(() => component['trips'].loadMore());
+  await expect.poll(() => element.querySelectorAll('app-hotel-trip')).toHaveLength(9);
+  expect(api.sent(LIST)).toMatchObject([{ LastTime: '' }, { LastHotelId: '10', LastTime: '2027-01-20' }]);
+});
+
+it('whoever comes back to his trips finds them as they are after a refund, and nobody finds those of another', async () => {
+  TestBed.configureTestingModule({ providers: [{ provide: TabsPage, useValue: { tab: 'trip' } }] });
+  const api = fakeApi({ [LIST]: () => ({ Trips: [{ Type: 'Hotel', OrderId: 1 }], LastHotelId: '1' }) });
+  logInAs();
+  const { element } = render(TripPage);
+  const comeBack = async () => {
+    for (const url of ['/order-list', '/tabs/trip']) await inApp(() => TestBed.inject(Router).navigateByUrl(url));
+    await expect.poll(() => element.querySelectorAll('app-hotel-trip')).toHaveLength(1);
+  };
+  for (let times = 0; times < 2; times++) await comeBack();
+  expect(api.sent(LIST)).toHaveLength(1);
+  await TestBed.inject(OrderChanges).track(Promise.resolve());
+  await comeBack();
+  expect(api.sent(LIST)).toHaveLength(2);
+
+  inApp(() => logInAs('1002'));
+  await expect.poll(() => element.querySelectorAll('app-hotel-trip')).toHaveLength(0);
+  await comeBack();
+  expect(api.sent(LIST).map(({ LastHotelId }) => LastHotelId)).toEqual([undefined, '1', undefined]);
+});
+
+it.each<[string, FakeMethod, unknown]>([
+  ['is refused', () => refusal('该航班已起飞'), '该航班已起飞'],
+  ['is refused without a word', () => refusal(), '接口异常'],
+  ['is answered with nothing', () => null, expect.stringContaining('无法确认')],
+  ['gets no answer', networkFailure, expect.stringContaining('无法确认')],
+])('the buyer of an insurance learns that his purchase %s', async (_, answer, told) => {
+  const dialogs = fakeDialogs();
+  const api = fakeApi({ [INSURE]: answer });
+  logInAs();
+  const trip = { OrderId: '7', Key: 'K', AdditionKey: 'A', Passenger: { Id: '3' } };
+  const { component } = render(TripBuyInsuranceComponent, { trip, insurance: { Id: '5', Name: '航空意外险' } });
+  await component['bookInsurance']();
+  expect(dialogs.alerts).toEqual([told]);
+  expect(api.sent(INSURE)).toMatchObject([{ OrderId: '7', key: 'A', travelkey: 'K', PassagerId: '3' }]);
+});

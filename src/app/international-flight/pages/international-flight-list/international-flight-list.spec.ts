@@ -1,0 +1,116 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, Router } from '@angular/router';
+import { BehaviorSubject } from 'rxjs';
+import { Overlays } from '@app/core/overlay/overlays';
+import { FakeMethod, fakeApi, refusal } from '@testing/fake-api';
+import { fakeDialogs, logInAs } from '@testing/fakes';
+import { flightSearch } from '@testing/flights';
+import { inApp, render, settle } from '@testing/render';
+import { FlightDialogComponent } from '../../components/flight-dialog/flight-dialog.component';
+import { FlightListItemComponent } from '../../components/flight-list-item/flight-list-item.component';
+import { InternationalFlightService } from '../../international-flight.service';
+import { InternationalFlightListPage } from './international-flight-list.page';
+
+const LIST = 'TmcApiInternationalFlightUrl-Home-Index';
+const RULES = 'TmcApiInternationalFlightUrl-Home-GetRuleInfo';
+
+const list = {
+  FlightRoutes: ['A', 'B'].map((Id) => ({ Id, Paragraphs: 1, FlightSegmentIds: [Id] })),
+  FlightSegments: ['A', 'B'].map((Id) => ({ Id, Number: `BX${Id}` })),
+  FlightFares: ['A', 'B'].map((Id, at) => ({ Id, FlightRouteIds: [Id], TicketPrice: 900 + at })),
+};
+
+async function openList(methods: Record<string, FakeMethod>, isSelf = true, ...answers: boolean[]) {
+  flightSearch({ isSelf });
+  const api = fakeApi({ [LIST]: () => list, ...methods });
+  const dialogs = fakeDialogs(...answers);
+  const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+  const { component: page } = render(InternationalFlightListPage);
+  const route = await vi.waitUntil(() => page.list.items.at(0));
+  const paths = () => navigate.mock.calls.map(([[path]]) => path);
+  return { page, route, fare: route.flightFares?.[0] ?? list.FlightFares[0], api, dialogs, paths };
+}
+
+it.each([
+  [{ IsAllowOrder: false, Message: '超标' }, ['超标，不可预订', '违反差标政策，不可选择'], []],
+  [{ IsAllowOrder: false }, ['违规不可预订', '违反差标政策，不可选择'], []],
+  [{ IsAllowOrder: true, Message: '超标' }, [], ['/selected-trip-info']],
+])('a fare that the policy judges by %j says %j, and leads to %j', async (Policy, messages, pages) => {
+  const { page, route, fare, dialogs, paths } = await openList({
+    'TmcApiInternationalFlightUrl-Home-Check': () => ({ Policy }),
+  });
+  await page.onBook(route, fare);
+  await page.onBook(route, fare);
+  expect([dialogs.alerts, paths()]).toEqual([messages, pages]);
+});
+
+it('a second tap on a route chooses nothing for the way back', async () => {
+  const { page, route } = await openList({});
+  TestBed.inject(InternationalFlightService).initGoBackSearchModel();
+  await Promise.all([page.onSelectTrip(route), page.onSelectTrip(route)]);
+  expect(page.trips.map(({ bookInfo }) => bookInfo?.flightRoute.Id)).toEqual(['A', undefined]);
+});
+
+it('the second tap on the price puts the dearest first', async () => {
+  const { page } = await openList({});
+  const ids = () => page.list.items.map(({ Id }) => Id).join();
+  for (const order of ['A,B', 'B,A', 'A,B']) {
+    await page.onSort('price');
+    expect(ids()).toBe(order);
+  }
+});
+
+it('a page that is entered again lists the flights anew only if the search has changed', async () => {
+  const entries = new BehaviorSubject({});
+  TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParams: entries } });
+  const { api } = await openList({});
+  entries.next({});
+  await settle();
+  expect(api.sent(LIST)).toHaveLength(1);
+  TestBed.inject(InternationalFlightService).getSearchModel().trips[0].date = '2099-05-01';
+  entries.next({});
+  await vi.waitFor(() => expect(api.sent(LIST)).toMatchObject([{}, { Date: '2099-05-01' }]));
+});
+
+it('the filter by time holds only once it is confirmed', async () => {
+  logInAs();
+  const service = TestBed.inject(InternationalFlightService);
+  const { component, element } = render(FlightDialogComponent);
+  inApp(() => (component.tab = 'TakeTime'));
+  const range = await vi.waitUntil(() => element.querySelector('ion-range'));
+  range.dispatchEvent(new CustomEvent('ionInput', { detail: { value: { lower: 6, upper: 9 } } }));
+  expect(service.getFilterCondition().timeSpan).toEqual({ lower: 0, upper: 24 });
+  await component.onSearch();
+  expect(service.getFilterCondition()).toMatchObject({ isFilter: true, timeSpan: { lower: 6, upper: 9 } });
+});
+
+it('a route with a change is shown by its first takeoff and its last landing', () => {
+  const flightRoute = {
+    Id: 'A',
+    FirstTime: '2099-05-01T23:10:00',
+    ArrivalTime: '2099-05-02T07:20:00',
+    fromSegment: { ArrivalTime: '2099-05-02T01:00:00', FromAirportName: '首都', ToAirportName: '仁川' },
+    toSegment: { FromAirportName: '仁川', ToAirportName: '成田', ToTerminal: 'T2' },
+  };
+  const { element } = render(FlightListItemComponent, { flightRoute });
+  expect(element.querySelector('.ui-route')?.textContent).toMatch(/23:10.*07:20.*首都.*成田T2/s);
+});
+
+it('a fare whose rules the server refuses says why, and shows them at the next tap', async () => {
+  const { page, fare, dialogs } = await openList({ [RULES]: () => refusal('规则暂不可查') });
+  const open = vi.spyOn(TestBed.inject(Overlays), 'openModal').mockResolvedValue(undefined);
+  await page.onShowRuleExplain(fare);
+  expect([dialogs.alerts, open.mock.calls]).toEqual([['规则暂不可查'], []]);
+  const FlightFares = [{ Explain: '不得退票' }];
+  fakeApi({ [RULES]: () => ({ FlightFares }) });
+  await page.onShowRuleExplain(fare);
+  expect(open.mock.calls[0][1]).toMatchObject({ data: { FlightFares } });
+});
+
+it('a secretary without passengers, as after a reload, sees no fares but is led to the passengers', async () => {
+  const { page, route, dialogs, paths } = await openList({}, false, false);
+  await page.onSelectTrip(route);
+  expect(paths()).toEqual([]);
+  await page.onSelectTrip(route);
+  expect([dialogs.alerts.length, paths(), route.isShowFares]).toEqual([2, ['/select-passenger'], false]);
+});

@@ -1,0 +1,347 @@
+import { TestBed } from '@angular/core/testing';
+import { Overlays } from '@app/core/overlay/overlays';
+import { logInAs } from '@testing/fakes';
+import { render } from '@testing/render';
+import { OrderDetailModel, OrderEntity } from '../models/order.models';
+import { carPanes, carSlides } from '../pages/order-car-detail/car-views';
+import { flightDetailTexts } from '../pages/order-flight-detail/flight-detail.texts';
+import { flightPanes, flightSlides } from '../pages/order-flight-detail/flight-views';
+import { hotelDetailTexts } from '../pages/order-hotel-detail/hotel-detail.texts';
+import { hotelPanes, hotelSlides } from '../pages/order-hotel-detail/hotel-views';
+import { trainDetailTexts } from '../pages/order-train-detail/train-detail.texts';
+import { trainPanes, trainSlides } from '../pages/order-train-detail/train-views';
+import { DetailCardComponent } from './components/detail-card.component';
+import { DetailActions } from './detail-actions';
+import { DetailAction, Section, ShownOrder } from './detail.models';
+
+/** A record for each of two colleagues: every "*" becomes his name. */
+const forBoth = <T>(record: T): T[] =>
+  ['甲', '乙'].map((name) => JSON.parse(JSON.stringify(record).replaceAll('*', name)));
+
+const item = { Id: '事务*', Key: 'k*', Passenger: { Id: '*' }, StatusName: '状态*' };
+const [TakeoffTime, ArrivalTime] = ['2030-03-12T08:00:00', '2030-03-12T10:20:00'];
+
+const ORDER: OrderEntity = {
+  Id: '88',
+  Type: 'Flight',
+  StatusName: '完成',
+  InsertTime: '2030-02-01T09:00:00',
+  Channel: '客户H5',
+  TravelPayType: 2,
+  TotalAmount: 1560,
+  TotalCostAmount: 1400,
+  PayAmount: 1000,
+  OrderPays: [{ Status: 1, Amount: 1000 }],
+  OrderNumbers: [
+    { Tag: 'TmcOutNumber', Name: '工号', Number: 'N1' },
+    { Tag: 'Supplier', Name: '内部', Number: 'N2' },
+  ],
+  OrderLinkmans: [{ Name: '沈怀川', Email: 's@a.example', Mobile: '13900000000' }],
+  OrderPassengers: forBoth({
+    Id: '*',
+    Name: '旅客*',
+    PassengerTypeName: '成人',
+    Mobile: '手机*',
+    Email: '邮箱*',
+    CredentialsTypeName: '护照',
+    CredentialsNumber: '证件*',
+    HideCredentialsNumber: '隐去*',
+  }),
+  OrderTravels: forBoth({
+    Key: 'k*',
+    ExpenseType: '费用*',
+    CostCenterCode: 'C*',
+    CostCenterName: '成本*',
+    OrganizationCode: 'O*',
+    OrganizationName: '部门*',
+    IllegalPolicy: '超标*',
+    IllegalReason: '原因*',
+  }),
+  OrderInsurances: forBoth({
+    Id: '保单*',
+    Key: 'i*',
+    TravelKey: 'k*',
+    AdditionKey: 't*',
+    StatusName: '已投保',
+    Name: '保险*',
+    Premium: 20,
+  }),
+  OrderFlightTickets: forBoth({
+    ...item,
+    FullTicketNo: '票号*',
+    Explain: '退\\n改*',
+    OrderFlightTrips: [
+      {
+        ...{ Key: 's*', FlightNumber: 'BX*', PlaneType: '738', CabinType: '经济舱', TakeoffTime, ArrivalTime },
+        ...{ FromCityName: '北京', FromAirport: 'PEK', FromAirportName: '首都', FromTerminal: 'T3' },
+        ...{ ToCityName: '上海', ToAirport: 'SHA', ToAirportName: '虹桥', ToTerminal: 'T2' },
+      },
+      {
+        ...{ Key: 't*', FlightNumber: 'CX*', CodeShareNumber: 'DX*', StopCities: '长沙' },
+        ...{ TakeoffTime: '2030-03-13T09:00:00', ArrivalTime: '2030-03-13T13:30:00' },
+        ...{ FromCityName: '上海', FromAirport: 'SHA', FromAirportName: '虹桥', FromTerminal: 'T1' },
+        ...{ ToCityName: '广州', ToAirport: 'CAN', ToAirportName: '白云', ToTerminal: 'T5' },
+      },
+    ],
+  }),
+  OrderTrainTickets: forBoth({
+    ...item,
+    TicketNo: '票号*',
+    Detail: '座位*',
+    SeatTypeName: '二等座',
+    Variables: '{"insuranceKeys":"i*","TicketEntrance":"A*","ticketAmount":573,"insuranceAmount":20}',
+    OrderTrainTrips: [
+      {
+        ...{ Key: 't*', TrainCode: 'G*', StartTime: TakeoffTime, ArrivalTime },
+        ...{ FromStationName: '北京南', ToStationName: '上海虹桥' },
+      },
+    ],
+  }),
+  OrderHotels: forBoth({
+    ...item,
+    HotelName: '酒店*',
+    HotelAddress: '地址*',
+    HotelContact: '电话*',
+    RoomName: '房型*',
+    Breakfast: 1,
+    Type: 2,
+    CustomerName: '*,a/同住*,b',
+    PaymentType: 1,
+    TotalSalesAmount: 500,
+    Variables: '{"ExceptionMessage":"异常*","IsSelfPayAmount":true,"CompanyPayAmount":300,"SelfPayAmount":200}',
+    BeginDate: '2030-03-12T00:00:00',
+    EndDate: '2030-03-15T00:00:00',
+    CheckinTime: '2030-03-13T00:00:00',
+    CheckoutTime: '1800-01-01T00:00:00',
+  }),
+  OrderCars: forBoth({
+    ...item,
+    PersonPayAmount: 60,
+    Variables: '{"ExceptionMessage":"异常*"}',
+    ActualFromAddress: '起点*',
+    ActualToAddress: '终点*',
+    FromTime: TakeoffTime,
+    ArriveTime: ArrivalTime,
+  }),
+  OrderItems: [
+    ...forBoth({ Key: 'k*', Tag: 'Hotel', Name: '房费*', Amount: 500 }),
+    ...forBoth({ Key: 'k*', Tag: 'HotelOnlineFee', Amount: 8 }),
+  ],
+  Variables: '{"orderFees":{"事务甲":[{"Name":"票价甲","Value":730}],"事务乙":[{"Name":"票价乙","Value":830}]}}',
+};
+
+const approval = {
+  InsertTime: '2030-02-02T09:00:00',
+  ExpiredTime: '2030-02-03T09:00:00',
+  Variables: '{"TypeName":"差旅"}',
+};
+const DETAIL: OrderDetailModel = {
+  TravelType: '因公',
+  TravelPayType: '个付',
+  Histories: [
+    { ...approval, Account: { RealName: '周' }, Status: 3, StatusName: '已通过', UpdateTime: '2030-02-02T10:00:00' },
+    { ...approval, Account: { RealName: '吴' }, Status: 2, StatusName: '待审批', UpdateTime: '2030-02-02T09:00:00' },
+  ],
+};
+
+const textOf = ({ innerText }: HTMLElement) => innerText.replaceAll('\u200b', '').replace(/\s+/g, ' ').trim();
+const cardText = (section: Section) => textOf(render(DetailCardComponent, { section }).element);
+
+describe('an order for two travellers', () => {
+  const { chinese: flight } = flightDetailTexts;
+  const { chinese: hotel } = hotelDetailTexts;
+  const { chinese: train } = trainDetailTexts;
+
+  const approvals = [
+    '审批记录 审批人: 周(已通过) 发起审批时间: 2030-02-02 09:00 审批截止时间: 2030-02-03 09:00',
+    '审批人: 吴(待审批) 发起审批时间: 2030-02-02 09:00 审批截止时间: 2030-02-03 09:00',
+  ].join(' ');
+  const contacts = '联系人信息 姓名 沈怀川 邮箱 s@a.example 电话 13900000000';
+  const rideContacts = '联系信息 类型 联系人 姓名 沈怀川 邮箱 s@a.example 电话 13900000000';
+  const ride = [
+    '订单信息 订单编号 88 事务号 事务甲 集团名称 青岚科技 车费金额 1400 其他费用 0 个人支付金额 120',
+    '已付金额 1000 订单状态 完成 订单来源 客户H5 付款方式 因公-个付',
+  ].join(' ');
+  const decidedApprovals = [
+    '审批记录 审批人: 周(已通过) 发起审批时间: 2030-02-02 09:00 审批截止时间: 2030-02-03 09:00',
+    '审批时间: 2030-02-02 10:00 审批人: 吴(待审批) 发起审批时间: 2030-02-02 09:00',
+    '审批截止时间: 2030-02-03 09:00',
+  ].join(' ');
+  const typedApprovals = [
+    '审批记录 审批类型: 差旅 审批人: 周(已通过) 发起审批时间: 2030-02-02 09:00',
+    '审批截止时间: 2030-02-03 09:00 审批类型: 差旅 审批人: 吴(待审批) 发起审批时间: 2030-02-02 09:00',
+    '审批截止时间: 2030-02-03 09:00',
+  ].join(' ');
+
+  const views: [string, (shown: ShownOrder) => { sections: Section[] }[], string[], string[]][] = [
+    [
+      'flight',
+      flightPanes,
+      [
+        '航班信息 北京 — 上海 2030-03-12 周二 上海 — 广州 2030-03-13 周三',
+        '08:00 直飞 10:20 首都T3 BX* 虹桥T2 09:00 经停 13:30 虹桥T1 CX* 白云T5',
+        'BX* 机型 738 经济舱 直飞 票号 票号* 机票状态 状态*(含保险) 退改签政策 退改* CX* 共享 DX* 经停 票号 票号*',
+        '机票状态 状态*(含保险) 退改签政策 退改*',
+        '保险信息 行程 2030-03-13 上海—广州 保单号 保单* 保单状态 已投保 保费 ￥20',
+        '旅客信息 旅客姓名 旅客*(成人) 证件号码 隐去* 护照 联系电话 手机* 联系邮箱 邮箱* 成本中心 C*-成本*',
+        '组织架构 O*-部门* 费用类别 费用* 违规内容 超标* 违规原因 原因*',
+      ],
+      [
+        contacts,
+        '订单信息 订单编号 88 订单状态 完成 付款方式 因公-个付 完成时间 2030-02-01 09:00',
+        '应付金额 ￥1560应付明细 外部编号 工号:N1',
+        '审批记录 审批类型: 差旅 审批人: 周(已通过) 发起时间: 2030-02-02 09:00 截止时间: 2030-02-03 09:00',
+        '审批时间: 2030-02-02 10:00 审批类型: 差旅 审批人: 吴(待审批) 发起时间: 2030-02-02 09:00',
+        '截止时间: 2030-02-03 09:00',
+      ],
+    ],
+    [
+      'flight (cn)',
+      (shown) => flightSlides(shown, flight),
+      [
+        '旅客信息 旅客姓名 旅客*(成人) 证件号码 证件* 护照 联系电话 手机* 联系邮箱 邮箱* 成本中心 C*-成本*',
+        '组织架构 O*-部门* 费用类别 费用* 违规内容 超标* 违规原因 原因*',
+        '航班信息 机票状态 状态*(含保险) 票号 票号* 航班号 BX* 机型 738 经济舱 直飞',
+        '起飞 2030-03-12 08:00:00 北京-首都(PEK)T3 到达 2030-03-12 10:20:00 上海-虹桥(SHA)T2 航班号 CX*',
+        '共享 DX* 经停 起飞 2030-03-13 09:00:00 上海-虹桥(SHA)T1 到达 2030-03-13 13:30:00 广州-白云(CAN)T5',
+        '退改签政策 退改*',
+        '保险信息 行程 2030-03-13 上海 --- 广州 保单号 保单* 保单状态 已投保 保险类型 保险* 保费 20',
+      ],
+      [
+        '订单信息 订单编号 88 订单状态 完成 付款方式 因公-个付 完成时间 2030-02-01 09:00',
+        '应付金额 ￥1560应付明细 已付金额 1000 外部编号 工号:N1',
+        decidedApprovals,
+        contacts,
+      ],
+    ],
+    [
+      'train',
+      trainPanes,
+      [
+        '车次信息 车票状态 状态*(含保险) 列车号 G* 座位信息 座位*二等座 检票口 A* 票号 票号* 出发站 北京南',
+        '目的地 上海虹桥 发车时间 2030-03-12 08:00:00 到达时间 2030-03-12 10:20:00',
+        '保险信息 行程 2030-03-12 08:00:00 北京南 --- 上海虹桥 保单号 保单* 保单状态 已投保 保险类型 保险*',
+        '保费 20',
+        '旅客信息 姓名 旅客*(成人) 证件号码 隐去* 费用类别 费用* 联系电话 手机* 邮箱 邮箱* 成本中心 C*-成本*',
+        '组织架构 O*-部门* 违规内容 超标* 违规原因 原因*',
+      ],
+      [
+        contacts,
+        '订单信息 订单编号: 88 订单状态: 完成 付款方式: 因公-个付 完成时间: 2030-02-01 09:00',
+        '应付金额: ￥573(含保险20)应付明细 已付金额: 1000 外部编号 工号:N1',
+        approvals,
+      ],
+    ],
+    [
+      'train (cn)',
+      (shown) => trainSlides(shown, train),
+      [
+        '旅客信息 姓名 旅客*(成人) 证件号码 证件* 费用类别 费用* 联系电话 手机* 邮箱 邮箱* 成本中心 C*-成本*',
+        '组织架构 O*-部门* 违规 超标* 违规原因 原因*',
+        '车次信息 车票状态 状态*(含保险) 列车号 G* 座位信息 座位* 检票口 A* 出发站 北京南 目的地 上海虹桥',
+        '发车时间 2030-03-12 08:00:00 到达时间 2030-03-12 10:20:00',
+        '保险信息 行程 2030-03-12 北京南 --- 上海虹桥 保单号 保单* 保单状态 已投保 保险类型 保险* 保费 20',
+      ],
+      [
+        '订单信息 订单编号: 88 订单状态: 完成 付款方式: 因公-个付 完成时间: 2030-02-01 09:00',
+        '应付金额: ￥1560应付明细 已付金额: 1000 外部编号 工号:N1',
+        approvals,
+        contacts,
+      ],
+    ],
+    [
+      'stay',
+      hotelPanes,
+      [
+        '酒店信息 酒店* 房型名称 房型*1份早餐 酒店状态 状态*(异常*) 入离日期 2030-03-12 至 2030-03-15 3晚',
+        '实际入离 2030-03-13 至 地址 地址* 支付方式 预付 支付金额 ￥500 酒店电话 电话*',
+        '旅客信息 姓名 旅客*(成人) 证件号码 隐去* 联系电话 手机* 联系邮箱 邮箱* 费用类别 费用*',
+        '成本中心 C*-成本* 组织架构 O*-部门* 违规 超标* 违规原因 原因* 其他入住人 同住*/b',
+      ],
+      [
+        '订单信息 订单编号: 88 事务号 事务甲 订单状态: 完成 付款方式: 因公-个付 完成时间: 2030-02-01 09:00',
+        '应付金额: ￥1560应付明细 公司支付 ￥300 个人支付 ￥200 已付金额: 1000 预付金额: 500 外部编号 工号:N1',
+        typedApprovals,
+        '订单信息 订单编号: 88 事务号 事务乙 订单状态: 完成 付款方式: 因公-个付 完成时间: 2030-02-01 09:00',
+        '应付金额: ￥1560应付明细 公司支付 ￥300 个人支付 ￥200 已付金额: 1000 预付金额: 500 外部编号 工号:N1',
+      ],
+    ],
+    [
+      'stay (cn)',
+      (shown) => hotelSlides(shown, hotel),
+      [
+        '旅客信息 姓名 旅客*(成人) 证件号码 证件* 联系电话 手机* 邮箱 邮箱* 费用类别 费用* 成本中心 C*-成本*',
+        '组织架构 O*-部门* 违规 超标* 违规原因 原因* 其他入住人 同住*/b',
+        '酒店信息 事务号 事务* 状态* 入住 2030-03-12 离店 2030-03-15 实际入住 2030-03-13 实际离店',
+        '酒店名称 酒店* 房型 房型* 早餐数量 1 房费 500 支付方式 预付 酒店地址 地址* 酒店电话 电话*',
+        '异常消息 异常*',
+      ],
+      [
+        '订单信息 订单编号: 88 订单状态: 完成 付款方式: 因公-个付 完成时间: 2030-02-01 09:00',
+        '应付金额: ￥1560应付明细 已付金额: 1000 预付金额: 1000 外部编号 工号:N1',
+        typedApprovals,
+        '联系人信息 类型 联系人1 姓名 沈怀川 邮箱 s@a.example 电话 13900000000',
+      ],
+    ],
+    [
+      'ride',
+      carPanes,
+      [
+        '用车信息 起点* — 终点* 实际出发时间 2030-03-12 08:00:00 实际到达时间 2030-03-12 10:20:00',
+        '乘客信息 姓名 旅客* 违规 超标* 违规原因 原因* 成本中心 C*-成本* 工号 N1 异常消息 异常*',
+      ],
+      [rideContacts, ride, decidedApprovals],
+    ],
+    [
+      'ride (cn)',
+      carSlides,
+      [
+        '乘客信息 姓名 旅客* 违规 超标* 违规原因 原因* 成本中心 C*-成本* 工号 N1 异常消息 异常*',
+        '用车信息 实际出发地址 起点* 2030-03-12 08:00:00 实际目的地址 终点* 2030-03-12 10:20:00',
+      ],
+      [ride, decidedApprovals, rideContacts],
+    ],
+  ];
+
+  it.each(views)("tells of each one's own %s, and then of the whole order", (_, partsOf, own, common) => {
+    const shown = { order: structuredClone(ORDER), detail: DETAIL, tmc: { Name: '青岚科技' } };
+    const sections = partsOf(shown).flatMap((part) => part.sections);
+    const isCommon = ({ title = '' }: Section) => /^(订单|审批|联系)/.test(title);
+    const textsOf = (chosen: Section[]) => [...new Set(chosen.map(cardText))].join(' ');
+    expect(textsOf(sections.filter((section) => !isCommon(section)))).toBe(forBoth(own.join(' ')).join(' '));
+    expect(textsOf(sections.filter(isCommon))).toBe(common.join(' '));
+  });
+
+  it.each<[DetailAction['kind'], string]>([
+    [
+      'flightPrices',
+      '旅客甲 事务号 事务甲 (状态甲) 票价甲 730 保险甲 20 总计 750 旅客乙 事务号 事务乙 (状态乙) 票价乙 830 保险乙 20 总计 850',
+    ],
+    [
+      'trainPrices',
+      '事务号 事务甲 (状态甲) 票价甲 730 保险甲 20 总计 750 事务号 事务乙 (状态乙) 票价乙 830 保险乙 20 总计 850',
+    ],
+    ['hotelPrices', '房费明细 房费甲 500 服务费 8 房费明细 房费乙 500 服务费 8'],
+  ])('tells what each one has cost in %s', async (kind, text) => {
+    expect(await priceDetails(kind, ORDER)).toBe(text);
+  });
+});
+
+async function priceDetails(kind: DetailAction['kind'], order: OrderEntity, IsShowServiceFee = false) {
+  logInAs();
+  const open = vi.spyOn(TestBed.inject(Overlays), 'openPopover').mockResolvedValue(undefined);
+  const actions = TestBed.runInInjectionContext(() => new DetailActions(() => undefined));
+  await actions.perform({ kind } as DetailAction, { order, detail: {}, tmc: { IsShowServiceFee } });
+  const [popover, inputs] = open.mock.calls[0];
+  return textOf(render(await popover, inputs).element);
+}
+
+it.each([
+  { TravelPayType: 1, IsShowServiceFee: false, hasFee: false },
+  { TravelPayType: 1, IsShowServiceFee: true, hasFee: true },
+  { TravelPayType: 2, IsShowServiceFee: false, hasFee: true },
+  { TravelPayType: 4, IsShowServiceFee: false, hasFee: true },
+])('adds the fee to the price details of who pays it (%o)', async ({ TravelPayType, IsShowServiceFee, hasFee }) => {
+  const text = await priceDetails('hotelPrices', { ...ORDER, TravelPayType }, IsShowServiceFee);
+  expect(text.includes('服务费 8')).toBe(hasFee);
+});

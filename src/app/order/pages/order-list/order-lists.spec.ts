@@ -1,0 +1,66 @@
+import { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, Router } from '@angular/router';
+import { of } from 'rxjs';
+import { fakeApi, later } from '@testing/fake-api';
+import { logInAs } from '@testing/fakes';
+import { inApp, render, settle } from '@testing/render';
+import { OrderChanges } from '../../order-changes';
+import { AgentOrderListPage } from '../agent-order-list/agent-order-list.page';
+import { OrderListDfPage } from './order-list-df.page';
+
+const ORDERS = 'TmcApiOrderUrl-Order-List';
+
+describe.each<[string, Type<{ ionViewWillEnter(): void }>]>([
+  ["a traveller's list", OrderListDfPage],
+  ["an agent's list", AgentOrderListPage],
+])('%s', (_, Page) => {
+  it('shows what a payment on another page or a late cancellation has changed, and does not reload without need', async () => {
+    logInAs();
+    const order = { Id: '7', StatusName: '等待支付' };
+    const api = fakeApi({ [ORDERS]: () => ({ Orders: [order] }) });
+    const { component, element } = render(Page);
+    const enter = () => inApp(() => component.ionViewWillEnter());
+    enter();
+    await vi.waitFor(() => expect(element.textContent).toContain('等待支付'));
+    enter();
+    expect(api.sent(ORDERS)).toHaveLength(1);
+
+    order.StatusName = '完成';
+    await TestBed.inject(OrderChanges).track(Promise.resolve());
+    enter();
+    await vi.waitFor(() => expect(element.textContent).toContain('完成'));
+    expect(api.sent(ORDERS)).toHaveLength(2);
+
+    const cancellation = later();
+    void TestBed.inject(OrderChanges).track(cancellation.promise);
+    enter();
+    order.StatusName = '已取消';
+    cancellation.resolve(true);
+    await vi.waitFor(() => expect(element.textContent).toContain('已取消'));
+    expect(api.sent(ORDERS)).toHaveLength(3);
+
+    inApp(() => logInAs('1002'));
+    await settle();
+    expect(element.textContent).not.toContain('已取消');
+  });
+});
+
+it.each([
+  { tabId: '1', Type: 'Flight', path: '/order-flight-detail', queryParams: { orderId: '7' } },
+  { tabId: '2', Type: 'Train', path: '/order-train-detail', queryParams: { orderId: '7' } },
+  { tabId: '3', Type: 'Hotel', path: '/order-hotel-detail', queryParams: { orderId: '7' } },
+  { tabId: '7', Type: 'Car', path: '/order-car-detail', queryParams: { Id: '7' } },
+])('opens on the $Type orders, and one of them by the Enter key, unless a button has the focus', async (row) => {
+  const { tabId, Type, path, queryParams } = row;
+  TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParams: of({ tabId }) } });
+  logInAs();
+  const api = fakeApi({ [ORDERS]: () => ({ Orders: [{ Id: '7', Variables: '{"isPay":true}' }] }) });
+  const { element } = render(OrderListDfPage);
+  const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+  const card = await vi.waitUntil(() => element.querySelector('app-order-item-df'));
+  for (const focused of [card.querySelector('button'), card])
+    focused?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
+  expect(api.sent(ORDERS)).toMatchObject([{ Type }]);
+  expect(navigate.mock.calls).toEqual([[[path], { queryParams }]]);
+});

@@ -1,0 +1,87 @@
+import { inApp, render } from '@testing/render';
+import { CityHistory } from './city-history';
+import { gridOf } from './city-layout';
+import { CityPickerComponent } from './city-picker.component';
+import { CityCatalogue, CityPick } from './city-picker.models';
+
+interface City {
+  Code: string;
+  Name: string;
+}
+
+const home: City[] = [
+  { Code: 'TNA', Name: '济南' },
+  { Code: 'NKG', Name: '南京' },
+];
+const abroad: City[] = [
+  { Code: 'CJU', Name: '济州' },
+  ...Array.from({ length: 50 }, (_, place) => ({ Code: `L${place}`, Name: `伦敦${place}` })),
+];
+const entriesOf = (cities: readonly City[]) => cities.map((city) => ({ city, label: city.Name }));
+const [atHome, faraway] = [home, abroad].map(entriesOf);
+const rowsOf = (cities: readonly City[]) => gridOf(cities, 9, ({ Name }) => Name);
+
+const catalogue: CityCatalogue<City> = {
+  hot: { heading: '热门', rows: rowsOf(home) },
+  groups: [],
+  areas: [{ name: '亚洲', heading: '', rows: rowsOf(abroad) }],
+  hasSegments: true,
+  historyRows: rowsOf,
+  search: (keyword, isDomestic) => (isDomestic ? atHome : faraway).filter(({ label }) => label.includes(keyword)),
+};
+
+function open() {
+  const { component, element } = render(CityPickerComponent<City>);
+  const picks: (CityPick<City> | null)[] = [];
+  component.answer.subscribe((pick) => picks.push(pick));
+  const start = () => inApp(() => component.start(catalogue, new CityHistory('cities'), true));
+  start();
+  const searchbar = element.querySelector('ion-searchbar') ?? ({} as HTMLIonSearchbarElement);
+  const type = (text: string) => {
+    searchbar.value = text;
+    searchbar.dispatchEvent(new CustomEvent('ionInput'));
+  };
+  const tap = (name: string) =>
+    [...element.querySelectorAll('button')]
+      .find((one) => one.checkVisibility() && `${one.ariaLabel}${one.textContent}`.includes(name))
+      ?.click();
+  const found = () => [...element.querySelectorAll('app-city-rows span')].map(({ textContent }) => textContent);
+  return { element, picks, start, searchbar, type, tap, found };
+}
+
+describe('the city picker', () => {
+  it('looks for a typed city on the side that is chosen, and remembers only places at home', async () => {
+    const { element, picks, type, tap, found } = open();
+    type('济');
+    await expect.poll(found).toEqual(['济南']);
+    tap('国际');
+    await expect.poll(found).toEqual(['济州']);
+    type('伦敦');
+    await expect.poll(found).toHaveLength(40);
+    element.querySelector('app-paged-list-status')?.scrollIntoView();
+    await expect.poll(found).toHaveLength(50);
+    type('济');
+    await expect.poll(found).toEqual(['济州']);
+    tap('济州');
+    tap('国内');
+    await expect.poll(found).toEqual(['济南']);
+    tap('济南');
+    expect(picks).toEqual([
+      { isDomestic: false, city: abroad[0] },
+      { isDomestic: true, city: home[0] },
+    ]);
+    expect(new CityHistory('cities').histories).toEqual([home[0]]);
+  });
+
+  it('begins anew at its next opening, and forgets for good what was cleared', async () => {
+    new CityHistory<City>('cities').add(home[1]);
+    const { start, searchbar, type, tap, found } = open();
+    type('济');
+    await expect.poll(found).toEqual(['济南']);
+    start();
+    await expect.poll(found).toEqual([]);
+    expect(searchbar.value).toBe('');
+    tap('清空历史记录');
+    expect(new CityHistory('cities').histories).toEqual([]);
+  });
+});

@@ -1,0 +1,154 @@
+import { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router, RouterStateSnapshot } from '@angular/router';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { Overlays } from '@app/core/overlay/overlays';
+import { CalendarService } from '@app/shared/calendar/calendar.service';
+import { Refusals } from '@app/order/booking/offer-age';
+import { StaffService } from '@app/tmc/staff.service';
+import { fakeApi } from '@testing/fake-api';
+import { fakeDialogs, logInAs } from '@testing/fakes';
+import { traveller } from '@testing/flights';
+import { inApp, render, settle } from '@testing/render';
+import { TrainFilterComponent } from '../../components/train-filter/train-filter.component';
+import { SearchTrainModel, TrainFilterCondition, TrainPassengerBookInfo, TrainSeatType } from '../../train.models';
+import { TrainService } from '../../train.service';
+import { TrainListDfPage } from './train-list-df.page';
+import { TrainListBasePage } from './train-list.base';
+import { TrainListPage } from './train-list.page';
+
+const SEARCH = 'TmcApiTrainUrl-Home-Search';
+const SCHEDULE = 'TmcApiTrainUrl-Home-Schedule';
+const [yesterday, today, tomorrow, dayAfter, inThreeDays] = [-1, 0, 1, 2, 3].map(AppHelper.getChinaDate);
+const [fromCity, toCity] = ['BJP', 'SHH'].map((Code) => ({ Code, Name: Code }));
+
+interface Setting {
+  Page?: Type<TrainListBasePage>;
+  model?: SearchTrainModel;
+  entries?: TrainPassengerBookInfo[];
+}
+
+async function openList({ Page = TrainListDfPage, model, entries = [traveller('1001')] }: Setting = {}) {
+  logInAs();
+  vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(true);
+  const openModal = vi.spyOn(TestBed.inject(Overlays), 'openModal').mockResolvedValue(undefined);
+  const seats = [
+    { SeatType: TrainSeatType.SecondClassSeat, SeatTypeName: '二等座', Count: '0', SalesPrice: '553' },
+    { SeatType: TrainSeatType.FirstClassSeat, SeatTypeName: '一等座', Count: '7', SalesPrice: '930' },
+  ];
+  const api = fakeApi({
+    [SEARCH]: ({ Date }: SearchTrainModel) => [
+      { TrainNo: 'G1', TrainCode: 'G1', TrainType: 1, StartTime: `${Date}T08:00:00`, Seats: seats },
+      { TrainNo: 'K2', TrainCode: 'K2', TrainType: 2, StartTime: `${Date}T09:00:00`, Seats: seats },
+    ],
+    [SCHEDULE]: () => [{ Schedules: [{ StationName: '徐州' }] }],
+    'TmcApiTrainUrl-Home-Policy': () => [
+      {
+        PassengerKey: '1001',
+        TrainPolicies: seats.map(({ SeatType }) => ({ TrainNo: 'G1', SeatType, IsAllowBook: false, Rules: ['超标'] })),
+      },
+    ],
+  });
+  const dialogs = fakeDialogs();
+  const service = TestBed.inject(TrainService);
+  service.setBookInfoSource(entries);
+  service.setSearchTrainModelSource({ fromCity, toCity, Date: tomorrow, ...model });
+  const { component, element } = inApp(() => render(Page));
+  const found = (selector: string) => vi.waitUntil(() => element.querySelector<HTMLElement>(selector));
+  const tap = async (selector: string) => (await found(selector)).click();
+  await found('.trains');
+  const days = () => api.sent<SearchTrainModel>(SEARCH).map(({ Date }) => Date);
+  let entriesSoFar = 0;
+  const comeBack = () => TestBed.inject(Router).navigateByUrl(`/train-list?entry=${++entriesSoFar}`);
+  return { api, component, element, found, tap, days, openModal, service, comeBack, ...dialogs };
+}
+
+describe('the list of trains', () => {
+  it.each([
+    [TrainListPage, ['不得改到更晚']],
+    [TrainListDfPage, []],
+  ])("goes in a range change up to the old ticket's day, and no further (%#)", async (Page, messages) => {
+    const ticket = { Id: 't', OrderTrainTrips: [{ StartTime: `${dayAfter}T10:00:00` }] };
+    const entry = { ...traveller('1001'), exchangeInfo: { ticket, rangeExchangeDateTip: '不得改到更晚' } };
+    const model = { isExchange: true, IsRangeExchange: true, Date: dayAfter };
+    const { tap, found, days, alerts } = await openList({ Page, model, entries: [entry] });
+    await tap(`[data-date="${tomorrow}"]`);
+    await expect.poll(days).toEqual([dayAfter, tomorrow]);
+    await tap(`[data-date="${dayAfter}"]`);
+    await expect.poll(days).toEqual([dayAfter, tomorrow, dayAfter]);
+    await tap(`[data-date="${inThreeDays}"]`);
+    await found(`[data-date="${dayAfter}"].is-on`);
+    expect([days().length, alerts]).toEqual([3, messages]);
+
+    const openCalendar = vi.spyOn(TestBed.inject(CalendarService), 'openCalendar').mockResolvedValue(undefined);
+    await tap('.ui-days__all');
+    expect(openCalendar.mock.lastCall).toMatchObject([{ endDate: dayAfter, disabledSelectDateReason: '不得改到更晚' }]);
+  });
+
+  it('asks before it gives up a change on the way home, and not on any other way', async () => {
+    const { component, service, answers, alerts } = await openList();
+    service.begunChange.ticket = 't';
+    answers.push(false, true);
+    const mayGo = (url: string) => component.canDeactivate({} as never, {} as never, { url } as RouterStateSnapshot);
+    expect([await mayGo('/train-book'), await mayGo('/tabs/tmc-home'), alerts.length]).toEqual([true, false, 1]);
+    expect([await mayGo('/tabs/tmc-home'), service.getBookInfos()]).toEqual([true, []]);
+  });
+
+  it('unfolds what is left of a train, and says why a seat is refused', async () => {
+    const { element, found, tap, alerts, openModal } = await openList();
+    await tap('.strip');
+    expect((await found('.ui-unfolded')).innerText).toMatch(/^一等座\s*7张/);
+    await tap('.ui-unfolded ion-button');
+    await expect.poll(() => alerts).toEqual(['超标,不可预订']);
+    expect(openModal).not.toHaveBeenCalled();
+    expect(element.querySelectorAll('.ui-unfolded li')).toHaveLength(1);
+  });
+
+  it.each([
+    [{}, 3],
+    [{ isLocked: true }, 0],
+    [{ isExchange: true }, 1],
+    [{ isExchange: true, IsRangeExchange: true }, 0],
+  ])('lets only those stations be altered that %j leaves open', async (model, open) => {
+    const { element } = await openList({ model });
+    expect(element.querySelectorAll('.cities button:enabled')).toHaveLength(open);
+  });
+
+  it('is asked for anew when another journey or a refusal has come between, and else rests', async () => {
+    const { api, days, service, comeBack, found } = await openList({ model: { Date: yesterday } });
+    const change = (model: SearchTrainModel) =>
+      service.setSearchTrainModelSource({ ...service.getSearchTrainModel(), ...model });
+    const steps = [
+      () => change({ toCity: { Code: 'HGH' } }),
+      () => change({ Date: tomorrow }),
+      () => service.addBookInfo(traveller('1002')),
+      () => TestBed.inject(Refusals).count++,
+    ];
+    for (const [index, step] of steps.entries()) {
+      step();
+      await comeBack();
+      await expect.poll(days).toHaveLength(index + 2);
+      await found('.trains');
+    }
+    await comeBack();
+    await settle();
+    expect(api.sent(SEARCH)).toMatchObject([
+      { Date: today, ToStation: 'SHH' },
+      { Date: today, ToStation: 'HGH' },
+      ...Array.from({ length: 3 }, () => ({ Date: tomorrow, ToStation: 'HGH' })),
+    ]);
+  });
+
+  it('stays filtered while it is sorted, and shows the stops of the tapped train', async () => {
+    const { api, element, tap, openModal } = await openList();
+    const codes = () => [...element.querySelectorAll('.code')].map(({ textContent }) => textContent.trim());
+    openModal.mockImplementationOnce(async (_, inputs: Partial<TrainFilterComponent> = {}) =>
+      inputs.filterConditionChange?.({ ...TrainFilterCondition.init(), trainTypes: [{ id: '2', label: 'K' }] }),
+    );
+    for (const button of [1, 2, 3]) await tap(`.ui-filterbar button:nth-child(${button})`);
+    await expect.poll(codes).toEqual(['K2']);
+    await tap('.stops');
+    await expect.poll(() => openModal.mock.lastCall?.[1]).toMatchObject({ schedules: [{ StationName: '徐州' }] });
+    expect(api.sent(SCHEDULE)).toMatchObject([{ Date: tomorrow, TrainNo: 'K2' }]);
+  });
+});

@@ -1,0 +1,29 @@
+import { fakeApi } from '@testing/fake-api';
+import { logInAs } from '@testing/fakes';
+import { render } from '@testing/render';
+import { WorkflowListPage } from './workflow-list.page';
+
+it.each([
+  ['task', ['请假 备注：两天 审批：二级 过期时间：2030-03-01T08:00:00 待审批']],
+  ['notify', ['通知 未读', '旧通知 已读']],
+  ['history', ['请假 2030-03-01T08:00:00 待审批']],
+])('the tab "%s" lists its own items', async (tab, texts) => {
+  logInAs();
+  const task = {
+    Name: '请假',
+    Remark: '两天',
+    Level: '二级',
+    ExpiredTime: '2030-03-01T08:00:00',
+    StatusName: '待审批',
+  };
+  fakeApi({
+    'WorkflowApiUrl-Task-List': () => [task],
+    'WorkflowApiUrl-Notify-List': () => [{ Title: '通知' }, { Title: '旧通知', IsRead: true }],
+    'WorkflowApiUrl-History-List': () => [task],
+  });
+  const { element } = render(WorkflowListPage);
+  element.querySelector('ion-segment')?.dispatchEvent(new CustomEvent('ionChange', { detail: { value: tab } }));
+  const rows = () =>
+    [...element.querySelectorAll<HTMLElement>('.row')].map((row) => row.innerText.split(/\s+/).join(' '));
+  await vi.waitFor(() => expect(rows()).toEqual(texts));
+});
