@@ -16,6 +16,8 @@ import {
 } from './support/international-hotel-search';
 import { expect, test } from './support/test';
 
+const CITIES = 'TmcApiInternationalHotelUrl-Trafficline-Search';
+
 test('what is picked for a hotel abroad reaches the list, and every page of it', async ({ page, server }) => {
   const expectAsked = (fields: Record<string, unknown>) =>
     expect.poll(() => server.api.sent(INTER_LIST).at(-1)).toMatchObject(fields);
@@ -53,6 +55,7 @@ test('what is picked for a hotel abroad reaches the list, and every page of it',
   await expect(interHotelRows(page)).toHaveCount(1);
   await page.locator('app-date-city .city').click();
   await picker(page).locator('ion-segment-button', { hasText: '欧洲' }).click();
+  await expect.poll(() => server.api.sent(CITIES).at(-1)).toMatchObject({ DestinationAreaTypes: '9' });
   await pickEntry(page, '巴黎');
   await expectAsked({ CityCode: expect.stringMatching(/^FR/), Orderby: 'PriceAsc' });
   await expect(interHotelRows(page).first()).toContainText('巴黎');

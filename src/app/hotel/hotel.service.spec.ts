@@ -1,7 +1,16 @@
 import { TestBed } from '@angular/core/testing';
-import { fakeApi, later } from '@testing/fake-api';
+import { firstValueFrom } from 'rxjs';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { InternationalHotelService } from '@app/international-hotel/international-hotel.service';
+import { BookingReset } from '@app/tmc/booking-reset';
+import { FakeApi, fakeApi, later } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
+import { HotelType } from './hotel.models';
 import { HotelService } from './hotel.service';
+
+const LIST = 'TmcApiHotelUrl-Home-List';
+const DETAIL = 'TmcApiHotelUrl-Home-Detail';
+const api = () => TestBed.inject(FakeApi);
 
 const SHANGHAI = { Code: '3101', CityCode: '3101', Name: '上海', CityName: '上海' };
 
@@ -22,6 +31,27 @@ describe('HotelService', () => {
     service.changeSearch({ checkOutDate: '2030-03-04' });
     vi.setSystemTime(new Date(now));
     expect(service.getSearchHotelModel()).toMatchObject({ checkInDate, checkOutDate });
+  });
+
+  it.each<[HotelType, string]>([
+    ['normal', ''],
+    ['agreement', 'Agreement'],
+    ['specialprice', 'SpecialPrice'],
+  ])('asks for %s hotels by the tag "%s", for the travel application of the start link', async (hotelType, Tag) => {
+    const service = start({ [LIST]: () => ({}), [DETAIL]: () => ({}) });
+    AppHelper.setQueryParamers('travelFormId', 'T1');
+    service.changeSearch({ hotelType });
+    await firstValueFrom(service.getHotelList({}));
+    await firstValueFrom(service.getHotelDetail('7'));
+    const asked = { Tag, hotelType, travelformid: 'T1' };
+    expect([...api().sent(LIST), ...api().sent(DETAIL)]).toMatchObject([asked, asked]);
+  });
+
+  it('begins the next booking without the guests of the last, at home and abroad', () => {
+    const services = [start(), TestBed.inject(InternationalHotelService)];
+    services.forEach((service) => service.addBookInfo({}));
+    TestBed.inject(BookingReset).announce();
+    expect(services.map((service) => service.getBookInfos())).toEqual([[], []]);
   });
 
   it('leaves the position behind in its city', () => {

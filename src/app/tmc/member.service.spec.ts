@@ -73,6 +73,14 @@ describe('MemberService', () => {
   });
 
   it.each([
+    ...(['Surname', 'Givenname', 'Gender', 'Type', 'Number', 'Birthday'] as const),
+    ...(['ExpirationDate', 'Country', 'IssueCountry'] as const),
+  ])('refuses a document without %s', async (field) => {
+    fakeDialogs();
+    expect(await service.validateCredential(idCard({ [field]: undefined }), form)).toBe(false);
+  });
+
+  it.each([
     ['艾力·买买提', ''],
     ['䶮', ''],
     ['𬀩', ''],

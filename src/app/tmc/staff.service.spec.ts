@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { IdentityService } from '@app/core/identity/identity.service';
 import { StorageService } from '@app/core/storage/storage.service';
 import { fakeApi, later, networkFailure } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
@@ -39,7 +40,7 @@ describe('StaffService', () => {
   });
 
   it("completes a self-booker's record from his identity", async () => {
-    fakeApi({ [STAFF]: () => ({ BookType: 'Self' }) });
+    fakeApi({ [STAFF]: () => ({ AccountId: '0', BookType: 'Self' }) });
     expect(await service.getStaff()).toMatchObject({ AccountId: '1001', Name: '林知远' });
   });
 
@@ -66,12 +67,21 @@ describe('StaffService', () => {
     expect(api.sent(CREDENTIALS)).toHaveLength(2);
   });
 
-  it('applies to the company that invited, with what the form has filled in', async () => {
+  it('applies to the company that invited, with what was filled in before the login and after it', async () => {
     const api = fakeApi({ 'HrApiUrl-Invitation-Add': () => true });
+    TestBed.inject(IdentityService).removeIdentity();
     service.setHrInvitationSource({ hrId: '11', name: '旧名', roleIds: '5' });
-    await service.invitationAdd({ hrId: '99', name: '顾行舟', gender: '女', birthday: '1990-01-02T08:00:00' });
+    logInAs();
+    const chosen = { policy: { Id: '3' }, organization: { Id: '4', Code: 'D4' }, costCenter: { Id: '6' } };
+    await service.invitationAdd({
+      ...{ hrId: '99', name: '顾行舟', gender: '女', birthday: '1990-01-02T08:00:00' },
+      ...chosen,
+    });
     expect(api.sent('HrApiUrl-Invitation-Add')).toEqual([
-      { HrId: '11', RoleId: '5', Name: '顾行舟', Gender: 'F', Birthday: '1990-01-02' },
+      {
+        ...{ HrId: '11', RoleId: '5', Name: '顾行舟', Gender: 'F', Birthday: '1990-01-02' },
+        ...{ PolicyId: '3', OrganizationId: '4', CostCenterId: '6' },
+      },
     ]);
   });
 

@@ -46,11 +46,16 @@ describe('TmcService', () => {
     });
 
     it.each([
-      ['offers them', () => ({ Agent: { RegionType: 3 } }), true],
-      ['does not offer them', () => ({ Agent: { RegionType: 33 } }), false],
-    ])('decides on hotels when the agency %s', async (_, agent, expected) => {
-      fakeApi({ [GET_TMC]: () => ({ RegionTypeValue: 'Hotel', RegionType: 2 }), [AGENT]: agent });
-      expect(await service.hasBookRight('hotel')).toBe(expected);
+      ['hotel', 3, true],
+      ['hotel', 33, false],
+      ['international-hotel', 33, true],
+      ['international-hotel', 3, false],
+    ])('decides on the right to %s by the products %i of the agency: %s', async (kind, RegionType, expected) => {
+      fakeApi({
+        [GET_TMC]: () => ({ RegionTypeValue: 'Hotel,InternationalHotel', RegionType: 34 }),
+        [AGENT]: () => ({ Agent: { RegionType } }),
+      });
+      expect(await service.hasBookRight(kind)).toBe(expected);
     });
 
     it('takes no agency that cannot be asked for one that has no hotels', async () => {
@@ -88,12 +93,20 @@ describe('TmcService', () => {
       expect(await service.getTmc()).toEqual({ Id: '22' });
     });
 
-    it('names who books and from where', async () => {
-      expect(await service.getChannel()).toBe('客户H5');
-      logInAsAgent('21');
-      fakeShell();
-      fakeUserAgent('iPhone');
-      expect(await service.getChannel()).toBe('代理ios');
+    it.each([
+      ['客户H5', 'Chrome', false],
+      ['客户WechatH5', 'MicroMessenger', false],
+      ['客户WechatMini', 'MicroMessenger miniProgram', false],
+      ['客户DingtalkH5', 'DingTalk', false],
+      ['代理ios', 'iPhone', true],
+      ['代理android', 'Android', true],
+    ])('names who books and from where: %s', async (channel, userAgent, isAgentInShell) => {
+      fakeUserAgent(userAgent);
+      if (isAgentInShell) {
+        logInAsAgent('21');
+        fakeShell();
+      }
+      expect(await service.getChannel()).toBe(channel);
     });
 
     it("prefers the chosen travel application to the start link's, which outlasts the login", () => {
@@ -127,6 +140,14 @@ describe('TmcService', () => {
       await TestBed.inject(StorageService).set(AIRPORTS, stored);
       fakeApi({ [AIRPORTS]: networkFailure });
       expect(await service.getDomesticAirports()).toEqual(stored.Trafficlines);
+    });
+
+    it('asks again for the airports abroad until they are there', async () => {
+      const abroad = 'ApiHomeUrl-Resource-InternationalAirport';
+      fakeApi({ [AIRPORTS]: () => ({ Trafficlines: [{ Id: '1' }] }), [abroad]: networkFailure });
+      expect(await service.getAllLocalAirports()).toHaveLength(1);
+      fakeApi({ [abroad]: () => ({ Trafficlines: [{ Id: '2' }] }) });
+      expect(await service.getAllLocalAirports()).toHaveLength(2);
     });
 
     it('files cities under their pinyin', () => {

@@ -4,7 +4,13 @@ import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PageHistory } from '@app/core/routing/page-history';
 import { Refusals } from '@app/order/booking/offer-age';
+import { InternationalHotelService } from '@app/international-hotel/international-hotel.service';
+import { InternationalHotelBookinfosPage } from '@app/international-hotel/pages/international-hotel-bookinfos/international-hotel-bookinfos.page';
+import { fakeDialogs, logInAs } from '@testing/fakes';
+import { render, settle } from '@testing/render';
+import { HotelService } from '../hotel.service';
 import { HotelRoomBookedInfosPage } from '../pages/hotel-room-bookedinfos/hotel-room-bookedinfos.page';
+import { RoomReviewBase } from './room-review.base';
 
 it.each([
   ['/hotel-detail_en?hotelId=7', 1],
@@ -23,4 +29,25 @@ it.each([
   TestBed.inject(Refusals).count++;
   rooms.ionViewDidEnter();
   expect(pop).toHaveBeenCalledTimes(steps);
+});
+
+it.each([
+  ['at home', HotelRoomBookedInfosPage, () => TestBed.inject(HotelService)],
+  ['abroad', InternationalHotelBookinfosPage, () => TestBed.inject(InternationalHotelService)],
+])("%s, the colleague's room is given back only after a yes, and he stays on the list", async (_, Page, getService) => {
+  logInAs();
+  fakeDialogs(false, true);
+  const service = getService();
+  const room = { id: 'room', hotelEntity: { Name: '云栖' }, hotelRoom: {}, roomPlan: {} };
+  ['林', '周'].forEach((Name) => service.addBookInfo({ credential: { Name }, bookInfo: { ...room } }));
+  const { element } = render<RoomReviewBase>(Page);
+  const names = () => [...element.querySelectorAll('app-chosen-room h2')].map(({ textContent }) => textContent?.trim());
+  const remove = () => element.querySelectorAll<HTMLElement>('app-chosen-room .head ion-button')[1].click();
+  await vi.waitUntil(() => names().length === 2);
+  remove();
+  await settle();
+  expect(names()).toEqual(['林', '周']);
+  remove();
+  await expect.poll(names).toEqual(['林']);
+  expect(service.getBookInfos()).toMatchObject([{ bookInfo: room }, { credential: { Name: '周' } }]);
 });

@@ -3,6 +3,8 @@ import { StaffService } from '@app/tmc/staff.service';
 import { TmcService } from '@app/tmc/tmc.service';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { PassengerList } from '@app/tmc/passengers/passenger-list';
+import { NO_POLICY_FILTER } from '@app/tmc/passengers/policy-filter';
+import { PolicyPopovers } from '@app/tmc/passengers/policy-popovers';
 import { HotelEntity, HotelPassengerBookInfo, HotelPolicyModel, PlanColor } from '../hotel.models';
 import { offersOf } from '../rules/plan-policy';
 import { PlanVerdicts } from './plan-verdicts';
@@ -44,7 +46,7 @@ async function start(
   await verdicts.getPolicy(hotel);
   const tapped = (color: PlanColor) => ({ ...offersOf(hotel)[1], color });
   const plans = () => guests.get().map(({ bookInfo }) => bookInfo?.roomPlan);
-  return { alerts, steps, verdicts, choice, addGuests, tapped, plans };
+  return { alerts, steps, guests, verdicts, choice, addGuests, tapped, plans };
 }
 
 describe('RoomChoice', () => {
@@ -59,9 +61,11 @@ describe('RoomChoice', () => {
     expect([alerts, plans(), steps.onShowBookInfos.mock.calls]).toEqual([[alert], [undefined], []]);
   });
 
-  it('gives the reasons of the guest whose policy colours the plans', async () => {
-    const { choice, verdicts, tapped, alerts } = await start({ 1: { IsAllowBook: true }, 2: REFUSED });
-    verdicts.filterPassengerPolicy('2');
+  it('gives the reasons of the guest whose policy is chosen to colour the plans', async () => {
+    const { choice, verdicts, guests, tapped, alerts } = await start({ 1: { IsAllowBook: true }, 2: REFUSED });
+    vi.spyOn(TestBed.inject(PolicyPopovers), 'chooseFilter').mockResolvedValue(guests.get()[1]);
+    await verdicts.onFilteredPassenger();
+    expect(verdicts.colors).toEqual({ a: 'danger_disabled', b: 'danger_disabled' });
     await choice.onBookRoomPlan(tapped('danger_disabled'));
     expect(alerts).toEqual(['超标不可预订,太贵,太远(提示2)']);
   });
@@ -82,6 +86,17 @@ describe('RoomChoice', () => {
     expect([alerts, plans()]).toEqual([[reason], [undefined]]);
   });
 
+  it('goes on showing prices to who has no guest and asked for no filter, also for other nights', async () => {
+    const { verdicts } = await start({}, { hasGuests: false });
+    const [hidden, shown] = [{}, { a: 'success', b: 'success' }];
+    expect(verdicts.colors).toEqual(hidden);
+    vi.spyOn(TestBed.inject(PolicyPopovers), 'chooseFilter').mockResolvedValue(NO_POLICY_FILTER);
+    await verdicts.onFilteredPassenger();
+    expect(verdicts.colors).toEqual(shown);
+    await verdicts.getPolicy(hotelWith('a', 'b'));
+    expect(verdicts.colors).toEqual(shown);
+  });
+
   it('gives each guest his own breaches, and goes on once for two taps', async () => {
     const { choice, tapped, steps, plans } = await start({
       1: { IsAllowBook: true, Rules: ['太贵'] },
@@ -89,6 +104,16 @@ describe('RoomChoice', () => {
     });
     await Promise.all([choice.onBookRoomPlan(tapped('warning')), choice.onBookRoomPlan(tapped('warning'))]);
     expect(plans().map((plan) => Object.values(plan?.Rules ?? {}))).toEqual([['太贵'], []]);
+    expect(steps.onShowBookInfos).toHaveBeenCalledOnce();
+  });
+
+  it('takes the former room from whom the policy refuses the new one, and says so', async () => {
+    const { choice, guests, tapped, alerts, plans, steps } = await start({ 1: { IsAllowBook: true }, 2: REFUSED });
+    const former = { id: 'former', hotelEntity: {}, hotelRoom: {}, roomPlan: { Name: 'a' } };
+    guests.get().forEach((guest, at) => Object.assign(guest, { bookInfo: former, credential: { Name: `客${at}` } }));
+    await choice.onBookRoomPlan(tapped('success'));
+    expect(plans()).toEqual([expect.objectContaining({ Name: 'b' }), undefined]);
+    expect(alerts).toEqual(['房客林超标不可预订；客1预订信息因差标变化已被删除']);
     expect(steps.onShowBookInfos).toHaveBeenCalledOnce();
   });
 

@@ -1,5 +1,6 @@
 import { PlanColors, RoomPlanEntity, RoomPlanVariables, SearchHotelModel } from '../hotel.models';
 import { groupedInfoRows } from './hotel-info';
+import { getRoomImages } from './hotel-pictures';
 import { hotelListData } from './list-request';
 import { canBook, planColors } from './plan-policy';
 import { getAvgPrice, isSameRoomPlan } from './room-plans';
@@ -63,6 +64,16 @@ describe('hotel rules', () => {
       plan({ RoomPlanUniqueId: 'dear', AvgPrice: 300 }),
     ];
     expect(getRoomLowestAvgPrice({ RoomPlans }, (one) => canBook(one, colors, isAgent))).toBe(price);
+  });
+
+  it('shows a room in its own pictures', () => {
+    const HotelImages = [
+      { Room: { Id: '1' }, ImageUrl: 'bed' },
+      { Room: { Id: '2' }, ImageUrl: 'suite' },
+      { Room: { Id: 1 as never }, FullFileName: 'bath' },
+      { ImageUrl: 'lobby' },
+    ];
+    expect(getRoomImages({ HotelImages }, { Id: '1' })).toEqual(['bed', 'bath']);
   });
 
   it.each([

@@ -1,5 +1,6 @@
 import { initialCondition } from '../search-condition';
 import { filterCountries } from './countries';
+import { getRoomRateRuleMessage } from './rate-rules';
 import { detailData } from './requests';
 
 describe('the search for a hotel abroad', () => {
@@ -17,6 +18,12 @@ describe('the search for a hotel abroad', () => {
     ['yin', ['IN']],
   ])('finds for "%s" the countries %j', (keyword, codes) => {
     expect(filterCountries(countries, keyword).map(({ Code }) => Code)).toEqual(codes);
+  });
+
+  it('tells the guest only the rules that are meant for him', () => {
+    const rule = (Name: string, Description: string) => ({ Name, Description });
+    const RoomPlanRules = [rule('DidIncrease', '不可取消'), rule('Cost', '底价'), rule('DidIncrease', '含税')];
+    expect(getRoomRateRuleMessage({ RoomPlanRules })).toBe('不可取消,含税');
   });
 
   it('asks for the rooms of one adult at least, with the ages of the children', () => {

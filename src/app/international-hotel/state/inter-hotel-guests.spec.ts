@@ -7,13 +7,14 @@ import { TmcService } from '@app/tmc/tmc.service';
 import { InterHotelGuests } from './inter-hotel-guests';
 
 describe('InterHotelGuests', () => {
-  it("gives a colleague his own pass, and nobody else's to a guest from outside", async () => {
+  it("gives each colleague his own pass, and nobody else's to a guest from outside", async () => {
     const documents = {
       company: [{ Type: CredentialsType.Passport, Number: 'of another guest' }],
       colleague: [
         { Type: CredentialsType.IdCard, Number: 'card' },
         { Type: CredentialsType.TwPass, Number: 'pass' },
       ],
+      second: [{ Type: CredentialsType.Passport, Number: 'passport' }],
     };
     const tmc = {
       getTmc: async () => ({ Account: { Id: 'company' } }),
@@ -28,6 +29,7 @@ describe('InterHotelGuests', () => {
     });
     const guests = TestBed.inject(InterHotelGuests);
     guests.add({ passenger: { AccountId: 'colleague' } });
+    guests.add({ passenger: { AccountId: 'second' } });
     guests.add({ passenger: { AccountId: 'company' }, isNotWhitelist: true });
 
     guests.add({
@@ -37,6 +39,6 @@ describe('InterHotelGuests', () => {
 
     await guests.checkCredentialValidate(guests.get());
 
-    expect(guests.get().map(({ credential }) => credential?.Number)).toEqual(['pass', undefined, 'hers']);
+    expect(guests.get().map(({ credential }) => credential?.Number)).toEqual(['pass', 'passport', undefined, 'hers']);
   });
 });

@@ -3,6 +3,7 @@ import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { fakeDialogs, logInAs } from '@testing/fakes';
+import { BookingReset } from '../booking-reset';
 import { BegunChange } from './begun-change';
 
 const NO_LOGIN = '登录已失效';
@@ -27,6 +28,39 @@ it.each<[string, unknown, boolean, boolean?]>([
   logInAs();
 
   const setUp = vi.fn(async () => undefined);
-  await change.resume('train-list', { isSetUp: () => false, setUp, listPath: 'train-list', ordersTab: 2 });
+  const steps = { isSetUp: () => false, setUp, listPath: 'train-list', ordersTab: 2 };
+  await change.resume('train-list', steps);
   expect([setUp.mock.calls.length, alerts.length, change.ticket]).toEqual(goesOn ? [1, 0, 't'] : [0, 1, undefined]);
+
+  change.ticket = 'next';
+  await change.resume('train-list', steps);
+  expect(setUp).toHaveBeenLastCalledWith('next');
+});
+
+it.each([
+  ['ends with the next trip', true, undefined],
+  ['is there until then', false, 't'],
+])('a ticket change that a reload has cut off %s', (_, isNextBegun, ticket) => {
+  const open = () => TestBed.runInInjectionContext(() => new BegunChange<string>('train-change'));
+  logInAs();
+  open().ticket = 't';
+  window.dispatchEvent(new Event('pagehide'));
+  TestBed.resetTestingModule();
+  logInAs();
+  if (isNextBegun) TestBed.inject(BookingReset).announce();
+  expect(open().ticket).toBe(ticket);
+});
+
+it.each([
+  ['is tried again', true, '/train-list'],
+  ['is given up for the orders', false, '/order-list?tabId=2'],
+])('a ticket change that cannot be set up after a reload %s', async (_, isTriedAgain, path) => {
+  logInAs();
+  const { alerts } = fakeDialogs(isTriedAgain);
+  const change = TestBed.runInInjectionContext(() => new BegunChange<string>('train-change'));
+  change.ticket = 't';
+  const setUp = vi.fn(async () => undefined).mockRejectedValueOnce('系统繁忙');
+  const steps = { isSetUp: () => false, setUp, listPath: 'train-list', ordersTab: 2 };
+  expect(String(await change.resume('train-book', steps))).toBe(path);
+  expect([alerts, change.ticket]).toEqual([[expect.stringContaining('系统繁忙')], isTriedAgain ? 't' : undefined]);
 });

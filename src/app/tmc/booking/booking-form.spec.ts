@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { page } from 'vitest/browser';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { render } from '@testing/render';
+import { inApp, render } from '@testing/render';
 import { BookAddContactsComponent } from '../components/book-contacts/book-add-contacts.component';
 import { BookCostCenterComponent } from '../components/book-cost-center/book-cost-center.component';
 import { BookCredentialComponent } from '../components/book-credential/book-credential.component';
@@ -201,11 +201,16 @@ describe('the blocks of a booking form', () => {
     expect(sent()).toMatchObject({ IllegalReason: '', CostCenterName: '行政', OrganizationName: '总部' });
   });
 
-  it('remove only the tapped one of two equal contacts', async () => {
-    fakeDialogs();
+  it('keep a contact until his removal is confirmed, and then send only the others', async () => {
+    fakeDialogs(false, true);
     const contact = (mobile: string): AddContactEntity => ({ accountId: '8', mobile, notifyLanguage: 'cn' });
-    const { component } = render(BookAddContactsComponent, { contacts: [contact('138'), contact('139')] });
-    await page.getByRole('button', { name: '删除联系人' }).last().click({ force: true });
-    await vi.waitFor(() => expect(component.contacts).toEqual([contact('138')]));
+    const { component } = render(BookingFormPage);
+    inApp(() => (component.contacts = [contact('138'), contact('139')]));
+    const mobiles = () => component.request().Linkmans?.map(({ Mobile }) => Mobile);
+    const remove = () => page.getByRole('button', { name: '删除联系人' }).last().click({ force: true });
+    await remove();
+    expect(mobiles()).toEqual(['138', '139']);
+    await remove();
+    await expect.poll(mobiles).toEqual(['138']);
   });
 });

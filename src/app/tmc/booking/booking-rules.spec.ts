@@ -1,7 +1,7 @@
 import { TravelUrlInfo } from '../models/booking.models';
-import { approvalIdOf, approverOf } from './approver';
 import { AddContactEntity, contactOf, findContactGap } from './contacts';
 import { costCenterOf, effectiveCostCenter, effectiveOrganization } from './cost-allocation';
+import { BookingBlock } from './form.models';
 import {
   buildOutNumbers,
   fillTravelApplications,
@@ -11,6 +11,7 @@ import {
   takeTravelApplication,
   travelUrlQueries,
 } from './out-numbers';
+import { isAmong } from './requests';
 
 describe('cost centre and department', () => {
   it.each([
@@ -33,6 +34,11 @@ describe('cost centre and department', () => {
       ...effectiveOrganization({ organization, isOtherOrganization: isTicked, otherOrganizationName: typed }),
     }).toEqual({ CostCenterCode: code, CostCenterName: name, OrganizationCode: code, OrganizationName: name });
   });
+});
+
+it('sends a cost centre of which only the code was typed', () => {
+  const choice = { costCenter: { code: 'A1', name: '研发' }, isOtherCostCenter: true, otherCostCenterCode: 'K7' };
+  expect(effectiveCostCenter(choice)).toEqual({ CostCenterCode: 'K7', CostCenterName: '' });
 });
 
 describe('out-numbers', () => {
@@ -126,6 +132,13 @@ describe('contacts', () => {
   });
 });
 
-it('sends no approver when approval is skipped', () => {
-  expect(approvalIdOf(approverOf({ Text: '周', Value: '7' }), false)).toBe('0');
+it.each([
+  ['by his number', { CredentialsNumber: 'E1' }, true],
+  ['by the name on his document', { Name: 'LIN/ZHIYUAN' }, true],
+  ['by his name at the company', { Name: '林知远', CredentialsNumber: '' }, true],
+  ['not by a missing name', { CredentialsNumber: 'E2' }, false],
+  ['not in another’s order', { Name: '周明漪', CredentialsNumber: 'E2' }, false],
+])('a traveller is found in an order %s', (_, passenger, isFound) => {
+  const block = { vmCredential: { Name: 'LIN/ZHIYUAN', Number: 'E1' }, modal: { passenger: { Name: '林知远' } } };
+  expect(isAmong(block as BookingBlock, [{ Name: '沈怀川', CredentialsNumber: 'E9' }, passenger])).toBe(isFound);
 });

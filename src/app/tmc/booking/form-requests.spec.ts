@@ -1,31 +1,130 @@
 import { TestBed } from '@angular/core/testing';
-import { initialAnswer } from '@testing/booking';
-import { FakeMethod, fakeApi, networkFailure } from '@testing/fake-api';
-import { logInAs } from '@testing/fakes';
+import { FerryEntry, ferry, ferryEntry, initialAnswer } from '@testing/booking';
+import { FakeMethod, fakeApi, later, networkFailure } from '@testing/fake-api';
+import { agentOf, logInAs } from '@testing/fakes';
+import { settle } from '@testing/render';
+import { TmcApprovalType, TmcEntity } from '../models/company.models';
+import { CredentialsEntity } from '../models/credential.models';
 import { travelDocuments } from '../passengers/documents';
-import { PassengerBookInfo } from '../passengers/passenger-list';
-import { BookingBlock, BookingProduct } from './form.models';
+import { TmcService } from '../tmc.service';
+import { BookingBlock } from './form.models';
 import { BookingFormRequests } from './form-requests';
 import { withBookingDefaults } from './initial-answer';
-import { defaultStyle } from './styles';
+import { passengersToBook } from './requests';
+import { baseStyle, defaultStyle } from './styles';
 
-const ferry: BookingProduct<PassengerBookInfo, BookingBlock> = {
-  travelType: 'Train',
-  approvalTypeOf: () => undefined,
-  payTypeOf: () => undefined,
-  verdictOf: () => undefined,
-  blockOf: (usual) => usual,
-};
+const DOCUMENTS = 'TmcApiBookUrl-Home-Credentials';
+
+async function open(entries: FerryEntry[], { tmc = {} as TmcEntity, style = defaultStyle } = {}) {
+  const requests = TestBed.inject(BookingFormRequests);
+  const answer = Promise.resolve(withBookingDefaults(initialAnswer(tmc), 'ferry'));
+  const form = await requests.loadForm(
+    { entries, answer, style: { ...style, documents: travelDocuments.trainDf } },
+    ferry,
+  );
+  return { requests, form, passengers: () => passengersToBook(form, () => ({})) };
+}
+
+beforeEach(() => {
+  logInAs();
+  fakeApi({
+    'HrApiUrl-Staff-Get': () => ({ BookType: 'Secretary' }),
+    'TmcApiBookUrl-Home-GetCostCenter': () => [],
+    'TmcApiBookUrl-Home-GetOrganizations': () => [],
+  });
+});
 
 it.each<[string, FakeMethod, boolean]>([
   ['has none', () => [], false],
   ['has some', () => [{ Text: 'C-2-华东-交付', Value: 'C-2' }], true],
   ['cannot be asked', networkFailure, true],
 ])('a form asks for the cost centre unless the company %s', async (_, costCenters, isShown) => {
-  logInAs();
-  fakeApi({ 'TmcApiBookUrl-Home-GetCostCenter': costCenters, 'TmcApiBookUrl-Home-GetOrganizations': () => [] });
-  const answer = Promise.resolve(withBookingDefaults(initialAnswer(), 'ferry'));
-  const style = { ...defaultStyle, documents: travelDocuments.train };
-  const form = await TestBed.inject(BookingFormRequests).loadForm({ entries: [], answer, style }, ferry);
+  fakeApi({ 'TmcApiBookUrl-Home-GetCostCenter': costCenters });
+  const { form } = await open([]);
   await expect.poll(() => [form.isShowCostCenter, form.isShowOrganizations]).toEqual([isShown, false]);
+});
+
+it.each([
+  ['the only application that he has', defaultStyle, '', ['T1'], { StaffNumber: 'E1', TravelNumber: 'T1' }],
+  ['none of several', defaultStyle, '', ['T1', 'T2'], { StaffNumber: 'E1' }],
+  ['the one that the booker came from', defaultStyle, 'T2', ['T1', 'T2'], { StaffNumber: 'E1', TravelNumber: 'T2' }],
+  ['that one alone, in the base style', baseStyle, 'T2', ['T1', 'T2'], { TravelNumber: 'T2' }],
+  ['nothing unasked, in the base style', baseStyle, '', ['T1'], null],
+])('an order that leaves at once names, of a traveller’s applications, %s', async (_, style, from, approved, sent) => {
+  TestBed.inject(TmcService).setTravelFormNumber(from);
+  const Data = approved.map((TravelNumber) => ({ TravelNumber }));
+  fakeApi({
+    'TmcApiBookUrl-Home-GetTravelUrl': ({ staffNumber: key }: { staffNumber: string }) =>
+      settle().then(() => ({ key, value: { Data } })),
+  });
+  const tmc = { OutNumberNameArray: ['StaffNumber', 'TravelNumber'], GetTravelNumberUrl: 'set' };
+  const { requests, form, passengers } = await open([ferryEntry('a', '1')], { tmc, style });
+  await requests.whenLookedUp(form);
+  expect(passengers()[0].OutNumbers).toEqual(sent);
+});
+
+it.each([
+  ['a secretary', true, 'Secretary', TmcApprovalType.Approver],
+  ['who books for himself', false, 'Self', TmcApprovalType.Approver],
+  ['an agent', false, 'agent', TmcApprovalType.Approver],
+  ['a secretary whose company asks for none', false, 'Secretary', TmcApprovalType.None],
+])('a form offers %s to skip the approval: %s', async (_, isOffered, BookType, TrainApprovalType) => {
+  if (BookType === 'agent') logInAs('1004', agentOf(21));
+  fakeApi({ 'HrApiUrl-Staff-Get': () => (BookType === 'agent' ? null : { BookType }) });
+  const { form } = await open([ferryEntry('a', '1')], { tmc: { TrainApprovalType } });
+  expect([form.isCanSkipApproval, form.isShowServiceFee]).toEqual([isOffered, BookType === 'agent']);
+});
+
+describe('after the booker has gone to his documents', () => {
+  const idCard = (Number: string): CredentialsEntity => ({ Id: '8', Type: 1, Number, Surname: '林' });
+  const openOwn = () => open([ferryEntry('a', '1001', {}, { credential: idCard('old') })]);
+
+  it.each([
+    ['waits for the new number', [true], () => settle().then(() => ({ 1001: [idCard('new')] })), 'new'],
+    ['does not leave on the old one when the new cannot be had', [true, false], networkFailure, undefined],
+    ['leaves without an answer if he has changed nothing here', [false], networkFailure, 'old'],
+  ])('the order %s', async (_, changes, answer, number) => {
+    fakeApi({ [DOCUMENTS]: answer });
+    const { requests, form, passengers } = await openOwn();
+    changes.forEach((isChanged) => void requests.renewCredentials(form.vmCombindInfos[0], form, isChanged));
+    const sent = requests.whenLookedUp(form).then(() => passengers()[0].Credentials?.Number);
+    expect(await sent.catch(() => undefined)).toBe(number);
+  });
+
+  it('the newest answer counts, whichever comes last', async () => {
+    const [first, second] = [later(), later()];
+    const answers = [first.promise, second.promise];
+    fakeApi({ [DOCUMENTS]: () => answers.shift() });
+    const { requests, form, passengers } = await openOwn();
+    const renewals = [true, false].map((isChanged) =>
+      requests.renewCredentials(form.vmCombindInfos[0], form, isChanged),
+    );
+    second.resolve({ 1001: [idCard('new')] });
+    await renewals[1];
+    first.resolve({ 1001: [idCard('older')] });
+    await renewals[0];
+    expect(passengers()[0].Credentials?.Number).toBe('new');
+  });
+
+  it.each<[string, (block: BookingBlock) => unknown, CredentialsEntity]>([
+    [
+      'the name that he has typed',
+      (block) => ((block.vmCredential.Surname = '琳'), (block.renamed = block.vmCredential)),
+      { Surname: '琳', Number: 'new' },
+    ],
+    [
+      'the guest’s document that he picks meanwhile',
+      (block) => (block.vmCredential = { Number: 'G1', variables: 'FrequentPassenger' }),
+      { Number: 'G1' },
+    ],
+  ])('a late answer leaves %s', async (_, change, kept) => {
+    const answer = later();
+    fakeApi({ [DOCUMENTS]: () => answer.promise });
+    const { requests, form, passengers } = await openOwn();
+    const renewal = requests.renewCredentials(form.vmCombindInfos[0], form, true);
+    change(form.vmCombindInfos[0]);
+    answer.resolve({ 1001: [idCard('new')] });
+    await renewal;
+    expect(passengers()[0].Credentials).toMatchObject(kept);
+  });
 });

@@ -1,5 +1,6 @@
+import { getChinaDate } from '@app/core/app-helper/dates';
 import { CredentialsEntity, CredentialsType } from '../models/credential.models';
-import { DocumentRule, documentsOnOffer, renewedDocument, travelDocuments } from './documents';
+import { DocumentRule, documentsOnOffer, isExpired, renewedDocument, travelDocuments } from './documents';
 
 const { IdCard, Passport, HmPass, TwPass, Taiwan, HvPass, TaiwanEp, Other, ResidencePermit } = CredentialsType;
 const { journeyAbroad, ...others } = travelDocuments;
@@ -59,6 +60,15 @@ describe('the documents on offer', () => {
     expect(offered.map(({ Number: number }) => number)).toEqual(numbers);
     expect(offered).toContain(card);
   });
+});
+
+it.each([
+  ['a passport', true, Passport, '2020-01-01'],
+  ['a passport on its last day', false, Passport, getChinaDate()],
+  ['a passport that names no day', false, Passport, undefined],
+  ['an identity card, which keeps its number,', false, IdCard, '2020-01-01'],
+])('%s has expired: %s', (_, hasExpired, Type, ExpirationDate) => {
+  expect(isExpired({ Type, ExpirationDate })).toBe(hasExpired);
 });
 
 it.each([

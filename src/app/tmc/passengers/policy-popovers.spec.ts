@@ -10,7 +10,14 @@ import { PolicyPopovers } from './policy-popovers';
 
 function popoversOf(BookType: string): PolicyPopovers {
   logInAs();
-  fakeApi({ 'HrApiUrl-Staff-Get': () => ({ BookType, Policy: { TrainDescription: '限二等座。提前一天。' } }) });
+  const Policy = {
+    TrainDescription: '限二等座。提前一天。',
+    FlightDescription: '经济舱,9折以下',
+    InternationalFlightDescription: '6小时以上可乘公务舱',
+    HotelDescription: '每晚500元。',
+    InternationalHotelDescription: '每晚900元。',
+  };
+  fakeApi({ 'HrApiUrl-Staff-Get': () => ({ BookType, Policy }) });
   return TestBed.inject(PolicyPopovers);
 }
 
@@ -46,11 +53,17 @@ describe('the policy filter', () => {
 });
 
 describe('the travel standard', () => {
-  it('shows a self-booker one rule on each line', async () => {
+  it.each([
+    [FlightHotelTrainType.Train, ['限二等座', '提前一天']],
+    [FlightHotelTrainType.Flight, ['经济舱', '9折以下']],
+    [FlightHotelTrainType.InternationalFlight, ['6小时以上可乘公务舱']],
+    [FlightHotelTrainType.Hotel, ['每晚500元']],
+    [FlightHotelTrainType.HotelInternational, ['每晚900元']],
+  ])('of product %i shows a self-booker one rule on each line', async (product, rules) => {
     const popovers = popoversOf('Self');
-    const closed = inApp(() => popovers.showStandard(FlightHotelTrainType.Train));
+    const closed = inApp(() => popovers.showStandard(product));
     const lines = () => [...document.querySelectorAll('li')].map((line) => line.textContent);
-    await expect.poll(lines).toEqual(['限二等座', '提前一天']);
+    await expect.poll(lines).toEqual(rules);
     await confirm();
     await closed;
   });

@@ -2,20 +2,23 @@ import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { AppHelper } from '@app/core/app-helper/app-helper';
 import { AppConfig } from '@app/core/config/app-config';
 import { Overlays } from '@app/core/overlay/overlays';
 import { TimeSpanComponent } from '@app/shared/calendar/time-span/time-span.component';
 import { totalOf } from '@app/tmc/booking/prices';
-import { TmcEntity } from '@app/tmc/models/company.models';
+import { OrderEntity } from '@app/order/models/order.models';
+import { TmcApprovalType, TmcEntity } from '@app/tmc/models/company.models';
 import { StaffService } from '@app/tmc/staff.service';
 import { TmcService } from '@app/tmc/tmc.service';
 import { initialAnswer } from '@testing/booking';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { render, settle } from '@testing/render';
-import { expiryMonths } from '../../booking/guarantee-card';
+import { inApp, render, settle } from '@testing/render';
 import { roomBookingTexts } from '../../booking/room-booking.texts';
+import { isOrderOf } from '../../booking/room-requests';
 import { arrivalTimes } from '../../booking/room-terms';
+import { GuaranteeCardComponent } from '../../components/guarantee-card/guarantee-card.component';
 import { HotelPassengerBookInfo, RoomPlanEntity } from '../../hotel.models';
 import { HotelService } from '../../hotel.service';
 import { BookDfPage } from './hotel-book-df.page';
@@ -91,8 +94,10 @@ async function openPage(scene: Scene = {}) {
 
 describe('the request of a hotel booking', () => {
   it('names room, hotel and arrival, carries no client id, and leaves nothing to book again', async () => {
-    const { book, blocks, service } = await openPage();
-    blocks[0].otherOrganizationName = '筹备组';
+    AppHelper.setQueryParamers('travelFormId', 'T1');
+    const { api, book, blocks, service } = await openPage();
+    expect(api.sent(INITIALIZE)).toMatchObject([{ TravelFormId: 'T1' }]);
+    Object.assign(blocks[0], { otherOrganizationName: '筹备组', otherCostCenterName: '展会' });
     blocks[0].roomPlan.Remark = '双床';
     const [passenger] = (await book())?.Passengers ?? [];
     expect(passenger).toMatchObject({
@@ -100,6 +105,7 @@ describe('the request of a hotel booking', () => {
       OrderHotelType: 1,
       OrganizationName: '筹备组',
       OrganizationCode: '',
+      CostCenterName: '展会',
       RoomPlan: {
         Remark: '双床',
         Room: { Id: '11', Name: '大床房', Hotel: { Id: '7', Name: '云栖', CityCode: '1101' } },
@@ -140,9 +146,37 @@ describe('the request of a hotel booking', () => {
     },
   );
 
-  it('books a self-booker who came without a document on the one that he has', async () => {
-    const { book } = await openPage({ guests: [{ ...guest('1'), credential: {} }], isSelf: true });
-    expect((await book())?.Passengers).toMatchObject([{ Credentials: { Number: 'E1', Account: { Id: '1' } } }]);
+  it('leaves out who got no room, and informs the contacts of every other guest', async () => {
+    const refused = { ...guest('3'), bookInfo: undefined };
+    const { book, blocks } = await openPage({ guests: [guest('1'), guest('2'), refused] });
+    const contact = { mobile: '139', email: 'c@d.example', notifyLanguage: 'cn' } as const;
+    blocks.forEach((block, at) => (block.addContacts = [{ ...contact, accountId: `c${at}`, name: '周' }]));
+    const request = await book();
+    expect(request?.Passengers.map(({ Credentials }) => Object(Credentials).Givenname)).toEqual(['1', '2']);
+    expect(request).toMatchObject({ Linkmans: [{ Id: 'c0', Mobile: '139', Email: 'c@d.example' }, { Id: 'c1' }] });
+  });
+
+  it('that was lost is found only in an order of this hotel, for these nights and this guest', async () => {
+    const { blocks } = await openPage();
+    const stay = { Id: '1', HotelName: '云栖', BeginDate: '2030-03-01T14:00:00', EndDate: '2030-03-04T12:00:00' };
+    const orderOf = (change: Partial<typeof stay>, CredentialsNumber = '110123') =>
+      ({ OrderHotels: [{ ...stay, ...change }], OrderPassengers: [{ CredentialsNumber }] }) as OrderEntity;
+    expect(isOrderOf(blocks, orderOf({}))).toBe(true);
+    const others = [
+      orderOf({}, '110999'),
+      orderOf({ HotelName: '江畔' }),
+      orderOf({ BeginDate: '2030-02-28T14:00:00' }),
+      orderOf({ EndDate: '2030-03-05T12:00:00' }),
+    ];
+    expect(others.filter((order) => isOrderOf(blocks, order))).toEqual([]);
+  });
+
+  it.each([
+    ['without a document on the one that he has', {}, 'E1'],
+    ['with a document on that', { Type: 1, Number: '110123' }, '110123'],
+  ])('books a self-booker who came %s', async (_, credential, Number) => {
+    const { book } = await openPage({ guests: [{ ...guest('1'), credential }], isSelf: true });
+    expect((await book())?.Passengers).toMatchObject([{ Credentials: { Number, Account: { Id: '1' } } }]);
   });
 });
 
@@ -186,6 +220,27 @@ describe('the checks of a hotel booking', () => {
     expect(alerts).toEqual([expect.stringMatching(/^客1 【11\*\*23】 联系人.*信息Email不能为空/)]);
   });
 
+  it.each([
+    [{ HotelApprovalType: TmcApprovalType.Free }, false],
+    [{ InternationalHotelApprovalType: TmcApprovalType.Free }, true],
+  ])('with %j order without an approver: %s', async (tmc, isBooked) => {
+    const { book } = await openPage({ tmc });
+    expect(!!(await book())).toBe(isBooked);
+  });
+
+  it('let nothing leave while the notice is not accepted', async () => {
+    const { book } = await openPage();
+    vi.mocked(TestBed.inject(Overlays).openPopover).mockResolvedValue(undefined);
+    expect(await book()).toBeUndefined();
+  });
+
+  it('ask for the card of that guest alone whose room needs one', async () => {
+    const { page, blocks, element } = await openPage({ guests: [guest('1'), guest('2')] });
+    inApp(() => blocks.forEach((block) => page.onArrivalHotel(LATE, block)));
+    await vi.waitFor(() => expect(element.querySelectorAll('[cardnumberid]')).toHaveLength(1));
+    expect(element.querySelector('[cardnumberid]')?.getAttribute('cardnumberid')).toBe(blocks[0].id);
+  });
+
   const card = {
     creditCardType: 'VI',
     creditCardNumber: '4111',
@@ -227,9 +282,17 @@ describe('the money of a hotel booking', () => {
     ['leaves out the room that is paid at the hotel', { PaymentType: 2 }, {}, 100.4],
     ['leaves out the fees that the company hides', {}, { IsShowServiceFee: false }, 990.4],
     ['counts hidden fees for who pays them himself', {}, { IsShowServiceFee: false, HotelPayType: 2 }, 1000.7],
-  ])('%s', async (_, plan, tmc, total) => {
-    const { page } = await openPage({ guests: [guest('1', plan), guest('2', { TotalAmount: 90.1 })], tmc });
+    ['shares one fee between the two rooms of a self-booker', {}, {}, 995.55, true],
+  ])('%s', async (_, plan, tmc, total, isSelf?: boolean) => {
+    const { page } = await openPage({ guests: [guest('1', plan), guest('2', { TotalAmount: 90.1 })], tmc, isSelf });
     expect(totalOf(page.bills)).toBe(total);
+  });
+
+  it('explains the total night by night', async () => {
+    const RoomPlanPrices = [300, 290.1, 310.2].map((Price, at) => ({ Date: `2030-03-0${at + 1}T00:00:00`, Price }));
+    const { page } = await openPage({ guests: [guest('1', { RoomPlanPrices })] });
+    const lines = page.bills[0].lines.slice(0, 4).map(({ label, text }) => `${label} ${text}`);
+    expect(lines).toEqual(['3晚,共 ￥900.3', '2030-03-01 1×￥300', '2030-03-02 1×￥290.1', '2030-03-03 1×￥310.2']);
   });
 
   const atHotel = { PaymentType: 2 };
@@ -280,8 +343,15 @@ describe('the hotel booking page', () => {
     expect([times.length, times.at(0)]).toEqual([count, first]);
   });
 
-  it('offers no month that has passed', () => {
-    const november = new Date(2030, 10, 5);
-    expect([expiryMonths('2030', november), expiryMonths('2031', november).length]).toEqual([['11', '12'], 12]);
+  it('offers no month that has passed for the expiry of a card', () => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date(2030, 10, 5) });
+    const block = { id: '1', creditCardInfo: { isShowCreditCard: true }, creditCardPersionInfo: {} };
+    const { element } = render(GuaranteeCardComponent, { block });
+    const [year, month] = element.querySelectorAll('[cardexpiryid] ion-select');
+    const monthsOf = (value: string) => {
+      year.dispatchEvent(new CustomEvent('ionChange', { detail: { value } }));
+      return [...month.querySelectorAll('ion-select-option')].map(({ textContent }) => textContent);
+    };
+    expect([monthsOf('2030'), monthsOf('2031').length]).toEqual([['11月', '12月'], 12]);
   });
 });

@@ -1,9 +1,12 @@
+import { page } from 'vitest/browser';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs } from '@testing/fakes';
 import { render } from '@testing/render';
 import { CredentialsEntity, CredentialsType } from '../../models/credential.models';
 import { CredentialsComponent } from './credentials.component';
 import { credentialsTexts } from './credentials.texts';
+
+const tap = (name: string) => page.getByRole('button', { name }).click();
 
 describe('CredentialsComponent', () => {
   it('hands over a changed document under its own id, once it is confirmed', async () => {
@@ -21,5 +24,68 @@ describe('CredentialsComponent', () => {
     expect([await component.saveModify(), await component.saveModify()]).toEqual([false, true]);
     expect(alerts[0]).toBe('请确认您的证件姓名：LIN/ZHIYUAN,证件号码：E12');
     expect(handed.mock.calls).toMatchObject([[{ Id: '7', Number: 'E12', Birthday: '1990-03-12', isModified: true }]]);
+  });
+
+  describe('of an identity card', () => {
+    const closed = () =>
+      vi.waitFor(() => expect(document.querySelector('ion-modal, ion-popover'), 'open dialog').toBeNull());
+
+    function open() {
+      fakeApi({
+        'ApiHomeUrl-Home-GetValidateRule': () => [],
+        'TmcApiHomeUrl-Agent-Country': () => ({
+          Countries: [
+            { Code: 'CN', Name: '中国', EnglishName: 'China' },
+            { Code: 'IN', Name: '印度', EnglishName: 'India' },
+          ],
+        }),
+      });
+      fakeDialogs();
+      const credential: CredentialsEntity = {
+        ...{
+          Type: CredentialsType.IdCard,
+          Surname: '林',
+          Givenname: '知远',
+          Gender: 'M',
+          Number: '11010519491231002X',
+        },
+        ...{ Birthday: '1949-12-31', Country: 'CN', IssueCountry: 'CN', TypeName: '身份证' },
+      };
+      return { credential, ...render(CredentialsComponent, { credential }) };
+    }
+
+    it.each([
+      ['gives way to the day that is picked', '确定', new Date().getFullYear()],
+      ['stays when no day is picked', '取消', 2049],
+    ])('long-term validity %s', async (_, answer, year) => {
+      const { component, credential } = open();
+      await tap('设置为长期有效');
+      await tap('证件到期日期');
+      await tap(answer);
+      await closed();
+      expect(await component.saveAdd()).toBe(true);
+      expect(new Date(credential.ExpirationDate ?? '').getFullYear()).toBe(year);
+    });
+
+    it('keeps what no new choice is made for, and writes each choice where it belongs', async () => {
+      const { credential } = open();
+      await tap('设置为长期有效');
+      await tap('出生日期');
+      await tap('取消');
+      await closed();
+      await tap('发证国');
+      await page.getByLabelText('search text').fill('in');
+      await expect.element(page.getByRole('button', { name: '中国--CN' })).not.toBeInTheDocument();
+      await tap('印度--IN');
+      await closed();
+      await tap('证件类型');
+      await page.getByRole('radio', { name: '护照' }).click();
+      await tap('确定');
+      await closed();
+      expect(credential).toMatchObject({
+        ...{ Type: CredentialsType.Passport, TypeName: '护照', Birthday: '1949-12-31', isLongPeriodOfTime: false },
+        ...{ Country: 'CN', IssueCountry: 'IN' },
+      });
+    });
   });
 });

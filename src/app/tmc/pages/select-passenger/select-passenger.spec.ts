@@ -8,7 +8,7 @@ import { InternationalFlightService } from '@app/international-flight/internatio
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { TrainService } from '@app/train/train.service';
 import { FakeMethod, fakeApi, later, refusal } from '@testing/fake-api';
-import { fakeDialogs, logInAs } from '@testing/fakes';
+import { agentOf, fakeDialogs, logInAs } from '@testing/fakes';
 import { inApp, render, settle } from '@testing/render';
 import { PRODUCTS } from './products';
 import { SelectPassengerDfPage } from './select-passenger-df.page';
@@ -101,9 +101,14 @@ describe('passenger selection', () => {
   it.each([
     ['All', 1],
     ['Secretary', 0],
+    ['agent', 1],
   ])('lists the row for outsiders %s: %i times, also after an empty second page', async (bookType, count) => {
     const fullPage = Array.from({ length: 20 }, (_, index) => colleague(`Staff ${index}`));
     const api = serve(bookType, { [LIST]: ({ PageIndex }: { PageIndex: number }) => (PageIndex ? [] : fullPage) });
+    if (bookType === 'agent') {
+      fakeApi({ 'HrApiUrl-Staff-Get': () => null });
+      logInAs('1004', agentOf(21));
+    }
     const { element } = open();
     await vi.waitUntil(() => element.querySelector('.name'));
     await element.querySelector('ion-content')?.scrollToBottom();
@@ -142,6 +147,35 @@ describe('passenger selection', () => {
 
     expect(dialogs.alerts).toEqual(['完成添加旅客', message]);
     expect(service.getBookInfos()).toHaveLength(limit);
+  });
+
+  it.each([
+    ['the picked document has no number', 1, '该人员证件号为空，不可添加'],
+    ['a second tap has left no document picked', 2, '请选择一个证件'],
+  ])('adds nobody while %s', async (_, taps, message) => {
+    serve('Secretary', { [DOCUMENTS]: () => [{ Type: 2 }] });
+    const dialogs = fakeDialogs();
+    open();
+    await tap('Ann');
+    for (let count = 0; count < taps; count++) await tap('护照');
+    await tap('确', 'ion-footer ion-button');
+
+    expect(dialogs.alerts).toEqual([message]);
+    expect(TestBed.inject(FlightService).getPassengerBookInfos()).toEqual([]);
+  });
+
+  it('takes the number of an outsider once, however it is typed', async () => {
+    serve('All');
+    const dialogs = fakeDialogs();
+    const service = TestBed.inject(FlightService);
+    service.addPassengerBookInfo({ passenger: { isNotWhiteList: true }, credential: { Number: 'E12' } });
+    open();
+    await tap('非白名单');
+    await page.getByRole('textbox', { name: '证件号码' }).fill('e1 2');
+    await tap('确', 'ion-footer ion-button');
+
+    expect(dialogs.alerts).toEqual(['输入的证件号和已选人员的证件号重复，请核实！']);
+    expect(service.getPassengerBookInfos()).toHaveLength(1);
   });
 
   it('refuses a document that hotels abroad do not accept', async () => {

@@ -1,0 +1,42 @@
+import { TestBed } from '@angular/core/testing';
+import { TmcService } from '@app/tmc/tmc.service';
+import { render } from '@testing/render';
+import { PlanColor, RoomPlanEntity } from '../../hotel.models';
+import { StayCardComponent } from '../stay-card/stay-card.component';
+import { RoomPlanItemDfComponent } from './room-plan-item-df.component';
+
+const variables = {
+  RoomPlanUniqueId: 'a',
+  AvgPrice: '500',
+  Breakfast: '双早',
+  IsSelfPayAmount: true,
+  SelfPayAmount: 80,
+};
+const plan = (fields: RoomPlanEntity = {}) => ({ Variables: JSON.stringify(variables), PaymentType: 1, ...fields });
+
+describe('a plan of a room', () => {
+  it.each([
+    [1, '预付', '预付'],
+    [2, '现付', '现付'],
+    [4, '月结', '月付'],
+  ])('of the payment type %i is offered as %s, and booked as %s', (PaymentType, offered, booked) => {
+    const roomPlan = plan({ PaymentType });
+    const row = render(RoomPlanItemDfComponent, { roomPlan, colors: { a: 'success' } }).element;
+    const bookInfo = { bookInfo: { id: '1', hotelEntity: {}, hotelRoom: {}, roomPlan } };
+    const card = render(StayCardComponent, { bookInfo }).element;
+    expect(row.querySelector('.book small')?.textContent).toBe(offered);
+    expect(card.querySelector('.ui-facts')?.textContent).toContain(booked);
+  });
+
+  it.each<[PlanColor, boolean, string, string, boolean]>([
+    ['success', false, '预订', '预付', true],
+    ['danger_disabled', false, '超标', '不可预订', true],
+    ['danger_disabled', true, '超标', '预付', true],
+    ['danger_full', false, '满房', '预付', false],
+  ])('shown as %s, to an agent: %s, says %s, %s and offers "随心住": %s', (color, isAgent, label, note, isShared) => {
+    vi.spyOn(TestBed.inject(TmcService), 'isAgent', 'get').mockReturnValue(isAgent);
+    const { element } = render(RoomPlanItemDfComponent, { roomPlan: plan(), colors: { a: color } });
+    const texts = ['app-policy-button span', '.book small'].map((part) => element.querySelector(part)?.textContent);
+    expect([...texts, !!element.querySelector('.free')]).toEqual([label, note, isShared]);
+  });
+});

@@ -1,0 +1,135 @@
+import { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { InternationalHotelService } from '@app/international-hotel/international-hotel.service';
+import { InternationalHotelListDfPage } from '@app/international-hotel/pages/international-hotel-list/international-hotel-list.page';
+import { DayModel } from '@app/shared/calendar/calendar.models';
+import { CalendarService } from '@app/shared/calendar/calendar.service';
+import { StaffService } from '@app/tmc/staff.service';
+import { fakeApi } from '@testing/fake-api';
+import { logInAs } from '@testing/fakes';
+import { render, settle } from '@testing/render';
+import { HotelQueryModel } from '../../hotel-query.models';
+import { HotelService } from '../../hotel.service';
+import { HotelListDfPage } from './hotel-list-df.page';
+
+const LIST = 'TmcApiHotelUrl-Home-List';
+const LIST_ABROAD = 'TmcApiInternationalHotelUrl-Home-List';
+const SHANGHAI = { Code: '3101', CityCode: '3101', Name: '上海', CityName: '上海' };
+const CONDITIONS = {
+  Tmc: {},
+  Amenities: [],
+  Brands: [{ Id: '108', Name: '云栖', Tag: 'Comfort' }],
+  Geos: [{ Id: '5', Name: '黄浦区', Tag: 'District' }],
+};
+const PICKED = { checkInDate: '2099-05-01', checkOutDate: '2099-05-03' };
+
+function openList(Page: Type<unknown> = HotelListDfPage, { isSelf = true, company = {} } = {}) {
+  vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(isSelf);
+  const days = Object.values(PICKED).map((date) => ({ date }) as DayModel);
+  vi.spyOn(TestBed.inject(CalendarService), 'openCalendar').mockResolvedValue(days);
+  const hotels = () => ({ HotelDayPrices: [{ Id: '7', Name: '云栖', Hotel: { Id: '7', Name: '云栖' } }] });
+  const api = fakeApi({
+    [LIST]: hotels,
+    [LIST_ABROAD]: hotels,
+    'TmcApiHotelUrl-Condition-Gets': () => CONDITIONS,
+    'TmcApiHomeUrl-Tmc-GetTmc': () => company,
+  });
+  const { element } = render(Page);
+  const row = () => element.querySelector('app-hotel-list-item, app-inter-hotel-list-item');
+  let entries = 0;
+  const comeBack = () => TestBed.inject(Router).navigateByUrl(`/hotel-list?entry=${++entries}`);
+  return { api, element, comeBack, isListed: () => vi.waitUntil(row) };
+}
+
+interface Search {
+  changeSearch(fields: object): void;
+  setHotelQuerySource(query: HotelQueryModel): void;
+}
+
+describe('the list of hotels', () => {
+  beforeEach(() => void logInAs());
+
+  it.each<[string, Type<unknown>, string, () => Search]>([
+    ['at home', HotelListDfPage, LIST, () => TestBed.inject(HotelService)],
+    ['abroad', InternationalHotelListDfPage, LIST_ABROAD, () => TestBed.inject(InternationalHotelService)],
+  ])('%s is that of the stay picked last, here or on the page of a hotel', async (_, Page, method, service) => {
+    AppHelper.setQueryParamers('travelFormId', 'T1');
+    service().setHotelQuerySource({ BeginPrice: '100', EndPrice: '200' });
+    service().changeSearch({ searchText: { Text: '云栖' } });
+    const { api, element, comeBack, isListed } = openList(Page);
+    await isListed();
+    expect(api.sent(method)).toMatchObject([{ BeginPrice: '100', SearchKey: '云栖', travelformid: 'T1' }]);
+    element.querySelector<HTMLElement>('app-date-city .dates')?.click();
+    await expect.poll(() => api.sent(method)).toMatchObject([{}, { BeginDate: '2099-05-01', EndDate: '2099-05-03' }]);
+    // Nothing else that was chosen for the former days narrows the list any longer.
+    expect(JSON.stringify(api.sent(method)[1])).not.toMatch(/"BeginPrice":"|云栖/);
+    await isListed();
+
+    service().changeSearch({ ...PICKED, checkOutDate: '2099-05-05' });
+    await comeBack();
+    await expect.poll(() => api.sent(method).slice(2)).toMatchObject([{ EndDate: '2099-05-05' }]);
+    await isListed();
+    await comeBack();
+    expect(api.sent(method)).toHaveLength(3);
+  });
+
+  it.each([
+    ['星级/价格', ['四星'], { Categories: ['4'] }, { Categories: null }],
+    ['位置区域', ['行政区', '黄浦区'], { Geos: ['5'], searchGeoId: '5' }, { Geos: [], searchGeoId: '' }],
+    ['筛选', ['云栖'], { Brands: ['108'] }, { Brands: null }],
+  ])('is narrowed by what is confirmed under %s, until that is reset', async (tab, choices, narrowed, reset) => {
+    TestBed.inject(HotelService).changeSearch({ searchText: { Text: '西湖' } });
+    const { api, element, isListed } = openList();
+    await isListed();
+    const tap = async (text: string) => {
+      const named = () => [...element.querySelectorAll<HTMLElement>('button, ion-button')];
+      (await vi.waitUntil(() => named().find(({ textContent }) => textContent?.trim() === text))).click();
+    };
+    for (const text of [tab, ...choices, '确定']) await tap(text);
+    await expect.poll(() => api.sent(LIST).slice(1)).toMatchObject([{ ...narrowed, SearchKey: '西湖' }]);
+    for (const text of [tab, '重置', '确定']) await tap(text);
+    await expect.poll(() => api.sent(LIST).slice(2)).toMatchObject([{ ...reset, SearchKey: '西湖' }]);
+  });
+
+  it('abroad loses its keyword by the cross beside it, and keeps its filters', async () => {
+    const service = TestBed.inject(InternationalHotelService);
+    service.changeSearch({ searchText: { Text: '云栖' }, adultCount: 3 });
+    service.setHotelQuerySource({ BeginPrice: '100' });
+    const { api, element, isListed } = openList(InternationalHotelListDfPage);
+    await isListed();
+    element.querySelector<HTMLElement>('app-date-city .clear')?.click();
+    const asked = { BeginPrice: '100', AdultCount: 3 };
+    await expect.poll(() => api.sent(LIST_ABROAD)).toMatchObject([{ ...asked, SearchKey: '云栖' }, asked]);
+    expect(api.sent(LIST_ABROAD)[1]).not.toHaveProperty('SearchKey');
+  });
+
+  it.each([
+    ['a self-booker whose company offers it', true, '1', true],
+    ['a self-booker whose company does not', true, '0', false],
+    ['who books for others', false, '1', false],
+  ])('tells of "随心住" to %s: %s', async (_, isSelf, HotelSelfPayAmount, isTold) => {
+    const { element, isListed } = openList(HotelListDfPage, { isSelf, company: { HotelSelfPayAmount } });
+    await isListed();
+    await settle();
+    expect(!!element.querySelector('.free-book')).toBe(isTold);
+  });
+
+  it('lies around the device also where its address is unknown', async () => {
+    TestBed.inject(HotelService).changeSearch({ myPosition: { Lat: '31.2', Lng: '121.5', Text: '' } });
+    const { api, isListed } = openList();
+    await isListed();
+    expect(api.sent(LIST)).toMatchObject([{ Lat: '31.2', Lng: '121.5' }]);
+  });
+
+  it('follows the device, which may be located late, and leaves the places of the former city behind', async () => {
+    TestBed.inject(HotelService).setHotelQuerySource({ Geos: ['5'] });
+    const { api, isListed } = openList();
+    await isListed();
+    TestBed.inject(HotelService).setDestination(SHANGHAI);
+    const [inBeijing, inShanghai] = [{ CityCode: '1101', Geos: ['5'] }, { CityCode: '3101' }];
+    await expect.poll(() => api.sent(LIST)).toMatchObject([inBeijing, inShanghai]);
+    expect(api.sent(LIST)[1]).not.toHaveProperty('Geos');
+  });
+});

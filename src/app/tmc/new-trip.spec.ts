@@ -1,0 +1,13 @@
+import { TestBed } from '@angular/core/testing';
+import { PageHistory } from '@app/core/routing/page-history';
+import { logInAs } from '@testing/fakes';
+import { injectStartNewTrip } from './new-trip';
+
+it('a search form takes over each trip that its address names once, also the first after a reload of another page', () => {
+  logInAs();
+  TestBed.inject(PageHistory).isShowingAgain = false;
+  const startNewTrip = TestBed.runInInjectionContext(injectStartNewTrip);
+  const trip = { FromCityCode: '4403', ToCityCode: '3101', StartDate: '2030-03-01' };
+  const entries = [trip, trip, { ...trip, StartDate: '2030-03-02' }, { ToCityCode: '3101' }];
+  expect(entries.map((query, at) => startNewTrip(query, !at))).toEqual([true, false, true, false]);
+});
