@@ -69,7 +69,7 @@ describe('the international search', () => {
   });
 
   it('moves later trips behind a postponed one', async () => {
-    const { search, shown } = setUp();
+    const { search, shown, pickBeijing } = setUp();
     const calendar = TestBed.inject(CalendarService);
     vi.spyOn(calendar, 'openCalendar').mockResolvedValue([calendar.generateDayModelByDate('2099-05-01')]);
     search.initGoBackSearchModel();
@@ -77,10 +77,14 @@ describe('the international search', () => {
     expect(shown.trips.map(({ date }) => date)).toEqual(['2099-05-01', '2099-05-04']);
 
     search.initMultiTripSearchModel();
-    const [first, second] = shown.trips;
+    pickBeijing(1, false);
+    search.addMoreTrip();
+    const [first, second, third] = shown.trips;
     const before = first.date;
     await search.onSelectFlyDate(true, second);
-    expect([first.date, second.date]).toEqual([before, '2099-05-01']);
+    expect([first.date, second.date, third.date]).toEqual([before, '2099-05-01', '2099-05-04']);
+    await search.onSelectFlyDate(true, first);
+    expect([first.date, second.date, third.date]).toEqual(['2099-05-01', '2099-05-01', '2099-05-04']);
   });
 });
 

@@ -17,6 +17,13 @@ const type = (placeholder: string, text: string) =>
   page.getByPlaceholder(placeholder, { exact: true }).last().fill(text);
 const modals = () => [...document.querySelectorAll('ion-modal')];
 
+async function findsNoWayBack(): Promise<void> {
+  await vi.waitFor(() => expect(modals()).toHaveLength(1));
+  const [first] = modals();
+  await press('返回');
+  await vi.waitFor(() => expect(modals().map((modal) => modal === first)).toEqual([false]));
+}
+
 function start(...parameters: string[]): Promise<void> {
   logInAs();
   parameters.forEach((name) => AppHelper.setQueryParamers(name, 'true'));
@@ -33,15 +40,15 @@ describe('ForcedSteps', () => {
     const runs = [start('IsForceBindMobile', 'IsForceModifyPassword'), start()];
 
     await type('手机号', '137');
-    const [first] = modals();
-    await press('返回');
-    await vi.waitFor(() => expect(modals().map((modal) => modal === first)).toEqual([false]));
+    await findsNoWayBack();
 
     await type('短信验证码', '1');
     for (const mobile of ['138', '139']) {
       await type('手机号', mobile);
       await press('下一步');
     }
+    await type('请输入新密码', 'typed too soon');
+    await findsNoWayBack();
     await type('请输入新密码', 'secret');
     await expect.element(page.getByPlaceholder('请填写原密码')).not.toBeInTheDocument();
     for (const confirmation of ['other', 'secret']) {

@@ -173,6 +173,13 @@ describe('PayService', () => {
     expect(covers.slice(-3)).toEqual(['', '正在确认支付结果…', '']);
   });
 
+  it("takes a pay page's payment for done although the bank's word comes a moment later", async () => {
+    let asked = 0;
+    const { pay } = setUp('quickexpress', { [PROCESS]: () => false, [DETAIL]: () => paying(asked++ ? 100 : 0)() });
+    vi.spyOn(TestBed.inject(EmbeddedPages), 'open').mockResolvedValue(false);
+    expect(await pay()).toBe('paid');
+  });
+
   it('asks before it takes a second payment for a pay page that closed unpaid', async () => {
     const { pay, picker, dialogs } = setUp('quickexpress');
     vi.spyOn(TestBed.inject(EmbeddedPages), 'open').mockResolvedValue(false);

@@ -11,9 +11,10 @@ const [BALANCE, ITEMS] = ['ApiAccountUrl-Home-GetBalance', 'ApiAccountUrl-Home-G
 it('lists all movements of an account, month by month', async () => {
   const Datas = Array.from({ length: 20 }, (_, index) => ({ Name: `第${index}笔`, Amount: 1 }));
   const end = { LastId: '20', LastTime: '2027-01-02' };
+  const last = { Datas: [{ Name: '最早一笔', Amount: 1 }], LastId: '21', LastTime: '2027-01-01' };
   const api = fakeApi({
     [BALANCE]: ({ Type }) => (Type === 'Bonus' ? 250 : 0),
-    [ITEMS]: ({ LastId }) => (LastId ? { Datas: [{ Name: '最早一笔', Amount: 1 }] } : { Datas, ...end }),
+    [ITEMS]: ({ LastId }) => (LastId ? last : { Datas, ...end }),
   });
   logInAs();
   await TestBed.inject(Router).navigateByUrl('/account-items?type=Bonus');

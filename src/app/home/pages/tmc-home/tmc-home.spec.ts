@@ -122,6 +122,16 @@ describe('the home tab', () => {
     expect(api.sent(STAFF)).toHaveLength(asked + 1);
   });
 
+  it.each([
+    ['international-flight', '/search-flight', []],
+    ['train', '/', ['您没有预订权限']],
+  ])('opens the flights for who may book %s: %s', async (right, url, alerts) => {
+    const { home, dialogs, router } = await openHome();
+    vi.spyOn(TestBed.inject(TmcService), 'hasBookRight').mockImplementation(async (one) => one === right);
+    await inApp(() => home.goToPage('flight'));
+    expect([router.url, dialogs.alerts]).toEqual([url, alerts]);
+  });
+
   it('lets every booking begin without passengers, and charges it to no travel application', async () => {
     const { router } = await openHome();
     const [hotelService, tmcService] = [TestBed.inject(HotelService), TestBed.inject(TmcService)];

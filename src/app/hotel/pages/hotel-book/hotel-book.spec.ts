@@ -234,11 +234,13 @@ describe('the checks of a hotel booking', () => {
     expect(await book()).toBeUndefined();
   });
 
-  it('ask for the card of that guest alone whose room needs one', async () => {
+  it('ask for the card of that guest alone whose room needs one, and only while he arrives late', async () => {
     const { page, blocks, element } = await openPage({ guests: [guest('1'), guest('2')] });
     inApp(() => blocks.forEach((block) => page.onArrivalHotel(LATE, block)));
     await vi.waitFor(() => expect(element.querySelectorAll('[cardnumberid]')).toHaveLength(1));
     expect(element.querySelector('[cardnumberid]')?.getAttribute('cardnumberid')).toBe(blocks[0].id);
+    inApp(() => page.onArrivalHotel(EARLY, blocks[0]));
+    await vi.waitFor(() => expect(element.querySelectorAll('[cardnumberid]')).toHaveLength(0));
   });
 
   const card = {

@@ -49,12 +49,15 @@ async function openHotel(
   logInAs();
   fakeDialogs();
   vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(false);
-  const RoomPlans = [{ Id: '0', Name: '标准价', Variables: '{"RoomPlanUniqueId":"a","AvgPrice":"500"}' }];
-  const full = [{ Id: '0', Name: '特惠', Variables: '{"RoomPlanUniqueId":"b","FullHouseOrCanBook":"FullHouse"}' }];
+  const full = { RoomPlanUniqueId: 'b', AvgPrice: '300', FullHouseOrCanBook: 'FullHouse' };
+  const RoomPlans = [{ RoomPlanUniqueId: 'a', AvgPrice: '500' }, full].map((one) => ({
+    Id: '0',
+    Variables: JSON.stringify(one),
+  }));
   const Rooms = Array.from({ length: 8 }, (_, at) => ({
     Id: `${at}`,
     Name: `房型${at}`,
-    RoomPlans: at < 7 ? RoomPlans : full,
+    RoomPlans: at < 7 ? RoomPlans : RoomPlans.slice(1),
   }));
   const HotelSummaries = [{ Tag: 'Name', Lang: 'en', Content: 'Cloud Rest' }];
   const [detail, policy] = [`${urls}-Home-Detail`, `${urls}-Home-Policy`];
@@ -80,6 +83,7 @@ describe.each(products)("a hotel's page %s", (_, Page, getService, urls, asked, 
     await vi.waitFor(() => expect(rooms()).toHaveLength(8));
     await vi.waitFor(() => expect(rooms()[7].textContent).toContain('已满房'));
     expect(rooms()[0].textContent).not.toContain('已满房');
+    expect(rooms()[0].textContent).toContain('500');
     expect([api.sent(detail), api.sent(policy)]).toMatchObject([[asked], [askedOfPolicy]]);
     const [{ BeginDate }] = api.sent<{ BeginDate: string }>(detail);
     const EndDate = AppHelper.getAddDaysDate(9);

@@ -20,6 +20,17 @@ it.each([
   await vi.waitFor(() => expect(api.sent(LIST)).toMatchObject([{ Type, PageIndex: 0 }]));
 });
 
+it('a task that was seen may be decided, so the list is asked for anew', async () => {
+  logInAs();
+  const task = { Id: '7', Variables: '{"TaskUrl":"https://example.com/task"}' };
+  const api = fakeApi({ [LIST]: () => [task] });
+  vi.spyOn(TestBed.inject(EmbeddedPages), 'open').mockResolvedValue(true);
+  const { component } = render(ApprovalTaskPage);
+  await vi.waitUntil(() => component['list'].items.length);
+  await component['onTaskDetail'](task);
+  await expect.poll(() => api.sent(LIST)).toHaveLength(2);
+});
+
 it('a task opens with no ticket of a user whom another tab has replaced', async () => {
   logInAs();
   fakeDialogs(false);
