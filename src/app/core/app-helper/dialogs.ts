@@ -120,6 +120,14 @@ export const dismissToasttLayer = () => dismissLayers(holders.toastController);
 export const dismissModalLayers = () => dismissLayers(holders.modalController, MOST_MODALS);
 export const dismissTopModal = () => dismissLayers(holders.modalController, 1);
 
+/** The one that lies above the others. Any kind may: an alert over a modal, or a modal that a popover has opened. */
+export async function getTopLayer() {
+  const { alertController, popoverController, modalController } = holders;
+  const layers = [await alertController.getTop(), await popoverController.getTop(), await modalController.getTop()];
+  const heightOf = (layer?: HTMLElement) => Number(layer?.style.zIndex);
+  return layers.filter((layer) => !!layer).sort((one, other) => heightOf(other) - heightOf(one))[0];
+}
+
 /** Closes an open yes-or-no question unanswered. A notice stays: it may say why the login has ended. */
 export async function withdrawQuestion(): Promise<void> {
   const top = await holders.alertController.getTop();

@@ -93,9 +93,7 @@ function mayLeave(asksPage: boolean): CanDeactivateFn<Page> {
 
 // The browser's back button knows nothing of overlays, and they would stay above the page before.
 async function closeTopOverlay(router: Router): Promise<boolean> {
-  const { alertController, popoverController, modalController } = AppHelper;
-  const overlay =
-    (await alertController.getTop()) ?? (await popoverController.getTop()) ?? (await modalController.getTop());
+  const overlay = await AppHelper.getTopLayer();
   if (!overlay) return false;
   whenStepIsUndone(router, () => overlay.dismiss());
   return true;

@@ -24,9 +24,7 @@ export class BackKey {
     try {
       if (AppHelper.isAndroid()) this.apiService.backButtonAction();
       this.apiService.hideLoadingView();
-      const { alertController, popoverController, modalController } = AppHelper;
-      const layer =
-        (await alertController.getTop()) ?? (await popoverController.getTop()) ?? (await modalController.getTop());
+      const layer = await AppHelper.getTopLayer();
       if (layer) await layer.dismiss();
       else if (this.isOnExitPage()) this.offerExit();
       else if (hasPageBeneath || this.history.lostPageBeneath) await this.navController.pop();

@@ -57,14 +57,18 @@ describe('the back key', () => {
 
   afterEach(() => delete navigator.app);
 
-  it('closes only the alert when a popover and a modal lie beneath it', async () => {
-    const closings = [alertController, popoverController, modalController].map((controller) => {
+  it.each([
+    ['the question above a modal', ['20002', '20003', '20001'], [0, 1, 0]],
+    ['the modal that a popover has opened', ['20003', undefined, '20002'], [1, 0, 0]],
+  ])('closes only %s', async (_, heights, closed) => {
+    const closings = [modalController, alertController, popoverController].map((controller, index) => {
       const dismiss = vi.fn();
-      vi.spyOn(controller, 'getTop').mockResolvedValue({ dismiss } as never);
+      const layer = heights[index] && { dismiss, style: { zIndex: heights[index] } };
+      vi.spyOn(controller, 'getTop').mockResolvedValue(layer as never);
       return dismiss;
     });
     await press();
-    expect(closings.map(({ mock }) => mock.calls.length)).toEqual([1, 0, 0]);
+    expect(closings.map(({ mock }) => mock.calls.length)).toEqual(closed);
   });
 
   it('leads home from a page that nothing lies beneath', async () => {
