@@ -120,10 +120,12 @@ export const dismissToasttLayer = () => dismissLayers(holders.toastController);
 export const dismissModalLayers = () => dismissLayers(holders.modalController, MOST_MODALS);
 export const dismissTopModal = () => dismissLayers(holders.modalController, 1);
 
-/** The one that lies above the others. Any kind may: an alert over a modal, or a modal that a popover has opened. */
+/** The one that lies above the others. The theme keeps alerts on top; a modal and a popover may each have opened the other. */
 export async function getTopLayer() {
   const { alertController, popoverController, modalController } = holders;
-  const layers = [await alertController.getTop(), await popoverController.getTop(), await modalController.getTop()];
+  const alertLayer = await alertController.getTop();
+  if (alertLayer) return alertLayer;
+  const layers = [await popoverController.getTop(), await modalController.getTop()];
   const heightOf = (layer?: HTMLElement) => Number(layer?.style.zIndex);
   return layers.filter((layer) => !!layer).sort((one, other) => heightOf(other) - heightOf(one))[0];
 }

@@ -58,7 +58,7 @@ describe('the back key', () => {
   afterEach(() => delete navigator.app);
 
   it.each([
-    ['the question above a modal', ['20002', '20003', '20001'], [0, 1, 0]],
+    ['the question above a modal that has opened since', ['20003', '20002', '20001'], [0, 1, 0]],
     ['the modal that a popover has opened', ['20003', undefined, '20002'], [1, 0, 0]],
   ])('closes only %s', async (_, heights, closed) => {
     const closings = [modalController, alertController, popoverController].map((controller, index) => {
