@@ -1,10 +1,14 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
+import { vouchFor } from '@app/shared/links/outside-consent';
 import { fakeApi, later, refusal } from '@testing/fake-api';
-import { fakeDialogs, logInAs } from '@testing/fakes';
-import { render } from '@testing/render';
+import { fakeDialogs, fakeShell, logInAs } from '@testing/fakes';
+import { render, settle } from '@testing/render';
 import { handOffAddress, isVerified, soundMobiles } from './car-rules';
 import { CarService } from './car.service';
+import { OpenRentalCarPage } from './pages/open-rental-car/open-rental-car.page';
 import { RentalCarPage } from './pages/rental-car/rental-car.page';
 
 const RIDE = 'TmcApiCarUrl-Car-VerifyStaff';
@@ -86,6 +90,27 @@ describe('cars', () => {
     ride.resolve('https://rides.example');
     await ordering;
     expect(open).not.toHaveBeenCalled();
+  });
+
+  it('brings the ride-hailing app back for who has closed it by mistake, and else leaves its page', async () => {
+    const url = 'https://rides.example/';
+    const browser = Object.assign(new EventTarget(), { close: () => undefined });
+    const open = vi.fn((_address: string) => browser);
+    fakeShell({ inAppBrowser: { open } });
+    const { alerts } = fakeDialogs(false, true);
+    const leave = vi.spyOn(BackButtonComponent.prototype, 'popToPrePage').mockResolvedValue();
+    const router = TestBed.inject(Router);
+    vouchFor(url);
+    await router.navigate(['open-rental-car'], { queryParams: { url } });
+    const { component: page } = render(OpenRentalCarPage);
+    await page.ionViewDidEnter();
+    browser.dispatchEvent(new Event('exit'));
+    await expect.poll(() => open.mock.calls.map(([address]) => address)).toEqual([url, url]);
+    expect(leave).not.toHaveBeenCalled();
+    await settle();
+    browser.dispatchEvent(new Event('exit'));
+    await expect.poll(() => leave).toHaveBeenCalledOnce();
+    expect(alerts).toEqual(Array(2).fill('是否退出当前页面？'));
   });
 
   it.each([

@@ -114,6 +114,24 @@ describe('a GP flight', () => {
     expect(element.textContent?.match(/余票(\d+张|充足)/g)).toEqual(['余票3张']);
   });
 
+  it('is confirmed with the fare that was tapped, for the ticket that is being changed', async () => {
+    const { gp } = gpSearch();
+    const exchangeInfo = { ticket: { Id: '71' } };
+    gp.setPassengerBookInfoGpSource([{ exchangeInfo }]);
+    const [Cabins, cities] = [
+      fares.map((fare) => ({ ...fare, Tax: 50 })),
+      { FromCityName: '上海', ToCityName: '北京' },
+    ];
+    gp.currentViewtFlightSegment = flightOn(BACK_DAY, 'GP1', { Cabins, ...cities });
+    vi.spyOn(gp, 'checkIfTimeout').mockReturnValue(false);
+    vi.spyOn(gp, 'showSelectedBookInfosPage').mockResolvedValue(true);
+    const { component } = render(FlightGpItemCabinsPage);
+    await component.onBookTicket(component.cabins.find(({ Cabin }) => Cabin?.Id === 'W') ?? {});
+    expect(gp.getPassengerBookInfosGp()).toMatchObject([{ exchangeInfo, Cabin: { Id: 'W' } }]);
+    const { element } = render(SelectedConfirmBookInfosGpPage);
+    expect(element.textContent).toMatch(/上海到北京.*2099-03-14.*GP1.*￥900.*税费:￥50/s);
+  });
+
   it('leads back to the list, not to the booking page, once its fares are stale, however fresh those of another', async () => {
     vi.useFakeTimers({ toFake: ['Date'] });
     const { gp } = gpSearch();

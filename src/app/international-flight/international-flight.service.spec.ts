@@ -103,7 +103,8 @@ describe('an international journey', () => {
     const { api, service, returnsAfter } = roundTrip(false);
     fakeApi({ [ROUTE_CHECK]: () => ({}) });
     for (const entry of [traveller('7', { isNotWhiteList: true }), ...colleagues]) service.addPassengerBookInfo(entry);
-    await service.checkPolicy((await returnsAfter(0))[0], fare('AX', '900'));
+    const checkedForAnother = { ...fare('AX', '900'), policy: { IsAllowOrder: true } };
+    await service.checkPolicy((await returnsAfter(0))[0], checkedForAnother);
     await service.checkRoutePolicy(structuredClone(list));
     const asked = [CHECK, ROUTE_CHECK].map((method) => api.sent(method).map(({ PolicyIds }) => PolicyIds));
     expect(asked).toEqual([policies, policies]);

@@ -1,10 +1,17 @@
+import { TestBed } from '@angular/core/testing';
+import { page } from 'vitest/browser';
+import { Overlays } from '@app/core/overlay/overlays';
+import { chosenEntry } from '@testing/flight-booking';
 import { fakeDialogs, useEnglish } from '@testing/fakes';
 import { GO_DAY, flightOn } from '@testing/flights';
-import { render } from '@testing/render';
+import { inApp, render } from '@testing/render';
 import { cabinTypeName } from '../pipes/cabin-type.pipe';
 import { FlightPricePipe } from '../pipes/flight-price.pipe';
+import { FlightFareType } from '../models/flight.models';
+import { FareRowComponent } from './fare-row/fare-row.component';
 import { FlightSegmentItemDfComponent } from './flight-segment-item/flight-segment-item-df.component';
 import { FlyListItemComponent } from './fly-list-item/fly-list-item.component';
+import { SelectAndReplacebookinfoComponent } from './select-and-replacebookinfo/select-and-replacebookinfo.component';
 
 const flight = flightOn(GO_DAY, 'HJ5106', { ToAirportName: '上海浦东国际机场', CodeShareNumber: 'QY3306', Meal: 'M' });
 
@@ -21,6 +28,31 @@ describe('flight rows', () => {
     element.addEventListener('click', open);
     element.querySelector('button')?.click();
     expect([alerts, open.mock.calls]).toEqual([['协议价'], []]);
+  });
+
+  it.each([
+    [{}, 9, ['余票9张', '协']],
+    [{}, 10, ['协']],
+    [{ isAgent: true }, 9, ['(Y)', '余票9张', '协', '政']],
+    [{ isAgent: true, isBrief: true }, 10, ['余票：10', '协', '政']],
+  ])('say of a fare, with %j and %s seats left, %j', (inputs, Count, said) => {
+    const Cabin = { TypeName: '经济舱', Code: 'Y', Count, FareType: FlightFareType.Agreement, FlightPolicy: {} };
+    const { element } = render(FareRowComponent, { verdict: { Cabin }, ...inputs });
+    const facts = element.textContent?.match(/\(Y\)|余票[：\d张]+|协|政(?!策)/g);
+    // The booking button repeats the cabin's name for screen readers.
+    expect([...new Set(facts)]).toEqual(said);
+  });
+
+  it('give the new cabin to the passengers who are ticked, and to none whom the policy refuses it', async () => {
+    const { alerts } = fakeDialogs();
+    const bookInfos = ['a', 'b', 'c'].map((id) => ({ info: chosenEntry(id, id), isSelected: id === 'c' }));
+    const canTakeCabin = ({ id }: { id?: string }) => id !== 'a';
+    const chosen = inApp(() =>
+      TestBed.inject(Overlays).openModal(SelectAndReplacebookinfoComponent, { bookInfos, canTakeCabin }),
+    );
+    for (const name of ['旅客a', '旅客b', '旅客c']) await page.getByRole('checkbox', { name }).first().click();
+    await page.getByRole('button', { name: '确定' }).click();
+    expect([await chosen, alerts.length]).toEqual([[bookInfos[1].info], 1]);
   });
 });
 

@@ -16,6 +16,8 @@ import { InternationalFlightService } from '../international-flight.service';
 import { FlightTicketReserveEnPage } from '../pages/flight-ticket-reserve/flight-ticket-reserve.page';
 import { InternationalFlightBookDfPage } from '../pages/international-flight-book/international-flight-book-df.page';
 import { JourneyBookingBase } from './journey-booking.base';
+import { journeyBookingTexts } from './journey-booking.texts';
+import { JourneyLegsComponent } from './journey-legs.component';
 import { JourneyRequests } from './journey-requests';
 import { foldingStyle } from './journey-styles';
 
@@ -157,6 +159,18 @@ it('sends a journey with its contacts, and knows its order by both flights and a
   };
   expect(isFound(days, 'P1', 'P2')).toBe(true);
   expect([isFound(days, 'P1', 'P3'), isFound(days.slice(1), 'P1', 'P2')]).toEqual([false, false]);
+});
+
+it.each([
+  ['Chinese', journeyBookingTexts.chinese, '(+1天)'],
+  ['English', journeyBookingTexts.english, '(+1Day)'],
+])('tells in %s when a leg with a change leaves, and that it lands a day later', (_language, langOpt, dayShift) => {
+  const fromSegment = { TakeoffTime: '2099-05-01T23:10:00', ArrivalTime: '2099-05-02T01:00:00' };
+  const toSegment = { TakeoffTime: '2099-05-02T03:00:00', ArrivalTime: '2099-05-02T07:20:00' };
+  const legs = [1, 0].map((addDays) => ({ route: { Id: 'A', addDays, fromSegment, toSegment } }));
+  const { element } = render(JourneyLegsComponent, { legs, langOpt });
+  const times = [...element.querySelectorAll('p')].map(({ innerText }) => innerText.split(/\s+/).join(' ').trim());
+  expect(times).toEqual([`05-01 23:10 — 07:20 ${dayShift}`, '05-01 23:10 — 07:20']);
 });
 
 it('details a self-booker’s round trip once, with his whole fee', async () => {

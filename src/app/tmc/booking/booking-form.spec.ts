@@ -129,7 +129,10 @@ describe('the blocks of a booking form', () => {
     fakeApi({
       'TmcApiBookUrl-Home-GetCostCenter': () => [{ Text: 'C-2-华东-交付', Value: 'C-2' }],
       'TmcApiBookUrl-Home-GetOrganizations': () => [{ Id: '2', Code: 'D2', Name: '研发', Parent: { Id: '1' } }],
-      'TmcApiBookUrl-Home-SearchApprovals': () => [{ Text: '沈怀川|shen@example.com|E9', Value: '9' }],
+      'TmcApiBookUrl-Home-SearchApprovals': ({ PageIndex }: { PageIndex: number }) =>
+        PageIndex
+          ? [{ Text: '沈怀川|shen@example.com|E9', Value: '9' }]
+          : Array(20).fill({ Text: '周明漪', Value: '8' }),
       'TmcApiBookUrl-Home-SearchLinkman': () => [{ Text: '周明漪', Value: '|13800000000|8' }],
       'TmcApiBookUrl-Home-GetTravelUrl': () => ({ key: 'E1', value: { Data: [application] } }),
     });

@@ -121,14 +121,19 @@ describe('choosing a seat', () => {
   it('gives an agent the seat over policy with a warning, in place of another too', async () => {
     const { service, choose, chosen, alerts } = booker({ isAgent: true });
     for (const id of ['allowed', 'refused']) service.addBookInfo(traveller(id));
-    vi.spyOn(TestBed.inject(Overlays), 'openModal').mockResolvedValue(service.getBookInfos().slice(1));
+    const replacing = vi.spyOn(TestBed.inject(Overlays), 'openModal').mockResolvedValue(undefined);
     const [first, second] = await service.loadPolicyedTrainsAsync();
 
     await choose(first);
     await choose(second);
+    // The question whose seat to replace was left with the phone's back key.
+    expect(chosen()).toEqual(['G1', 'G1']);
+    replacing.mockResolvedValue(service.getBookInfos().slice(1));
+    await choose(second);
 
     expect(chosen()).toEqual(['G1', 'G2']);
-    expect(alerts).toEqual(['超标:客refused(110101...)', '是否替换旅客的车次信息？', '超标:客refused(110101...)']);
+    const [warning, question] = ['超标:客refused(110101...)', '是否替换旅客的车次信息？'];
+    expect(alerts).toEqual([warning, question, question, warning]);
   });
 
   it("again lists the route and day that were searched for it, and leaves a colleague's choice alone", async () => {

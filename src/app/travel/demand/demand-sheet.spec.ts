@@ -52,7 +52,7 @@ describe('a demand', () => {
     expect([alerts, passed.mock.calls.length]).toEqual([['请完善信息'], 1]);
   });
 
-  it('offers the stations of the chosen city alone, for a ride to a train', async () => {
+  it('offers the stations of the chosen city alone, for a ride to a train, and forgets them in a town without any', async () => {
     const service = TestBed.inject(DemandService);
     const city = { Code: '3101', Name: '上海', CityCode: '3101', CityName: '上海' };
     const stations = [
@@ -61,11 +61,19 @@ describe('a demand', () => {
     ];
     vi.spyOn(service, 'getCities').mockResolvedValue([city]);
     vi.spyOn(service, 'getStations').mockResolvedValue(stations);
-    vi.spyOn(TestBed.inject(Overlays), 'openModal').mockResolvedValue(city);
+    const openModal = vi.spyOn(TestBed.inject(Overlays), 'openModal').mockResolvedValue(city);
     const sheet = new DemandSheet(carLayouts.PickUpTrain);
     const { component } = render(DemandSheetComponent, { sheet });
-    await component['onSelectCity'](sheet.layout.rows.find(({ kind }) => kind === 'city') as DemandRow);
+    const cityRow = sheet.layout.rows.find(({ kind }) => kind === 'city') as DemandRow;
+    await component['onSelectCity'](cityRow);
     await vi.waitFor(() => expect(sheet.places).toEqual([{ label: '上海站', value: stations[0] }]));
+    sheet.choose(sheet.placeRow as DemandRow, stations[0]);
+    openModal.mockResolvedValue({ Code: '3302', Name: '嵊泗' });
+    await component['onSelectCity'](cityRow);
+    await settle();
+    expect(sheet.places).toEqual([]);
+    expect(Object.values(sheet.model)).toContain('嵊泗');
+    expect(Object.values(sheet.model)).not.toContain('上海站');
   });
 
   it('for a group is sent as its kind, with all that it asks for, and stays while the server has not agreed', async () => {

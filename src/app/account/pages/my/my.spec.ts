@@ -1,9 +1,13 @@
+import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { fakeApi, later } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
 import { inApp, render, settle } from '@testing/render';
+import { AppHelper } from '@app/core/app-helper/app-helper';
 import { addVersionToUrl } from '@app/core/routing/version-mark';
+import { MyEnPage } from './my-en.page';
+import { MyBasePage } from './my.base';
 import { MyPageDf } from './my.page';
 
 describe('the user’s own tab', () => {
@@ -14,6 +18,25 @@ describe('the user’s own tab', () => {
     ['/a.png?v=1&sign=a%2Fb', '/a.png?sign=a%2Fb&v=5'],
   ])('asks for the avatar "%s" as "%s"', (address, versioned) => {
     expect(addVersionToUrl(address, 5)).toBe(versioned);
+  });
+
+  it('fetches the picture anew once its user has uploaded another, which has the same address', async () => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    const api = fakeApi({ 'ApiMemberUrl-Member-Get': () => ({ HeadUrl: '/a.png' }) });
+    logInAs();
+    const { component: page } = render(MyPageDf);
+    await expect.poll(() => page.avatar).toContain('/a.png');
+    const first = page.avatar;
+    const isNewAfter = async (hasUploaded: boolean) => {
+      vi.setSystemTime(Date.now() + 1000);
+      AppHelper.setRouteData(hasUploaded);
+      const asked = api.calls.length;
+      await TestBed.inject(Router).navigateByUrl(`/?back=${hasUploaded}`);
+      await vi.waitFor(() => expect(api.calls.length).toBeGreaterThan(asked));
+      await settle();
+      return page.avatar !== first;
+    };
+    expect([await isNewAfter(false), await isNewAfter(true)]).toEqual([false, true]);
   });
 
   it('shows the next user nothing that was asked for the last', async () => {
@@ -32,15 +55,21 @@ describe('the user’s own tab', () => {
     expect(element.textContent).not.toMatch(/许清和|6/);
   });
 
-  it.each([
-    ['机票', 1],
-    ['火车票', 2],
-    ['酒店', 3],
-    ['用车', 7],
-  ])('leads from %s to its orders', async (name, tabId) => {
-    const { element } = render(MyPageDf);
+  it.each<[string, string, Type<MyBasePage>?]>([
+    ['机票', 'order-list?tabId=1'],
+    ['火车票', 'order-list?tabId=2'],
+    ['酒店', 'order-list?tabId=3'],
+    ['用车', 'order-list?tabId=7'],
+    ['证件管理', 'member-credential-list'],
+    ['审批任务', 'approval-task'],
+    ['联系我们', 'contact-us'],
+    ['设置', 'account-setting'],
+    ['Train', 'order-list?tabId=2', MyEnPage],
+    ['Certificate management', 'member-credential-list', MyEnPage],
+  ])('leads from %s to its page', async (name, address, page: Type<MyBasePage> = MyPageDf) => {
+    const { element } = render(page);
     const isNamed = ({ textContent }: Element) => textContent?.trim() === name;
     inApp(() => [...element.querySelectorAll<HTMLElement>('button, ion-item')].find(isNamed)?.click());
-    await expect.poll(() => TestBed.inject(Router).url).toBe(`/order-list?tabId=${tabId}`);
+    await expect.poll(() => TestBed.inject(Router).url).toBe(`/${address}`);
   });
 });

@@ -43,13 +43,14 @@ it.each([
   await expect.poll(() => [model().fromCity?.Code, model().toCity?.Code]).toEqual(codes);
 });
 
-it('the form asks for the flights of the picked airports or number on the picked day', async () => {
+it('the form asks for the flights of the picked airports or number on the picked day, also a past one', async () => {
+  const yesterday = getChinaDate(-1);
   const api = fakeApi({ 'TmcApiFlightDynamicUrl-Home-Search': () => [] });
   const { alerts } = fakeDialogs();
   const [router, service] = [TestBed.inject(Router), TestBed.inject(FlightDynamicService)];
   const { component: form } = render(SearchFlightDynamicPage);
   await expect.poll(() => service.getSearchDynamicModel().toCity?.Code).toBe('PVG');
-  vi.spyOn(service, 'openCalendar').mockResolvedValue([{ date: '2099-03-12' } as DayModel]);
+  vi.spyOn(service, 'openCalendar').mockResolvedValue([{ date: yesterday } as DayModel]);
   await form['onSelecDyDate']();
   vi.spyOn(service, 'onSelectCity').mockResolvedValue({ isDomestic: true, city: { ...places.capital, Code: 'XIY' } });
   await form['onSelectCity'](false);
@@ -58,13 +59,17 @@ it('the form asks for the flights of the picked airports or number on the picked
   await vi.waitFor(() => expect(router.url).toContain('flight-dynamic-list'));
   render(FlightDynamicListPage);
   await vi.waitFor(() =>
-    expect(api.calls.at(-1)?.data).toMatchObject({ FromAirport: 'XIY', ToAirport: 'PEK', Date: '2099-03-12' }),
+    expect(api.sent('TmcApiFlightDynamicUrl-Home-Search').at(-1)).toMatchObject({
+      FromAirport: 'XIY',
+      ToAirport: 'PEK',
+      Date: yesterday,
+    }),
   );
 
   for (const fliNumber of ['XIY', 'ca981']) {
     Object.assign(form, { fliNumber });
     form['searchFlight']();
   }
-  await vi.waitFor(() => expect(router.url).toMatch(/flight-dynamic-details.*flightNo=ca981.*Date=2099-03-12/));
+  await vi.waitFor(() => expect(router.url).toContain(`flight-dynamic-details?flightNo=ca981&Date=${yesterday}`));
   expect(alerts).toEqual(['航班号不正确请输入正确的航班号']);
 });

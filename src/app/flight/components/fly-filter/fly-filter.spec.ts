@@ -46,6 +46,8 @@ describe('flight filter', () => {
     await tap('[role="tab"]', '舱位');
     for (const cabin of ['公务舱', '头等舱']) await tap(`${line}.hydrated`, cabin);
     expect([tickedCabins(), isFiltered(filterCondition)]).toEqual([ticked, true]);
+    for (const fares of ['直达', '协议']) await tap('ion-toggle.hydrated', fares);
+    expect(filterCondition).toMatchObject({ onlyDirect: true, isAgreement: true });
     await tap('ion-button', '重置');
     expect([tickedCabins(), isFiltered(filterCondition)]).toEqual([[], false]);
   });

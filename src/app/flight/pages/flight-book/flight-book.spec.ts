@@ -15,6 +15,7 @@ import { FlightCardComponent } from './components/flight-card.component';
 import { FlightSummaryComponent } from './components/flight-summary.component';
 import { flightBookTexts } from './flight-book.texts';
 import { FlightBookDfPage } from './flight-book-df.page';
+import { FlightBookEnPage } from './flight-book-en.page';
 
 const INITIALIZE = 'TmcApiBookUrl-Flight-Initialize';
 const BOOK = 'TmcApiBookUrl-Flight-Book';
@@ -112,6 +113,17 @@ describe('the flight booking page', () => {
     expect(card.textContent).toMatch(/BX1.*20公斤.*500.*50.*2099-03-12/s);
     const summary = render(FlightSummaryComponent, { block, langOpt: flightBookTexts.english }).element;
     expect(summary.textContent).toMatch(/2099-03-12.*BX1.*500.*50/s);
+  });
+
+  it('unfolds and folds the rules of a fare on the English page, also where the fare came without them', async () => {
+    await openPage({ 'TmcApiBookUrl-Flight-GetTravelNDCFlightCabinRuleResult': () => 'No refund' });
+    const { element } = render(FlightBookEnPage);
+    const tapRules = () => element.querySelector<HTMLElement>('.amounts button')?.click();
+    await vi.waitFor(() => expect(element.querySelector('.amounts')).toBeTruthy());
+    tapRules();
+    await vi.waitFor(() => expect(element.textContent).toContain('No refund'));
+    tapRules();
+    await vi.waitFor(() => expect(element.textContent).not.toContain('No refund'));
   });
 
   it('warns of the airline that pays nothing for delays', async () => {

@@ -8,6 +8,7 @@ import { BACK_DAY, DETAIL, POLICY, flightSearch, traveller } from '@testing/flig
 import { render, settle } from '@testing/render';
 import { CabinListComponent } from '../../page-parts/cabins/cabin-list.component';
 import { cabinTabs } from '../../page-parts/cabins/cabin-tabs';
+import { ViewedFlightComponent } from '../../page-parts/cabins/viewed-flight.component';
 import { FlightItemCabinsPage } from './flight-item-cabins.page';
 
 async function showCabins({ service, open }: ReturnType<typeof flightSearch>, number = 'GO1') {
@@ -71,6 +72,18 @@ describe('the cabins page', () => {
     const open = vi.spyOn(TestBed.inject(Overlays), 'openPopover').mockResolvedValue(undefined);
     await page.openrules(page.cabins[1]);
     expect(open.mock.lastCall?.[1]).toMatchObject({ cabin: { Cabin: { Explain: '规则2' } } });
+  });
+
+  it.each([true, false])('leads to the status of the flight where the agency has it: %s', async (HasFlightDynamic) => {
+    vi.spyOn(TestBed.inject(TmcService), 'getAgent').mockResolvedValue({ HasFlightDynamic });
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+    const flight = { Number: 'BX1', TakeoffTime: '2099-03-12T23:10:00', FromCityName: '北京', ToCityName: '上海' };
+    const { element } = render(ViewedFlightComponent, { flight });
+    await settle();
+    element.querySelector('button')?.click();
+    const queryParams = { Date: '2099-03-12', FlightNumber: 'BX1', distinguish: '北京,上海' };
+    const page = [expect.stringContaining('flight-dynamic-info')];
+    expect(navigate.mock.calls).toMatchObject(HasFlightDynamic ? [[page, { queryParams }]] : []);
   });
 
   it('lists the way back again for who wants no other airport than the one where he has landed', async () => {

@@ -1,9 +1,17 @@
+import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import {
+  InterRoomPlanItemComponent,
+  InterRoomPlanItemEnComponent,
+} from '@app/international-hotel/components/inter-room-plan-item/inter-room-plan-item.component';
 import { TmcService } from '@app/tmc/tmc.service';
 import { render } from '@testing/render';
 import { PlanColor, RoomPlanEntity } from '../../hotel.models';
 import { StayCardComponent } from '../stay-card/stay-card.component';
 import { RoomPlanItemDfComponent } from './room-plan-item-df.component';
+import { RoomPlanItemEnComponent } from './room-plan-item-en.component';
+import { RoomPlanItemBase } from './room-plan-item.base';
+import { RoomPlanItemComponent } from './room-plan-item.component';
 
 const variables = {
   RoomPlanUniqueId: 'a',
@@ -39,4 +47,23 @@ describe('a plan of a room', () => {
     const texts = ['app-policy-button span', '.book small'].map((part) => element.querySelector(part)?.textContent);
     expect([...texts, !!element.querySelector('.free')]).toEqual([label, note, isShared]);
   });
+
+  it.each<[string, Type<RoomPlanItemBase>, string, boolean, boolean]>([
+    ['at home', RoomPlanItemComponent, '无早', false, true],
+    ['at home in English', RoomPlanItemEnComponent, 'No Breakfast', false, false],
+    ['abroad', InterRoomPlanItemComponent, '无早', true, false],
+    ['abroad in English', InterRoomPlanItemEnComponent, 'No Breakfast', true, false],
+  ])(
+    '%s tells of its meals, whether it is confirmed at once, and of "随心住" where that exists',
+    (_, Row, meal, isInstant, isShared) => {
+      const roomPlan = plan({ Variables: JSON.stringify({ ...variables, Breakfast: '无早' }) });
+      const { element } = render(Row, { roomPlan, colors: { a: 'success' } });
+      const has = (part: string) => !!element.querySelector(part);
+      expect([element.querySelector('.perk')?.textContent, has('.ui-tag'), has('.free')]).toEqual([
+        meal,
+        isInstant,
+        isShared,
+      ]);
+    },
+  );
 });

@@ -10,22 +10,27 @@ import { StaffService } from '@app/tmc/staff.service';
 import { fakeApi } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
 import { render, settle } from '@testing/render';
+import { HotelCityService } from '../../hotel-city.service';
 import { HotelQueryModel } from '../../hotel-query.models';
 import { HotelService } from '../../hotel.service';
 import { HotelListDfPage } from './hotel-list-df.page';
 
 const LIST = 'TmcApiHotelUrl-Home-List';
 const LIST_ABROAD = 'TmcApiInternationalHotelUrl-Home-List';
+const BEIJING = { Code: '1101', CityCode: '1101', Name: '北京', CityName: '北京' };
 const SHANGHAI = { Code: '3101', CityCode: '3101', Name: '上海', CityName: '上海' };
+const COMPANY = { Id: '21', GroupCompany: { Id: '20' } };
 const CONDITIONS = {
-  Tmc: {},
   Amenities: [],
   Brands: [{ Id: '108', Name: '云栖', Tag: 'Comfort' }],
-  Geos: [{ Id: '5', Name: '黄浦区', Tag: 'District' }],
+  Geos: [
+    { Id: '5', Name: '黄浦区', Tag: 'District' },
+    { Id: '6', Name: '总部', Tag: 'Company', Number: '21' },
+  ],
 };
 const PICKED = { checkInDate: '2099-05-01', checkOutDate: '2099-05-03' };
 
-function openList(Page: Type<unknown> = HotelListDfPage, { isSelf = true, company = {} } = {}) {
+function openList(Page: Type<unknown> = HotelListDfPage, { isSelf = true, company = COMPANY as object } = {}) {
   vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(isSelf);
   const days = Object.values(PICKED).map((date) => ({ date }) as DayModel);
   vi.spyOn(TestBed.inject(CalendarService), 'openCalendar').mockResolvedValue(days);
@@ -78,20 +83,24 @@ describe('the list of hotels', () => {
   it.each([
     ['星级/价格', ['四星'], { Categories: ['4'] }, { Categories: null }],
     ['位置区域', ['行政区', '黄浦区'], { Geos: ['5'], searchGeoId: '5' }, { Geos: [], searchGeoId: '' }],
+    ['位置区域', ['兴趣点', '总部'], { Geos: ['6'] }, { Geos: [] }],
     ['筛选', ['云栖'], { Brands: ['108'] }, { Brands: null }],
-  ])('is narrowed by what is confirmed under %s, until that is reset', async (tab, choices, narrowed, reset) => {
-    TestBed.inject(HotelService).changeSearch({ searchText: { Text: '西湖' } });
-    const { api, element, isListed } = openList();
-    await isListed();
-    const tap = async (text: string) => {
-      const named = () => [...element.querySelectorAll<HTMLElement>('button, ion-button')];
-      (await vi.waitUntil(() => named().find(({ textContent }) => textContent?.trim() === text))).click();
-    };
-    for (const text of [tab, ...choices, '确定']) await tap(text);
-    await expect.poll(() => api.sent(LIST).slice(1)).toMatchObject([{ ...narrowed, SearchKey: '西湖' }]);
-    for (const text of [tab, '重置', '确定']) await tap(text);
-    await expect.poll(() => api.sent(LIST).slice(2)).toMatchObject([{ ...reset, SearchKey: '西湖' }]);
-  });
+  ])(
+    'is narrowed by what is confirmed under %s, such as %j, until that is reset',
+    async (tab, choices, narrowed, reset) => {
+      TestBed.inject(HotelService).changeSearch({ searchText: { Text: '西湖' } });
+      const { api, element, isListed } = openList();
+      await isListed();
+      const tap = async (text: string) => {
+        const named = () => [...element.querySelectorAll<HTMLElement>('button, ion-button')];
+        (await vi.waitUntil(() => named().find(({ textContent }) => textContent?.trim() === text))).click();
+      };
+      for (const text of [tab, ...choices, '确定']) await tap(text);
+      await expect.poll(() => api.sent(LIST).slice(1)).toMatchObject([{ ...narrowed, SearchKey: '西湖' }]);
+      for (const text of [tab, '重置', '确定']) await tap(text);
+      await expect.poll(() => api.sent(LIST).slice(2)).toMatchObject([{ ...reset, SearchKey: '西湖' }]);
+    },
+  );
 
   it('abroad loses its keyword by the cross beside it, and keeps its filters', async () => {
     const service = TestBed.inject(InternationalHotelService);
@@ -116,11 +125,16 @@ describe('the list of hotels', () => {
     expect(!!element.querySelector('.free-book')).toBe(isTold);
   });
 
-  it('lies around the device also where its address is unknown', async () => {
-    TestBed.inject(HotelService).changeSearch({ myPosition: { Lat: '31.2', Lng: '121.5', Text: '' } });
-    const { api, isListed } = openList();
+  it('lies around the device also where its address is unknown, until the whole city is picked', async () => {
+    const service = TestBed.inject(HotelService);
+    service.changeSearch({ myPosition: { Lat: '31.2', Lng: '121.5', Text: '' } });
+    const { api, element, isListed } = openList();
     await isListed();
     expect(api.sent(LIST)).toMatchObject([{ Lat: '31.2', Lng: '121.5' }]);
+    vi.spyOn(TestBed.inject(HotelCityService), 'onSelectCity').mockResolvedValue({ city: BEIJING, isDomestic: true });
+    element.querySelector<HTMLElement>('app-date-city .city')?.click();
+    await expect.poll(() => api.sent(LIST)).toMatchObject([{}, { CityCode: '1101' }]);
+    expect(api.sent(LIST)[1]).not.toHaveProperty('Lat');
   });
 
   it('follows the device, which may be located late, and leaves the places of the former city behind', async () => {

@@ -158,15 +158,18 @@ describe('the hotel search page', () => {
     },
   );
 
-  it('keeps the stay that was picked before the trip of a link was there', async () => {
+  it('searches with no former filter, and for the stay that was picked before the trip of a link was there', async () => {
     const late = later();
     const { page, service } = open({ FromCityCode: '1101', ToCityCode: '3301', StartDate: '2099.04.01' }, late.promise);
     await settle();
     service.changeSearch({ ...STAY, searchText: { Text: '西湖' } });
+    service.setHotelQuerySource({ BeginPrice: '600', Stars: ['5'], Brands: ['108'] });
     late.resolve(cities);
     await page.onSearchHotel();
     const searched = { ...STAY, destinationCity: { Code: '3301' }, searchText: null };
     expect(service.getSearchHotelModel()).toMatchObject(searched);
+    // What had narrowed the former list.
+    expect(service.getHotelQueryModel()).toEqual({});
     expect(TestBed.inject(Router).url).toContain('hotel-list');
   });
 

@@ -8,6 +8,7 @@ import { flightSearch } from '@testing/flights';
 import { inApp, render, settle } from '@testing/render';
 import { FlightDialogComponent } from '../../components/flight-dialog/flight-dialog.component';
 import { FlightListItemComponent } from '../../components/flight-list-item/flight-list-item.component';
+import { FlightTransferComponent } from '../../components/flight-transfer/flight-transfer.component';
 import { InternationalFlightService } from '../../international-flight.service';
 import { InternationalFlightListPage } from './international-flight-list.page';
 
@@ -72,7 +73,7 @@ it('a page that is entered again lists the flights anew only if the search has c
   await vi.waitFor(() => expect(api.sent(LIST)).toMatchObject([{}, { Date: '2099-05-01' }]));
 });
 
-it('the filter by time holds only once it is confirmed', async () => {
+it('the filter by time holds only once it is confirmed, and until it is reset', async () => {
   logInAs();
   const service = TestBed.inject(InternationalFlightService);
   const { component, element } = render(FlightDialogComponent);
@@ -82,6 +83,9 @@ it('the filter by time holds only once it is confirmed', async () => {
   expect(service.getFilterCondition().timeSpan).toEqual({ lower: 0, upper: 24 });
   await component.onSearch();
   expect(service.getFilterCondition()).toMatchObject({ isFilter: true, timeSpan: { lower: 6, upper: 9 } });
+  component.onReset();
+  await component.onSearch();
+  expect(service.getFilterCondition()).toMatchObject({ isFilter: false, timeSpan: { lower: 0, upper: 24 } });
 });
 
 it('a route with a change is shown by its first takeoff and its last landing', () => {
@@ -94,6 +98,32 @@ it('a route with a change is shown by its first takeoff and its last landing', (
   };
   const { element } = render(FlightListItemComponent, { flightRoute });
   expect(element.querySelector('.ui-route')?.textContent).toMatch(/23:10.*07:20.*首都.*成田T2/s);
+});
+
+it("a route's flights are told with their own times, terminals and stops", async () => {
+  logInAs();
+  fakeApi({
+    'TmcApiInternationalFlightUrl-Home-GetStopCities': () => ({ FlightStopCities: [{ CityName: '大连' }] }),
+  });
+  const transferSegments = [
+    {
+      ...{ TakeoffTime: '2099-05-01T23:10:00', FromAirportName: '首都', FromTerminal: 'T3', IsStop: true },
+      ...{ ArrivalTime: '2099-05-02T01:00:00', ToAirportName: '仁川', ToTerminal: 'T1' },
+    },
+    {
+      ...{ TakeoffTime: '2099-05-02T03:00:00', FromAirportName: '仁川', FromTerminal: 'T1' },
+      ...{ ArrivalTime: '2099-05-02T07:20:00', ToAirportName: '成田', ToTerminal: 'T2' },
+    },
+  ];
+  const { element } = render(FlightTransferComponent, { flight: { Id: 'A', transferSegments } });
+  element.querySelector('ion-button')?.dispatchEvent(new Event('click'));
+  const flights = () => [...element.querySelectorAll('section')].map(({ textContent }) => textContent);
+  await vi.waitFor(() =>
+    expect(flights()).toEqual([
+      expect.stringMatching(/起飞.*01 23:10.*首都T3.*大连.*到达.*02 01:00.*仁川T1/s),
+      expect.stringMatching(/起飞.*02 03:00.*仁川T1.*到达.*02 07:20.*成田T2/s),
+    ]),
+  );
 });
 
 it('a fare whose rules the server refuses says why, and shows them at the next tap', async () => {

@@ -37,17 +37,27 @@ it.each<[string, InternationalFlightSegment[], string[]]>([
   expect(summaryOf({ id: '', date: '', bookInfo }).changes).toEqual(changes);
 });
 
-it('the summary tells when the first flight leaves, and on which day the last one arrives', () => {
-  const fromSegment = { TakeoffTime: '2099-05-01T23:10:00', ArrivalTime: '2099-05-02T01:00:00', FromAirport: 'PEK' };
-  const toSegment = { TakeoffTime: '2099-05-02T03:00:00', ArrivalTime: '2099-05-02T07:20:00', ToAirport: 'NRT' };
+it('the summary tells when and where the first flight leaves, and the last one arrives', () => {
+  const fromSegment = {
+    TakeoffTime: '2099-05-01T23:10:00',
+    ArrivalTime: '2099-05-02T01:00:00',
+    ...{ FromAirport: 'PEK', FromAirportName: '首都', FromTerminal: 'T3' },
+    ...{ ToAirport: 'ICN', ToAirportName: '仁川', ToTerminal: 'T1' },
+  };
+  const toSegment = {
+    TakeoffTime: '2099-05-02T03:00:00',
+    ArrivalTime: '2099-05-02T07:20:00',
+    ...{ FromAirport: 'GMP', FromAirportName: '金浦', FromTerminal: 'T4' },
+    ...{ ToAirport: 'NRT', ToAirportName: '成田', ToTerminal: 'T2' },
+  };
   const bookInfo = { id: '', flightRoute: { Id: 'A', Duration: 430, addDays: 1 }, fromSegment, toSegment };
   expect(summaryOf({ id: '', date: '', bookInfo })).toMatchObject({
     heading: '05-01',
     takeoff: '23:10',
-    from: 'PEK',
+    from: 'PEK 首都 T3',
     arrival: '07:20',
     dayShift: '+1',
-    to: 'NRT',
+    to: 'NRT成田 T2',
     flyTime: '7H10M',
   });
 });

@@ -146,18 +146,16 @@ it.each([
 it('a guest’s own document stays on offer after another was picked, and all do when they cannot be asked for again', async () => {
   const guest = { Type: 2, Number: 'G1', HideNumber: 'G*', variables: 'FrequentPassenger' as const };
   const { passengers } = await open([ferryEntry('a', '1', {}, { credential: guest })], baseStyle);
-  for (const [shown, number] of [
-    ['E*', 'E5'],
-    ['G*', 'G1'],
-    ['E*', 'E5'],
-  ]) {
+  const change = async (shown: string) => {
     await tap('修改');
     await tap('证件类型');
     await page.getByRole('radio', { name: shown }).click();
     await tap('确定');
     await vi.waitFor(() => expect(document.querySelector('ion-alert')).toBeNull());
     await tap('保存');
-    expect(passengers()[0].Credentials?.Number).toBe(number);
-    fakeApi({ [DOCUMENTS]: networkFailure });
-  }
+    return passengers()[0].Credentials?.Number;
+  };
+  expect([await change('E*'), await change('G*')]).toEqual(['E5', 'G1']);
+  fakeApi({ [DOCUMENTS]: networkFailure });
+  expect([await change('E*'), await change('G*')]).toEqual(['E5', 'G1']);
 });

@@ -74,8 +74,11 @@ describe('CredentialsComponent', () => {
       await tap('取消');
       await closed();
       await tap('发证国');
-      await page.getByLabelText('search text').fill('in');
-      await expect.element(page.getByRole('button', { name: '中国--CN' })).not.toBeInTheDocument();
+      const countries = page.getByRole('button', { name: '--' });
+      for (const [typed, found] of Object.entries({ in: '印度--IN', China: '中国--CN', 印: '印度--IN' })) {
+        await page.getByLabelText('search text').fill(typed);
+        await expect.poll(() => countries.elements().map((one) => one.textContent?.trim())).toEqual([found]);
+      }
       await tap('印度--IN');
       await closed();
       await tap('证件类型');

@@ -26,6 +26,7 @@ import {
 import { AddApplyPage } from './add-apply.page';
 import { AddStrokeComponent } from './add-stroke.component';
 import { TravelSelectCityComponent } from './select-city.component';
+import { TravelOrganizationComponent } from './travel-organization.component';
 import { regionTypesOf, searchDays, setCities, toolOptions, tripTypesOf } from './trip-rules';
 
 const tmc = {
@@ -296,6 +297,23 @@ describe('the form of a draft', () => {
     await vi.waitFor(() => expect(api.sent(SAVE)).toHaveLength(1));
     expect(alerts).toHaveLength(2);
     expect(api.sent(SAVE)).toMatchObject([{ TravelForm: { Trips: [{ ToCityName: '上海' }, { ToCityName: '深圳' }] } }]);
+  });
+
+  it('finds its department level by level, and by name from the top', async () => {
+    logInAs();
+    const api = fakeApi({ Departments: () => [{ Id: '5', Name: '市场部', HasChildren: true }] });
+    const { element } = render(TravelOrganizationComponent, { reqMethod: 'Departments' });
+    (await vi.waitUntil(() => element.querySelector<HTMLElement>('.lower'))).click();
+    await vi.waitFor(() => expect(api.sent('Departments')).toHaveLength(2));
+    const typed = new CustomEvent('ionInput', { detail: { value: '销售 ' } });
+    element.querySelector('ion-searchbar')?.dispatchEvent(typed);
+    await vi.waitFor(() =>
+      expect(api.sent('Departments')).toMatchObject([
+        { ParentId: 0, Name: '' },
+        { ParentId: '5', Name: '' },
+        { ParentId: 0, Name: '销售' },
+      ]),
+    );
   });
 
   it('is sent with the codes of what was picked', async () => {

@@ -35,6 +35,23 @@ it('a draft is deleted only when that is confirmed', async () => {
   expect(alerts).toEqual(['确定删除?', '确定删除?']);
 });
 
+it('an application that is revoked says how that went, and is listed anew', async () => {
+  logInAs();
+  const { alerts } = fakeDialogs();
+  const CANCEL = 'TmcApiTravelUrl-Home-Cancel';
+  const forms = [
+    { Id: '7', Status: Waiting },
+    { Id: '8', Status: Waiting },
+  ];
+  const api = fakeApi({ [LIST]: () => forms, [CANCEL]: () => ({ Message: forms.pop() && '已撤回' }) });
+  const { element } = render(BusinessListPage);
+  const buttons = () => [...element.querySelectorAll('.ui-order__foot ion-button')];
+  await vi.waitFor(() => expect(buttons()).toHaveLength(2));
+  buttons()[1].dispatchEvent(new Event('click'));
+  await vi.waitFor(() => expect(buttons()).toHaveLength(1));
+  expect([api.sent(CANCEL), alerts]).toEqual([[{ Id: '8' }], ['已撤回']]);
+});
+
 it('the list is searched by words and by status', async () => {
   logInAs();
   const api = fakeApi({ [LIST]: () => [] });

@@ -22,8 +22,10 @@ describe("an application's details", () => {
     [5, { isPassed: false, isRefused: false, isExpired: false }],
   ])('say of one that is overdue, with the status %i, %j', (StatusType, expected) => {
     const trip = { FromCityName: '北京', ToCityName: '上海,广州', StartDate: '2030-05-01', EndDate: '2030-05-03' };
-    const view = detailView({ StatusType, TravelForm: { IsOverdue: true, Trips: [trip] } });
-    const trips = [{ way: '北京~上海·广州', dates: '2030.05.01~2030.05.03' }];
+    const TravelTool = 'Flight,InternationalHotel';
+    const view = detailView({ StatusType, TravelForm: { IsOverdue: true, Trips: [{ ...trip, TravelTool }] } });
+    const products = [{ kind: 'flight' }, { kind: 'international-hotel' }];
+    const trips = [{ way: '北京~上海·广州', dates: '2030.05.01~2030.05.03', products }];
     expect(view).toMatchObject({ ...expected, trips });
   });
 

@@ -1,3 +1,6 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, Router } from '@angular/router';
+import { BehaviorSubject } from 'rxjs';
 import { fakeApi } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
 import { render } from '@testing/render';
@@ -26,4 +29,22 @@ it.each([
   const rows = () =>
     [...element.querySelectorAll<HTMLElement>('.row')].map((row) => row.innerText.split(/\s+/).join(' '));
   await vi.waitFor(() => expect(rows()).toEqual(texts));
+});
+
+it('an item opens its own page, and waits no longer when the approver has handled it there', async () => {
+  const queryParams = new BehaviorSubject({});
+  TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParams } });
+  logInAs();
+  const waiting = [{ Name: '请假', Url: 'https://flow.example/7' }, { Name: '出差' }];
+  const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+  fakeApi({ 'WorkflowApiUrl-Task-List': () => waiting });
+  const { element } = render(WorkflowListPage);
+  const rows = () => [...element.querySelectorAll<HTMLElement>('.row')].map((row) => row.innerText.trim());
+  await vi.waitFor(() => expect(rows()).toEqual(['请假', '出差']));
+  element.querySelectorAll<HTMLElement>('.row').forEach((row) => row.click());
+  const page = { title: '请假', url: 'https://flow.example/7' };
+  expect(navigate.mock.calls).toEqual([[['/open-url'], { queryParams: page }]]);
+  waiting.shift();
+  queryParams.next({});
+  await vi.waitFor(() => expect(rows()).toEqual(['出差']));
 });
