@@ -19,6 +19,20 @@ describe('flight status', () => {
     expect(viewOf({ PlanTakeoffTime: time, EstimateTakeoffTime: time }).takeoff).toMatchObject({ planned, estimated });
   });
 
+  it('shows the times of the take-off and of the arrival each in its place', () => {
+    const at = (time: string) => `2099-03-12T${time}:00`;
+    const { takeoff, arrival } = viewOf({
+      PlanTakeoffTime: at('08:00'),
+      EstimateTakeoffTime: at('08:30'),
+      RealTakeoffTime: at('08:40'),
+      PlanArrivalTime: at('10:00'),
+      EstimateArrivalTime: at('10:20'),
+      RealArrivalTime: at('10:25'),
+    });
+    expect(takeoff).toMatchObject({ planned: '08:00', estimated: '08:30', real: '08:40' });
+    expect(arrival).toMatchObject({ planned: '10:00', estimated: '10:20', real: '10:25' });
+  });
+
   it.each([0, '0', '0.0', ''])('shows no figure of %j', (none) => {
     const shown = { planeAge: undefined, averageDelay: undefined };
     expect(viewOf({ PlaneAge: none, AverageDelay: none })).toMatchObject(shown);

@@ -10,6 +10,7 @@ import { FlightPricePipe } from '../pipes/flight-price.pipe';
 import { FlightFareType } from '../models/flight.models';
 import { FareRowComponent } from './fare-row/fare-row.component';
 import { FlightSegmentItemDfComponent } from './flight-segment-item/flight-segment-item-df.component';
+import { FlightSegmentItemEnComponent } from './flight-segment-item/flight-segment-item-en.component';
 import { FlyListItemComponent } from './fly-list-item/fly-list-item.component';
 import { SelectAndReplacebookinfoComponent } from './select-and-replacebookinfo/select-and-replacebookinfo.component';
 
@@ -19,6 +20,13 @@ describe('flight rows', () => {
   it('list a flight with short airport names and only the facts that it has', () => {
     const { element } = render(FlightSegmentItemDfComponent, { segment: flight });
     expect(element.textContent).toMatch(/直飞\s*上海浦东\s*￥800.*共享QY3306\s*HJ5106\s*有餐食/);
+  });
+
+  it('tell in English of a stop, a landing on the next day and the lowest price', () => {
+    useEnglish();
+    const segment = { ...flight, StopCities: '武汉', AddOneDayTip: '+1', isLowestPrice: true };
+    const { element } = render(FlightSegmentItemEnComponent, { segment });
+    expect(element.textContent).toMatch(/Stop.*\+1.*￥800.*Lowest.*HJ5106.*QY3306/s);
   });
 
   it('explain the agreement mark without opening the row', () => {

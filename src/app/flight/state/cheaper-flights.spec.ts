@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Overlays } from '@app/core/overlay/overlays';
 import { TripType } from '@app/shared/calendar/calendar.models';
 import { fakeDialogs } from '@testing/fakes';
-import { DETAIL, GO_DAY, flightOn, flightSearch } from '@testing/flights';
+import { BACK_DAY, DETAIL, GO_DAY, flightOn, flightSearch } from '@testing/flights';
 import { FlightPolicy, FlightSegmentEntity } from '../models/flight.models';
 import { fitsOtherLeg } from '../rules/cheaper-flight';
 
@@ -19,7 +19,8 @@ async function offered(cheaper: FlightSegmentEntity) {
 }
 
 describe('the cheaper flight', () => {
-  it('stays on its own day after the list has moved to another, and is taken at its lowest fare', async () => {
+  it('stays on its own day after the list has moved to another, is taken at its lowest fare, and leads on to the way back', async () => {
+    const { alerts } = fakeDialogs();
     const { service, api, entry, open } = await offered(flightOn(GO_DAY, 'GO2'));
     service.setSearchFlightModelSource({ ...service.getSearchFlightModel(), Date: '2099-03-20' });
     await open('GO2');
@@ -34,6 +35,10 @@ describe('the cheaper flight', () => {
     expect(bookInfo?.flightSegment).toMatchObject({ Number: 'GO2', TakeoffTime: `${GO_DAY} 08:00:00`, Tax: 50 });
     expect(bookInfo?.flightPolicy?.Cabin?.SalesPrice).toBe(600);
     expect(bookInfo?.originalBookInfo?.bookInfo?.flightSegment?.Number).toBe('GO1');
+
+    await service.onSelectReturnTrip(BACK_DAY);
+    expect(alerts).toEqual([]);
+    expect(service.getSearchFlightModel()).toMatchObject({ FromCode: 'SHA', Date: BACK_DAY });
   });
 
   it.each([

@@ -13,6 +13,7 @@ import { OrderStatusType } from '../models/order-status.models';
 import { AfterBooking } from './after-booking';
 import { Booking } from './booking.models';
 import { OrderEntity } from '../models/order.models';
+import { PayOutcome } from '../payment/pay.models';
 import { PayService } from '../payment/pay.service';
 
 const [LIST, CHECK] = ['TmcApiOrderUrl-Order-List', 'TmcApiBookUrl-Home-CheckPay'];
@@ -61,6 +62,17 @@ describe('AfterBooking', () => {
     await run(booking);
     expect(pay).not.toHaveBeenCalled();
     expect(checkout()).toMatchObject(query);
+  });
+
+  it.each<[PayOutcome, object]>([
+    ['unpaid', {}],
+    ['unknown', { isConfirming: true }],
+  ])('takes a payment that ended %s to the last page as just that', async (outcome, more) => {
+    const { pay, run, checkout } = setUp();
+    pay.mockResolvedValue(outcome);
+    await run();
+    const order = { tabId: 1, orderId: '7', isApproval: false, isCheckPay: true, payResult: false };
+    expect(checkout()).toEqual({ ...order, ...more });
   });
 
   it.each<[string, FakeMethod, unknown]>([

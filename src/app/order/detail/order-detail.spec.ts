@@ -1,15 +1,17 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Params } from '@angular/router';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, of } from 'rxjs';
 import checkmarkCircle from '@icons/checkmark-circle.svg';
 import closeCircle from '@icons/close-circle.svg';
 import syncCircle from '@icons/sync-circle.svg';
 import time from '@icons/time.svg';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
+import { tapButton } from '@testing/pictures';
 import { inApp, render, settle } from '@testing/render';
 import { OrderDetailModel, OrderEntity } from '../models/order.models';
 import { carPanes, carSlides } from '../pages/order-car-detail/car-views';
+import { OrderCarDetailDfPage } from '../pages/order-car-detail/order-car-detail-df.page';
 import { OrderFlightDetailDfPage } from '../pages/order-flight-detail/order-flight-detail-df.page';
 import { flightDetailTexts } from '../pages/order-flight-detail/flight-detail.texts';
 import { flightPanes, flightSlides } from '../pages/order-flight-detail/flight-views';
@@ -17,6 +19,7 @@ import { hotelDetailTexts } from '../pages/order-hotel-detail/hotel-detail.texts
 import { hotelPanes, hotelSlides } from '../pages/order-hotel-detail/hotel-views';
 import { trainDetailTexts } from '../pages/order-train-detail/train-detail.texts';
 import { trainPanes, trainSlides } from '../pages/order-train-detail/train-views';
+import { PayService } from '../payment/pay.service';
 import { getOrderPayAmount, getOriginalTickets, openingIdx, otherGuestsOf } from './detail-rules';
 import { Section, ShownOrder } from './detail.models';
 import { stayBreakdowns, ticketBreakdown } from './prices/breakdowns';
@@ -255,6 +258,23 @@ it('asks for its order again at every return, and shows it to no other user', as
   inApp(() => logInAs('1002'));
   await settle();
   expect(element.textContent).not.toContain('订单编号7');
+});
+
+it('takes the payment of its ride, and then shows it', async () => {
+  TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParams: of({ orderId: '7' }) } });
+  logInAs();
+  let Order: OrderEntity = { Id: '7', Status: 4, StatusName: '等待支付' };
+  fakeApi({ 'TmcApiOrderUrl-Order-Detail': () => ({ Order }) });
+  const pay = vi.spyOn(TestBed.inject(PayService), 'pay').mockImplementation(async () => {
+    Order = { Id: '7', Status: 2, StatusName: '完成' };
+    return 'paid';
+  });
+  const { element } = render(OrderCarDetailDfPage);
+  await vi.waitFor(() => expect(element.textContent).toContain('等待支付'));
+  await tapButton('现在去支付');
+  await vi.waitFor(() => expect(element.textContent).toContain('完成'));
+  expect(pay.mock.calls).toMatchObject([[{ orderId: '7' }]]);
+  expect(element.textContent).not.toContain('现在去支付');
 });
 
 describe('breakdowns', () => {

@@ -4,8 +4,9 @@ import { Overlays } from '@app/core/overlay/overlays';
 import { TmcService } from '@app/tmc/tmc.service';
 import { policyColor } from '@app/tmc/passengers/policy-color';
 import { fakeDialogs } from '@testing/fakes';
-import { BACK_DAY, DETAIL, POLICY, flightSearch, traveller } from '@testing/flights';
+import { BACK_DAY, DETAIL, GO_DAY, POLICY, flightSearch, traveller } from '@testing/flights';
 import { render, settle } from '@testing/render';
+import { FlightPolicy } from '../../models/flight.models';
 import { CabinListComponent } from '../../page-parts/cabins/cabin-list.component';
 import { cabinTabs } from '../../page-parts/cabins/cabin-tabs';
 import { ViewedFlightComponent } from '../../page-parts/cabins/viewed-flight.component';
@@ -42,6 +43,27 @@ describe('the cabins page', () => {
 
     await Promise.all([book(), book()]);
 
+    expect(search.chosen()).toEqual([choice]);
+    expect(goesOn).toHaveBeenCalledTimes(choice ? 1 : 0);
+  });
+
+  it.each([
+    [true, 'GO2'],
+    [false, undefined],
+  ])('offers who is refused the cheaper flight that his policy names; he takes it: %s', async (isTaken, choice) => {
+    const { alerts } = fakeDialogs(true, isTaken);
+    const search = flightSearch();
+    const LowerSegment = { Number: 'GO2', TakeoffTime: `${GO_DAY} 08:00:00` };
+    const verdict = { Id: '7', FlightNo: 'GO1', IsAllowBook: false, Rules: ['非最低价'], LowerSegment };
+    search.api.methods[POLICY] = () => [{ PassengerKey: '1001', FlightPolicies: [verdict] }];
+    vi.spyOn(TestBed.inject(Overlays), 'openModal').mockImplementation(
+      async (_, inputs) => (inputs as { policiedCabins: FlightPolicy[] }).policiedCabins[0],
+    );
+    const { book, goesOn } = await showCabins(search);
+
+    await book();
+
+    expect(alerts).toEqual(['非最低价,不可预订', '是否预订更低价航班？GO2 08:00']);
     expect(search.chosen()).toEqual([choice]);
     expect(goesOn).toHaveBeenCalledTimes(choice ? 1 : 0);
   });

@@ -7,11 +7,11 @@ import { logInAs } from '@testing/fakes';
 import { inApp, render } from '@testing/render';
 import { MessageDetailPage } from './message-detail.page';
 
-it('shows the former message again after a step back from one that popped up', async () => {
-  const [former, popped] = ['1', '2'].map((Id) => ({ Id, Title: `消息${Id}`, IsRead: true }));
+it('shows the former message again after a step back from one that popped up, which counts as read', async () => {
+  const [former, popped] = ['1', '2'].map((Id) => ({ Id, Title: `消息${Id}`, IsRead: Id === '1' }));
   const query = new BehaviorSubject(convertToParamMap({ messageId: '1' }));
   TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParamMap: query } });
-  fakeApi({ 'ApiAccountUrl-Message-Show': () => [popped, former] });
+  const api = fakeApi({ 'ApiAccountUrl-Message-Show': () => [popped, former] });
   logInAs();
   const messages = TestBed.inject(MessageService);
   messages.curViewMsgItem = former;
@@ -22,4 +22,5 @@ it('shows the former message again after a step back from one that popped up', a
   await expect.poll(() => element.textContent).toContain('消息2');
   inApp(() => query.next(convertToParamMap({ messageId: '1' })));
   await expect.poll(() => element.textContent).toContain('消息1');
+  expect(api.sent('ApiAccountUrl-Message-Read')).toEqual([{ Id: '2' }]);
 });

@@ -1,3 +1,5 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { fakeApi, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { inApp, render, settle } from '@testing/render';
@@ -44,4 +46,16 @@ it('marks only the ticked messages as read, and keeps one that the server refuse
   // What has moved up from the next page must not be skipped.
   for (let times = 0; times < 2; times++) await inApp(() => component['messages'].loadMore());
   await expect.poll(titles).toEqual(['甲', '丙', '丁']);
+});
+
+it.each([
+  ['the page of the app that it is about', '/?app_path=%2Forder-list%3FtabId%3D2', '/order-list?tabId=2'],
+  ['itself', undefined, '/message-detail?messageId=7'],
+])('a tap on a message opens %s', async (_, Url, page) => {
+  fakeApi({ [SHOW]: ({ PageIndex }) => (PageIndex ? [] : [{ Id: '7', Title: '待审批', Url }]) });
+  logInAs();
+  const { element } = render(MessageListPage);
+  await expect.poll(() => element.querySelector('.title')).not.toBeNull();
+  inApp(() => element.querySelector<HTMLElement>('.title')?.click());
+  await expect.poll(() => TestBed.inject(Router).url).toBe(page);
 });

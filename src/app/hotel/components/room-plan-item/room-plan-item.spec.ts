@@ -20,7 +20,12 @@ const variables = {
   IsSelfPayAmount: true,
   SelfPayAmount: 80,
 };
-const plan = (fields: RoomPlanEntity = {}) => ({ Variables: JSON.stringify(variables), PaymentType: 1, ...fields });
+const plan = (fields: RoomPlanEntity = {}) => ({
+  Variables: JSON.stringify(variables),
+  TotalAmount: '1500',
+  PaymentType: 1,
+  ...fields,
+});
 
 describe('a plan of a room', () => {
   it.each([
@@ -54,11 +59,12 @@ describe('a plan of a room', () => {
     ['abroad', InterRoomPlanItemComponent, '无早', true, false],
     ['abroad in English', InterRoomPlanItemEnComponent, 'No Breakfast', true, false],
   ])(
-    '%s tells of its meals, whether it is confirmed at once, and of "随心住" where that exists',
+    '%s tells the price of one night, of its meals, whether it is confirmed at once, and of "随心住" where that exists',
     (_, Row, meal, isInstant, isShared) => {
       const roomPlan = plan({ Variables: JSON.stringify({ ...variables, Breakfast: '无早' }) });
       const { element } = render(Row, { roomPlan, colors: { a: 'success' } });
       const has = (part: string) => !!element.querySelector(part);
+      expect(element.querySelector('.ui-price')?.textContent).toBe('￥500');
       expect([element.querySelector('.perk')?.textContent, has('.ui-tag'), has('.free')]).toEqual([
         meal,
         isInstant,

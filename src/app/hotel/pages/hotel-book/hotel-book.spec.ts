@@ -301,6 +301,7 @@ describe('the money of a hotel booking', () => {
 
   it.each([
     [{}, {}, {}, ['公付', '个付'], 1],
+    [{ PaymentType: 4 }, {}, {}, ['公付', '个付'], 1],
     [{}, { HotelPayType: 3 }, {}, ['公付', '个付'], 3],
     [{}, { HotelOrderPayType: undefined }, {}, [], 1],
     [{}, {}, { PayTypes: undefined }, [], undefined],

@@ -10,6 +10,7 @@ import { StaffService } from '@app/tmc/staff.service';
 import { fakeApi } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
 import { render, settle } from '@testing/render';
+import { HotelListItemComponent } from '../../components/hotel-list-item/hotel-list-item.component';
 import { HotelCityService } from '../../hotel-city.service';
 import { HotelQueryModel } from '../../hotel-query.models';
 import { HotelService } from '../../hotel.service';
@@ -101,6 +102,18 @@ describe('the list of hotels', () => {
       await expect.poll(() => api.sent(LIST).slice(2)).toMatchObject([{ ...reset, SearchKey: '西湖' }]);
     },
   );
+
+  it.each([
+    ['4.0', /云栖.*4\.0分.*￥368.*起.*人民路1号.*距离外滩直线距离约800米/s],
+    ['3.9', /云栖\s*￥368/],
+  ])('shows price, address and distance of a hotel, and its score of %s only when that is good', (Grade, text) => {
+    const Variables = '{"AvgPrice":"368"}';
+    const Hotel = { Name: '云栖', Grade, Category: '4', Address: '人民路1号', Distance: '800米', Variables };
+    const searchHotelModel = { checkInDate: '', checkOutDate: '', searchText: { Text: '外滩' } };
+    const { element } = render(HotelListItemComponent, { item: { Hotel }, searchHotelModel });
+    expect(element.textContent).toMatch(text);
+    expect(element.querySelector('[role=img]')?.getAttribute('aria-label')).toBe('4星');
+  });
 
   it('abroad loses its keyword by the cross beside it, and keeps its filters', async () => {
     const service = TestBed.inject(InternationalHotelService);

@@ -31,6 +31,19 @@ describe('LoginPage', () => {
     expect([component.message, component.form.MobileCode]).toEqual(['登录失败', '1']);
   });
 
+  it('offers the name of who has logged in last, and none that was refused', async () => {
+    fakeDialogs();
+    const answers = [identity, refusal('密码错误')];
+    fakeApi({ [LoginMethod.Password]: () => answers.shift() });
+    for (const Name of ['lin', 'lim']) {
+      const { component } = render(LoginEnPage);
+      Object.assign(component.form, { Name, Password: 'secret' });
+      await component.onLoginButton();
+      await component.onSlideEvent(true);
+    }
+    expect(render(LoginEnPage).component.form.Name).toBe('lin');
+  });
+
   it.each<[string, FakeMethod, string]>([
     ['', () => null, '请输入手机号码'],
     ['138', () => envelope({ Status: true, Message: '已发送至 138' }), '已发送至 138'],

@@ -2,9 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { fakeApi } from '@testing/fake-api';
 import { inApp, render } from '@testing/render';
+import { PasswordResetPage } from '../password-reset/password-reset.page';
 import { PasswordValidPage } from './password-valid.page';
 
-it('sends the code the way that was chosen, checks it for that one, and only the right one leads on', async () => {
+it('sends the code the way that was chosen, checks it for that one, and only the right one leads on to a new password', async () => {
   const [SEND, CHECK] = ['SendCode', 'Action'].map((name) => `ApiPasswordUrl-Home-${name}`);
   const api = fakeApi({ [SEND]: () => true, [CHECK]: ({ ValidateValue }) => ValidateValue === '1234' });
   const ValidTypes = JSON.stringify(['Mobile', 'Email'].map((Type) => ({ Type, Name: Type, Value: '***' })));
@@ -22,4 +23,11 @@ it('sends the code the way that was chosen, checks it for that one, and only the
   }
   expect(api.sent(CHECK).at(-1)).toMatchObject({ Name: 'lin', ValidateType: 'Email', ValidateValue: '1234' });
   await expect.poll(() => router.url).toBe('/password-reset?Name=lin');
+
+  const { component: last } = render(PasswordResetPage);
+  Object.assign(last, { password: 'secret', surePassword: 'sceret' });
+  await inApp(() => last.reset());
+  const typed = { Name: 'lin', Password: 'secret', SurePassword: 'sceret', Action: 'Reset' };
+  expect(api.sent(CHECK).at(-1)).toMatchObject(typed);
+  await expect.poll(() => router.url).toBe('/login');
 });

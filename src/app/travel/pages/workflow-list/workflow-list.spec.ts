@@ -7,9 +7,9 @@ import { render } from '@testing/render';
 import { WorkflowListPage } from './workflow-list.page';
 
 it.each([
-  ['task', ['请假 备注：两天 审批：二级 过期时间：2030-03-01T08:00:00 待审批']],
+  ['task', ['请假 备注：两天 审批：二级 过期时间：2030-03-01T08:00:00 待审批', '出差']],
   ['notify', ['通知 未读', '旧通知 已读']],
-  ['history', ['请假 2030-03-01T08:00:00 待审批']],
+  ['history', ['请假 2030-03-01T08:00:00 待审批', '出差']],
 ])('the tab "%s" lists its own items', async (tab, texts) => {
   logInAs();
   const task = {
@@ -19,10 +19,11 @@ it.each([
     ExpiredTime: '2030-03-01T08:00:00',
     StatusName: '待审批',
   };
+  const taskWithoutDeadline = { Name: '出差', ExpiredTime: '1800-01-01T00:00:00' };
   fakeApi({
-    'WorkflowApiUrl-Task-List': () => [task],
+    'WorkflowApiUrl-Task-List': () => [task, taskWithoutDeadline],
     'WorkflowApiUrl-Notify-List': () => [{ Title: '通知' }, { Title: '旧通知', IsRead: true }],
-    'WorkflowApiUrl-History-List': () => [task],
+    'WorkflowApiUrl-History-List': () => [task, taskWithoutDeadline],
   });
   const { element } = render(WorkflowListPage);
   element.querySelector('ion-segment')?.dispatchEvent(new CustomEvent('ionChange', { detail: { value: tab } }));
