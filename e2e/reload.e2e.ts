@@ -21,6 +21,8 @@ import { expect, test } from './support/test';
 import { pickStation, stationPicker } from './support/train-search';
 import { applicationCards, fillApplication, formRow, pickIn } from './support/travel';
 
+const UNSAVED = '修改尚未保存，是否确定离开？';
+
 const openApplication = (status: string) => async (page: Page, server: StandInServer) => {
   await openAs(page, server, 'lin', { path: 'business-list' });
   await applicationCards(page).filter({ hasText: status }).first().click();
@@ -39,6 +41,7 @@ const pages = [
       await pickIn(page, '出发城市', '广州');
       await pickIn(page, '审批人', '周明漪');
     },
+    question: UNSAVED,
     expectContent: async (page: Page) => {
       await expect(page.getByRole('textbox', { name: '出差事由' })).toHaveValue('供应商年度审核');
       await expect(formRow(page, '出发城市')).toContainText('广州');
@@ -51,6 +54,7 @@ const pages = [
       await openAs(page, server, 'lin', { path: 'business-list' });
       await fillApplication(page, '广州仓库验收');
     },
+    question: UNSAVED,
     expectContent: async (page: Page) => {
       await expect(formRow(page, '到达城市')).toContainText('广州');
       await expect(formRow(page, '审批人')).toContainText('陈望舒');
@@ -101,7 +105,7 @@ const pages = [
   },
 ];
 
-for (const { name, open, expectContent } of pages) {
+for (const { name, open, expectContent, question } of pages) {
   test(`${name} is still there after a reload, with the home tab beneath`, async ({ page, server }) => {
     await open(page, server);
     await expectContent(page);
@@ -111,6 +115,7 @@ for (const { name, open, expectContent } of pages) {
       .getByRole('button', { name: /^(返回|关闭)$/ })
       .last()
       .click();
+    if (question) await answerAlert(page, question);
     await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
   });
 }

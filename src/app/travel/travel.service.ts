@@ -31,6 +31,9 @@ export class TravelService {
 
   readonly calcTotalTrvavelDays = totalTravelDays;
 
+  /** An application was sent and the answer lost: a list from before can't tell whether it has arrived. */
+  isListInDoubt = false;
+
   getlist(search: TravelSearch) {
     const fields = { IsShowLoading: search.PageIndex < 1 };
     return this.requests.stream<TravelFormEntity[] | null>('TmcApiTravelUrl-Home-List', { ...search }, fields);

@@ -7,7 +7,7 @@ import { IdentityService } from '@app/core/identity/identity.service';
 import { Overlays } from '@app/core/overlay/overlays';
 import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
 import { TmcEntity, TravelApprovalType } from '@app/tmc/models/company.models';
-import { fakeApi, later, refusal } from '@testing/fake-api';
+import { fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { agentOf, fakeDialogs, logInAs } from '@testing/fakes';
 import { inApp, render, settle } from '@testing/render';
 import { DateRowComponent } from '../../components/date-row.component';
@@ -241,17 +241,35 @@ describe('a trip', () => {
   });
 });
 
+const UNSAVED = '修改尚未保存，是否确定离开？';
+
+async function openForm() {
+  const { component, element, fixture } = render(AddApplyPage);
+  await vi.waitFor(() => expect(element.querySelector('ion-footer ion-button')).toBeTruthy());
+  const tap = (button: string) => element.querySelector(button)?.dispatchEvent(new Event('click', { bubbles: true }));
+  const type = (value: string) =>
+    element.querySelector('ion-input')?.dispatchEvent(new CustomEvent('ionInput', { detail: { value } }));
+  return { component, element, fixture, tap, type };
+}
+
+it('a new application is left without a question while nothing but its defaults has been filled in', async () => {
+  TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParamMap: of(convertToParamMap({})) } });
+  logInAs();
+  const { alerts } = fakeDialogs(false);
+  const defaults = later();
+  fakeApi({ 'TmcApiHomeUrl-Tmc-GetTmc': () => tmc, 'TmcApiTravelUrl-Home-GetInitInfo': () => defaults.promise });
+  const { component, element, type } = await openForm();
+  expect(await component.canDeactivate()).toBe(true);
+  type('星河');
+  defaults.resolve({ Staff: { Name: '林知远', Organization: { Id: '5' } }, ApprovalId: '9', ApprovalName: '沈' });
+  await vi.waitFor(() => expect(element.textContent).toContain('林知远'));
+  expect([await component.canDeactivate(), alerts]).toEqual([false, [UNSAVED]]);
+  type('');
+  expect([await component.canDeactivate(), alerts]).toEqual([true, [UNSAVED]]);
+});
+
 describe('the form of a draft', () => {
   const SAVE = 'TmcApiTravelUrl-Home-Save';
-
-  async function openDraft() {
-    const { element, fixture } = render(AddApplyPage);
-    await vi.waitFor(() => expect(element.querySelector('ion-footer ion-button')).toBeTruthy());
-    const tap = (button: string) => element.querySelector(button)?.dispatchEvent(new Event('click', { bubbles: true }));
-    const type = (value: string) =>
-      element.querySelector('ion-input')?.dispatchEvent(new CustomEvent('ionInput', { detail: { value } }));
-    return { element, fixture, tap, type };
-  }
 
   beforeEach(() => {
     TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParamMap: of(convertToParamMap({ id: '7' })) } });
@@ -265,7 +283,7 @@ describe('the form of a draft', () => {
 
   it('cuts a long reason only when the last word, typed in pinyin, is finished', async () => {
     const { alerts } = fakeDialogs();
-    const { element } = await openDraft();
+    const { element } = await openForm();
     const field = await vi.waitUntil(() => element.querySelector('textarea'));
     const compose = (type: string) => field.dispatchEvent(new CompositionEvent(type, { bubbles: true }));
     const reason = '字'.repeat(49);
@@ -287,7 +305,7 @@ describe('the form of a draft', () => {
       'TmcApiTravelUrl-Home-Detail': () => ({ StatusType: 4, TravelForm: { Id: '7', Trips } }),
       [SAVE]: () => true,
     });
-    const { element, tap } = await openDraft();
+    const { element, tap } = await openForm();
     for (const left of [3, 2]) {
       tap('[addStroke="1"] .ui-section ion-button');
       await settle();
@@ -320,7 +338,7 @@ describe('the form of a draft', () => {
     const api = fakeApi({ [SAVE]: () => true });
     const picked = { Id: '2', Code: 'C2', Name: '南方' };
     const open = vi.spyOn(TestBed.inject(Overlays), 'openModal').mockResolvedValue(picked);
-    const { element, tap } = await openDraft();
+    const { element, tap } = await openForm();
     const rows = [...element.querySelectorAll<HTMLElement>('app-picker-row')];
     for (const label of ['所属部门', '成本中心', '出发城市']) {
       rows
@@ -346,7 +364,7 @@ describe('the form of a draft', () => {
   ])('with approvals of type %i gets the approver "%s" by a tap', async (type, name) => {
     fakeApi({ 'TmcApiHomeUrl-Tmc-GetTmc': () => ({ ...tmc, TravelApprovalType: type }) });
     vi.spyOn(TestBed.inject(Overlays), 'openModal').mockResolvedValue({ Value: '8', Text: '周' });
-    const { element, tap } = await openDraft();
+    const { element, tap } = await openForm();
     tap('[accountId]');
     await settle();
     expect(element.querySelector('[accountId] .ui-value')?.textContent).toBe(name);
@@ -363,7 +381,7 @@ describe('the form of a draft', () => {
     const { alerts } = fakeDialogs(false);
     logInAs('1004', agentOf('21'));
     const api = fakeApi({ [SAVE]: () => true, 'ApiHomeUrl-Identity-Get': () => agentOf('22') });
-    const { tap } = await openDraft();
+    const { tap } = await openForm();
     tap('ion-footer ion-button');
     await vi.waitFor(() => expect(alerts).toHaveLength(1));
     expect(api.sent(SAVE)).toEqual([]);
@@ -375,7 +393,7 @@ describe('the form of a draft', () => {
       'TmcApiTravelUrl-Home-Detail': () => ({ ...draft(trip()), StatusType: 4 }),
       'TmcApiTravelUrl-Home-Submit': () => refusal('FlowNotExist'),
     });
-    const { tap } = await openDraft();
+    const { tap } = await openForm();
     tap('ion-footer ion-button:last-child');
     await vi.waitFor(() => expect(alerts).toEqual(['未创建审批流程']));
   });
@@ -385,12 +403,12 @@ describe('the form of a draft', () => {
     ['is told nothing when there were none', '远川', 0],
   ])('whoever logs in again over his texts %s', async (_, text, count) => {
     const { toasts } = fakeDialogs();
-    const { fixture, type } = await openDraft();
+    const { fixture, type } = await openForm();
     type(text);
     TestBed.inject(IdentityService).removeIdentity();
     fixture.destroy();
     logInAs();
-    await openDraft();
+    await openForm();
     expect(toasts).toHaveLength(count);
   });
 
@@ -404,12 +422,34 @@ describe('the form of a draft', () => {
     await inApp(() => router.navigateByUrl('/add-apply?id=7'));
     const saved = later();
     const api = fakeApi({ [SAVE]: () => saved.promise });
-    const { tap } = await openDraft();
+    const { tap } = await openForm();
     tap('ion-footer ion-button');
     await vi.waitFor(() => expect(api.sent(SAVE)).toHaveLength(1));
     await inApp(() => router.navigateByUrl(page));
     saved.resolve(true);
     await settle();
     await vi.waitFor(() => expect(router.url).toBe(expected));
+  });
+
+  it.each([
+    ['stored', () => true, []],
+    ['refused', () => refusal('维护中'), ['维护中', UNSAVED]],
+    [
+      'lost without an answer',
+      networkFailure,
+      [expect.stringMatching('可能已经成功'), expect.stringMatching('可能没有送达')],
+    ],
+  ])('that was changed and %s leads to the questions %3$j', async (_, answer, expected) => {
+    const { alerts } = fakeDialogs();
+    const answered = later();
+    const api = fakeApi({ [SAVE]: () => answered.promise.then((): unknown => answer()) });
+    const { component, tap, type } = await openForm();
+    type('星河');
+    tap('ion-footer ion-button');
+    await vi.waitFor(() => expect(api.sent(SAVE)).toHaveLength(1));
+    expect([await component.canDeactivate(), alerts]).toEqual([true, []]);
+    answered.resolve(true);
+    await vi.waitFor(() => expect(component['sending'].isRunning).toBe(false));
+    expect([await component.canDeactivate(), alerts]).toEqual([true, expected]);
   });
 });

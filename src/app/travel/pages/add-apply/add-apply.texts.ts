@@ -20,6 +20,7 @@ export const formTexts = textTable(
     submit: '提交',
     saved: '出差申请已保存',
     submitted: '出差申请已提交',
+    inDoubt: '申请可能没有送达，离开后填写的内容将无法找回。是否确定离开？',
   },
   {
     isEnglish: true,
@@ -40,6 +41,7 @@ export const formTexts = textTable(
     submit: 'Submit',
     saved: 'Your travel application has been saved',
     submitted: 'Your travel application has been submitted',
+    inDoubt: 'Your application may not have arrived, and what you have filled in would be lost. Leave anyway?',
   },
 );
 

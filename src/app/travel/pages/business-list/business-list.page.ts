@@ -51,13 +51,14 @@ export class BusinessListPage {
     addIcons({ funnel, funnelOutline, trashOutline });
     injectEntries(['doRefresh'])
       .pipe(
-        filter(({ doRefresh }, entry) => doRefresh || !entry),
+        filter(({ doRefresh }, entry) => doRefresh || !entry || this.travelService.isListInDoubt),
         takeUntilDestroyed(),
       )
       .subscribe(() => this.doRefresh());
   }
 
   protected doRefresh(): Promise<void> {
+    this.travelService.isListInDoubt = false;
     this.keyword = '';
     return this.onSearch(0);
   }
