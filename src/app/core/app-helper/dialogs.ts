@@ -42,7 +42,11 @@ export async function alert(
 }
 
 /** For a question whose "no" has consequences too: closed by anything but its buttons, it gives nothing. */
-export async function askYesOrNo(message: string, yes: string, no: string): Promise<boolean | undefined> {
+export async function askYesOrNo(
+  message: string,
+  yes = startTexts.getConfirmTip(),
+  no = startTexts.getCancelTip(),
+): Promise<boolean | undefined> {
   const role = await showAlert(message, true, yes, no);
   return role === 'confirm' || role === 'cancel' ? role === 'confirm' : undefined;
 }

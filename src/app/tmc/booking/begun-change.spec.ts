@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { AppHelper } from '@app/core/app-helper/app-helper';
 import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { LanguageHelper } from '@app/core/language/language-helper';
@@ -52,15 +53,26 @@ it.each([
 });
 
 it.each([
-  ['is tried again', true, '/train-list'],
-  ['is given up for the orders', false, '/order-list?tabId=2'],
-])('a ticket change that cannot be set up after a reload %s', async (_, isTriedAgain, path) => {
+  ['is tried again', true, 't', '/train-list'],
+  ['is given up for the orders', false, undefined, '/order-list?tabId=2'],
+  ['stays begun when nobody has answered the question', undefined, 't', '/order-list?tabId=2'],
+])('a ticket change that cannot be set up after a reload %s', async (_, answer, ticket, path) => {
   logInAs();
-  const { alerts } = fakeDialogs(isTriedAgain);
+  const ask = vi.spyOn(AppHelper, 'askYesOrNo').mockResolvedValue(answer);
   const change = TestBed.runInInjectionContext(() => new BegunChange<string>('train-change'));
   change.ticket = 't';
   const setUp = vi.fn(async () => undefined).mockRejectedValueOnce('系统繁忙');
   const steps = { isSetUp: () => false, setUp, listPath: 'train-list', ordersTab: 2 };
   expect(String(await change.resume('train-book', steps))).toBe(path);
-  expect([alerts, change.ticket]).toEqual([[expect.stringContaining('系统繁忙')], isTriedAgain ? 't' : undefined]);
+  expect([ask.mock.calls[0][0], change.ticket]).toEqual([expect.stringContaining('系统繁忙'), ticket]);
+});
+
+it('a ticket change leaves out the travel application of the trip before, and keeps that of the next', () => {
+  const change = TestBed.runInInjectionContext(() => new BegunChange<string>('train-change'));
+  AppHelper.chooseTravelForm('CC1');
+  change.ticket = 't';
+  expect(AppHelper.getTravelForm()).toBe('');
+  AppHelper.chooseTravelForm('CC2');
+  change.ticket = undefined;
+  expect(AppHelper.getTravelForm()).toBe('CC2');
 });

@@ -64,6 +64,8 @@ export class BegunChange<Ticket> {
   }
 
   set ticket(ticket: Ticket | undefined) {
+    // The ticket belongs to its own trip, and not to the travel application that another was just booked from.
+    if (ticket) AppHelper.forgetTravelForm();
     this.held = ticket;
     this.isSent = false;
   }
@@ -108,8 +110,9 @@ export class BegunChange<Ticket> {
       } catch (reason) {
         if (reason instanceof DroppedAnswer) return false;
         const { interrupted, tryAgain, showOrders } = textsInUse(changeTexts);
-        const message = interrupted(AppHelper.getMsg(reason));
-        if (!(await AppHelper.confirm(message, tryAgain, showOrders))) this.ticket = undefined;
+        const isRetried = await AppHelper.askYesOrNo(interrupted(AppHelper.getMsg(reason)), tryAgain, showOrders);
+        if (isRetried === undefined) return false;
+        if (!isRetried) this.ticket = undefined;
       }
     }
     return false;

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
+import { AppHelper } from '@app/core/app-helper/app-helper';
 import { orderActionTexts } from '@app/order/actions/order-actions.texts';
 import { OrderService } from '@app/order/order.service';
 import { fakeApi, networkFailure } from '@testing/fake-api';
@@ -56,5 +57,18 @@ describe('a ticket change', () => {
     expect(dialogs.toasts).toEqual(doRefresh ? ['改签申请中'] : []);
     expect([service.getSearchFlightModel().isExchange, service.getPassengerBookInfos()]).toEqual([false, []]);
     expect(navigate.mock.calls[0]).toMatchObject(['order-list', { queryParams: { tabId: 1, doRefresh } }]);
+  });
+
+  it('stays as it is when the question is closed without an answer', async () => {
+    const ask = vi.spyOn(AppHelper, 'askYesOrNo').mockResolvedValue(undefined);
+    const { service } = flightSearch();
+    service.setPassengerBookInfosSource([changing()]);
+    const navigate = vi.spyOn(TestBed.inject(NavController), 'navigateBack').mockResolvedValue(true);
+
+    await TestBed.inject(TicketChange).submit();
+
+    expect(ask).toHaveBeenCalledOnce();
+    expect(service.getPassengerBookInfos()).toHaveLength(1);
+    expect(navigate).not.toHaveBeenCalled();
   });
 });
