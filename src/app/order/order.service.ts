@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, map, tap } from 'rxjs';
 import { ResponseEntity, accepted } from '@app/core/api/api.models';
 import { RequestEntity } from '@app/core/api/request.entity';
+import { OrderChanges } from '@app/core/async/order-changes';
 import { variablesOf } from '@app/core/models/base.models';
 import { DayModel, TripType } from '@app/shared/calendar/calendar.models';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
@@ -19,7 +20,6 @@ import {
   TripListAnswer,
 } from './models/order-request.models';
 import { OrderDetailModel, TaskEntity } from './models/order.models';
-import { OrderChanges } from './order-changes';
 import { canPay, getOrderTotalAmount, markShownTickets } from './order-rules';
 import { PayKind, PayWay } from './payment/pay.models';
 import { PayService } from './payment/pay.service';

@@ -1,13 +1,13 @@
 import { Component, Input, OnInit, inject } from '@angular/core';
 import chevronDown from '@icons/chevron-down-outline.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { OrderChanges } from '@app/core/async/order-changes';
 import { Submission } from '@app/core/async/submission';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 import { Overlays, injectOwnOverlay } from '@app/core/overlay/overlays';
 import { PageScope } from '@app/core/routing/page-scope';
 import { webAddressOf } from '@app/core/routing/web-address';
 import { OrderTripEntity, TripInsuranceProduct } from '@app/order/models/order.models';
-import { OrderChanges } from '@app/order/order-changes';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { InsuranceOpenUrlComponent } from './insurance-open-url.component';
 import { TripInsurances } from './trip-insurances';

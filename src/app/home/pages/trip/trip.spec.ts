@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { OrderChanges } from '@app/order/order-changes';
+import { OrderChanges } from '@app/core/async/order-changes';
 import { FakeMethod, fakeApi, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { inApp, render } from '@testing/render';

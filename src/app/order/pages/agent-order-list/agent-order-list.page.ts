@@ -8,7 +8,7 @@ import { OrderActions } from '../../actions/order-actions';
 import { OrderItemComponent } from '../../components/order-card/order-item.component';
 import { OrderLinkDirective } from '../../components/order-link.directive';
 import { DISPLAYED_TABS, OrderType, ProductItem, ProductItemType, orderTypeOf } from '../../models/product-tabs';
-import { OrderChanges } from '../../order-changes';
+import { OrderChanges } from '@app/core/async/order-changes';
 import { OrderService } from '../../order.service';
 
 /** An agent's newest orders, product by product. */

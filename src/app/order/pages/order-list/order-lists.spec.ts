@@ -2,10 +2,10 @@ import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Router } from '@angular/router';
 import { of } from 'rxjs';
+import { OrderChanges } from '@app/core/async/order-changes';
 import { fakeApi, later } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
 import { inApp, render, settle } from '@testing/render';
-import { OrderChanges } from '../../order-changes';
 import { AgentOrderListPage } from '../agent-order-list/agent-order-list.page';
 import { OrderListDfPage } from './order-list-df.page';
 

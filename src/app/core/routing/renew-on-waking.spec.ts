@@ -1,0 +1,66 @@
+import { EnvironmentInjector, createEnvironmentInjector, runInInjectionContext } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { later } from '@testing/fake-api';
+import { delay } from '../async/timers';
+import { OrderChanges } from '../async/order-changes';
+import { injectQuery } from './entries';
+import { renewOnWaking } from './renew-on-waking';
+
+async function openPage(path: string) {
+  const router = TestBed.inject(Router);
+  await router.navigateByUrl(path);
+  const page = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
+  const list = { isLoading: false };
+  const renew = vi.fn();
+  runInInjectionContext(page, () => {
+    renewOnWaking(list, renew);
+    injectQuery().subscribe(() => (list.isLoading = true));
+  });
+  const endLoad = () => (list.isLoading = false);
+  endLoad();
+  const wake = async () => {
+    document.dispatchEvent(new Event('visibilitychange'));
+    await delay(0);
+  };
+  return { router, page, renew, wake, endLoad };
+}
+
+describe('renewOnWaking', () => {
+  it.each([
+    ['its tab', '/tabs/trip', '/tabs/trip?from=home', 1],
+    ['another tab', '/tabs/trip', '/tabs/my', 0],
+    ['a page above the tab', '/tabs/trip', '/order-list', 0],
+    ['the same page for another flight', '/flight;flight=MU1', '/flight;flight=MU2', 0],
+  ])('asks with %s in front %s', async (_, own, inFront, times) => {
+    const { router, renew, wake, endLoad } = await openPage(own);
+    await router.navigateByUrl('/elsewhere');
+    await router.navigateByUrl(inFront);
+    endLoad();
+    await wake();
+    expect(renew).toHaveBeenCalledTimes(times);
+  });
+
+  it('leaves a payment in peace, and ends with its page', async () => {
+    const { page, renew, wake } = await openPage('/order-list');
+    const answer = later();
+    const payment = TestBed.inject(OrderChanges).track(answer.promise);
+    await wake();
+    expect(renew).not.toHaveBeenCalled();
+    answer.resolve(true);
+    await payment;
+    await wake();
+    expect(renew).toHaveBeenCalledTimes(1);
+    page.destroy();
+    await wake();
+    expect(renew).toHaveBeenCalledTimes(1);
+  });
+
+  it('does not ask for a page that the new day loads anyway', async () => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2030-03-01T21:00+08:00') });
+    const { renew, wake } = await openPage('/list');
+    vi.setSystemTime(new Date('2030-03-02T07:00+08:00'));
+    await wake();
+    expect(renew).not.toHaveBeenCalled();
+  });
+});

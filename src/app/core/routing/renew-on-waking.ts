@@ -1,0 +1,31 @@
+import { inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { fromEvent } from 'rxjs';
+import { OrderChanges } from '../async/order-changes';
+import { Timers } from '../async/timers';
+import { normalizePath } from './paths';
+
+/**
+ * Calls `renew` when the phone is taken up again with this page in front, unless `shown` is being loaded anyway. Call it while
+ * the page is built. Nobody has tapped: ask without the loading overlay and with `NO_REDIRECT`, and keep what is shown until
+ * the answer is there.
+ */
+export function renewOnWaking(shown: { readonly isLoading: boolean }, renew: () => void): void {
+  const changes = inject(OrderChanges);
+  const router = inject(Router);
+  const timers = new Timers();
+  // A page learns that it is left, but a tab is told nothing of the pages above all tabs.
+  const ownPath = normalizePath(router.url);
+
+  function renewInFront(): void {
+    // Who comes back from a payment in another app is still paying.
+    const isAtRest = !document.hidden && !changes.isAnyRunning && !shown.isLoading;
+    if (isAtRest && normalizePath(router.url) === ownPath) renew();
+  }
+
+  fromEvent(document, 'visibilitychange')
+    .pipe(takeUntilDestroyed())
+    // On a new day, `injectQuery` enters the page anew at the same moment, and that loads it.
+    .subscribe(() => timers.after(0, renewInFront));
+}
