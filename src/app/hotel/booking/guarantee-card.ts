@@ -21,7 +21,7 @@ export interface GuaranteeCard {
 }
 
 /** Both ends of the window count. */
-export function needsGuarantee(window: GuaranteeWindow | undefined, arrival: string): boolean {
+export function needsGuarantee(window: GuaranteeWindow | undefined, arrival?: string): boolean {
   const time = domesticTimeStamp(arrival);
   return domesticTimeStamp(window?.GuaranteeStartTime) <= time && time <= domesticTimeStamp(window?.GuaranteeEndTime);
 }

@@ -196,12 +196,30 @@ describe('a hotel form left open overnight', () => {
     const sleep = async () => void vi.setSystemTime(new Date(`2030-03-02T${time}+08:00`));
     if (look) await sleep().then(look).then(settle);
     else vi.mocked(TestBed.inject(Overlays).openPopover).mockImplementation(() => sleep().then(() => 'checked'));
-    const isSent = !(word && look) && !!(await book());
+    const isSent = !(word && look) && !!(await book('2030-03-02 06:00'));
     expect([isSent, alerts.at(0)]).toEqual([!word, word]);
     if (!word) return;
     expect(await dialog).toBeUndefined();
     await vi.waitFor(() => expect(service.getBookInfos()).toMatchObject([{ bookInfo: undefined }]));
     expect(leave).toHaveBeenCalledExactlyOnceWith(['/hotel-detail'], { queryParams: { hotelId: '7' } });
+  });
+});
+
+describe('an arrival that has passed', () => {
+  it.each([
+    ['while the form was open', true],
+    ['while the notice was', false],
+  ])('%s is picked anew, and the order leaves with the card that the real one needs', async (_, isBefore) => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2030-03-01T17:50+08:00') });
+    const { page, blocks, book, api, alerts } = await openPage();
+    const wait = () => vi.setSystemTime(new Date('2030-03-01T19:10+08:00'));
+    page.onArrivalHotel(EARLY, blocks[0]);
+    if (isBefore) wait();
+    else vi.mocked(TestBed.inject(Overlays).openPopover).mockImplementationOnce(async () => (wait(), 'checked'));
+    await page.flow.submit();
+    expect([blocks[0].arrivalHotelTime, api.sent(BOOK)]).toEqual([undefined, []]);
+    expect(await book(LATE)).toBeUndefined();
+    expect(alerts).toEqual([expect.stringContaining('请选择到店信息'), expect.stringContaining('信用卡')]);
   });
 });
 

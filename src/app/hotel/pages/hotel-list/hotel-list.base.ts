@@ -118,8 +118,10 @@ export abstract class HotelListBasePage extends PanelledListBase implements OnIn
 
   async onDateChange(): Promise<void> {
     this.hideQueryPannel();
-    const days = await this.hotelService.openCalendar({ mayStay: this.mayStay });
-    if (days?.length) await this.doRefresh();
+    await this.hotelService.openCalendar({ mayStay: this.mayStay });
+    const { checkInDate, checkOutDate } = this.hotelService.getSearchHotelModel();
+    const { search } = this.asked ?? {};
+    if (checkInDate !== search?.checkInDate || checkOutDate !== search.checkOutDate) await this.doRefresh();
   }
 
   async onCityClick(): Promise<void> {

@@ -82,6 +82,25 @@ describe('the list of hotels', () => {
   });
 
   it.each([
+    ['one day was tapped', [{ date: '2099-05-01' }]],
+    ['the same stay was picked again', undefined],
+  ])('at home stays as it is when in the calendar only %s', async (_, days) => {
+    const service = TestBed.inject(HotelService);
+    service.setHotelQuerySource({ BeginPrice: '100' });
+    service.changeSearch({ ...PICKED, searchText: { Text: '云栖' } });
+    const { api, element, isListed } = openList();
+    if (days) vi.mocked(TestBed.inject(CalendarService).openCalendar).mockResolvedValue(days as DayModel[]);
+    await isListed();
+    element.querySelector<HTMLElement>('app-date-city .dates')?.click();
+    await settle();
+    expect(api.sent(LIST)).toHaveLength(1);
+    expect([service.getHotelQueryModel(), service.getSearchHotelModel()]).toMatchObject([
+      { BeginPrice: '100' },
+      { searchText: { Text: '云栖' } },
+    ]);
+  });
+
+  it.each([
     ['星级/价格', ['四星'], { Categories: ['4'] }, { Categories: null }],
     ['位置区域', ['行政区', '黄浦区'], { Geos: ['5'], searchGeoId: '5' }, { Geos: [], searchGeoId: '' }],
     ['位置区域', ['兴趣点', '总部'], { Geos: ['6'] }, { Geos: [] }],

@@ -44,15 +44,21 @@ export const interHotelProduct: BookingProduct<Entry, Block, HotelInitialBookDto
 export function initOrderTravelPayTypes(form: RoomBookingForm, style: InterHotelBookStyle, texts: RoomBookingTexts) {
   const offered = form.orderTravelPayTypes.filter(({ value }) => style.offers(form, value));
   if (form.orderTravelPayTypes.length) form.orderTravelPayType = form.tmc.InternationalHotelPayType || undefined;
-  form.orderTravelPayTypes = payChoices(form, offered, texts);
+  form.orderTravelPayTypes = payChoices(form, offered, style.alwaysAsksFeePayer, texts);
 }
 
-function payChoices(form: RoomBookingForm, offered: PayTypeOption[], texts: RoomBookingTexts): PayTypeOption[] {
+function payChoices(
+  form: RoomBookingForm,
+  offered: PayTypeOption[],
+  alwaysAsksFeePayer: boolean,
+  texts: RoomBookingTexts,
+): PayTypeOption[] {
   const [{ roomPlan }] = form.vmCombindInfos;
   if (isPaidThroughUs(roomPlan)) return offered;
   const isFeeShown = form.tmc.IsShowServiceFee && hasServiceFee(form);
   // Where the server lists no pay types, nobody can be asked who pays the fee.
-  const isPayerKnown = !form.orderTravelPayTypes.length && companyPaysFees(form.tmc.InternationalHotelPayType);
+  const isPayerAsked = alwaysAsksFeePayer && form.orderTravelPayTypes.length > 0;
+  const isPayerKnown = !isPayerAsked && companyPaysFees(form.tmc.InternationalHotelPayType);
   if (!isPaidAtHotel(roomPlan) || (isFeeShown && !isPayerKnown)) return feePayers(offered, texts);
   return [{ label: texts.payAtDesk, value: form.orderTravelPayType ?? OrderTravelPayType.Company }];
 }

@@ -297,6 +297,12 @@ describe('the money of a hotel booking abroad', () => {
     [{ answer: noPayTypes }, []],
     [{ answer: { ...noPayTypes, ServiceFees: {} }, plan: AT_HOTEL }, ['前台现付']],
     [{ answer: noPayTypes, plan: AT_HOTEL }, ['前台现付']],
+    [{ plan: AT_HOTEL }, ['前台现付'], 1],
+    [
+      { plan: AT_HOTEL, tmc: { InternationalHotelPayType: 2 } },
+      ['公付', '个付', '信用付'].map((payer) => `前台现付（服务费:${payer}）`),
+      2,
+    ],
     [{ answer: noPayTypes, plan: AT_HOTEL, tmc: { InternationalHotelPayType: 2 } }, []],
     [{ Page: InterHotelBookPage, tmc: { InternationalHotelPayType: 3 } }, ['公付'], 3],
     [{ Page: InterHotelBookPage, isAgent: true }, ['公付', '信用付'], 1],

@@ -10,6 +10,8 @@ import { InterHotelBookTexts } from './inter-hotel-book.texts';
 export interface InterHotelBookStyle extends usual.BookingStyle {
   /** A guarantee card comes with the mobile number that its bank knows. */
   hasCardMobile: boolean;
+  /** For a room that is paid at the hotel, it is asked who pays the service fee even where the company usually does. */
+  alwaysAsksFeePayer: boolean;
   offers(form: RoomBookingForm, payType: OrderTravelPayType): boolean;
   termsOf(form: RoomBookingForm, texts: InterHotelBookTexts): BookingTerms;
 }
@@ -27,6 +29,7 @@ export const baseStyle: InterHotelBookStyle = {
   ...abroad,
   suggestOutNumber: () => undefined,
   hasCardMobile: false,
+  alwaysAsksFeePayer: true,
   offers: (form, payType) =>
     checkOrderTravelPayType(form, payType) || (payType === OrderTravelPayType.Credit && form.booker.isAgent),
   termsOf: ({ booker, orderTravelPayType }, texts) =>
@@ -42,6 +45,7 @@ export const defaultStyle: InterHotelBookStyle = {
   suggestOutNumber: (field, travelFormNumber) =>
     usual.defaultStyle.suggestOutNumber({ ...field, travelUrlInfos: [] }, travelFormNumber),
   hasCardMobile: true,
+  alwaysAsksFeePayer: false,
   offers: () => true,
   termsOf: () => ({ isToldToWait: () => true }),
 };
