@@ -28,6 +28,15 @@ describe('dialogs', () => {
     await expect.element(page.getByText('<b>已出票</b>')).toBeVisible();
   });
 
+  it('leaves a question open when the network goes, and tells of that above it', async () => {
+    AppHelper.checkNetworkStatus();
+    const answer = AppHelper.confirm('退票吗？');
+    window.dispatchEvent(new Event('offline'));
+    await expect.element(page.getByText('网络中断，请检查网络设置')).toBeVisible();
+    await page.getByRole('button', { name: '确定' }).click();
+    expect(await answer).toBe(true);
+  });
+
   it('shows nothing for a dropped answer', async () => {
     await Promise.all([AppHelper.alert(new DroppedAnswer()), AppHelper.toast(new DroppedAnswer())]);
     expect(document.querySelector('ion-alert, ion-toast')).toBeNull();

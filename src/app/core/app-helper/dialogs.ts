@@ -17,10 +17,13 @@ export async function loadDialogs(): Promise<void> {
 let lastOpening: Promise<unknown> = Promise.resolve();
 
 // One after another: an alert that is still opening could not be closed by the next one, and they would stack.
-function open<Dialog extends { present(): Promise<void> }>(create: () => Promise<Dialog>): Promise<Dialog> {
+function open<Dialog extends { present(): Promise<void> }>(
+  create: () => Promise<Dialog>,
+  makeRoom = dismissAlertLayer,
+): Promise<Dialog> {
   const opening = lastOpening.then(async () => {
     await loadDialogs();
-    await dismissAlertLayer();
+    await makeRoom();
     const dialog = await create();
     await dialog.present();
     return dialog;
@@ -209,5 +212,14 @@ async function offerRestart(): Promise<void> {
 }
 
 export function checkNetworkStatus(): void {
-  window.addEventListener('offline', () => toast(startTexts.getOfflineTip(), 2000, 'middle'));
+  window.addEventListener('offline', tellOffline);
+}
+
+/** No tap has caused it, so an open alert stays: it may be unread, or hold a code that is being typed. */
+async function tellOffline(): Promise<void> {
+  const leaveAlerts = () => Promise.resolve();
+  await open(async () => {
+    const position = (await holders.alertController.getTop()) ? 'top' : 'middle';
+    return holders.toastController.create({ message: startTexts.getOfflineTip(), position, duration: 2000 });
+  }, leaveAlerts);
 }
