@@ -65,7 +65,7 @@ export abstract class BindingStepsBasePage implements OnInit {
   load(): void {
     this.loading.run(
       () => this.requests.data<Step | null>(this.channel.load),
-      // A slow answer without an address must not empty the field in which the user is typing.
+      // A slow answer must not replace the address that the user is typing.
       (step) => step && this.setResult(step, step[this.channel.field], this.form.address),
     );
   }
@@ -103,7 +103,7 @@ export abstract class BindingStepsBasePage implements OnInit {
     this.isFinish = isNamed(step, 'bind');
     this.isModiy = this.isFinish || !step[`IsActive${this.channel.field}`];
     const start = this.ownAddress.startWith(onRecord);
-    this.form.address = (this.isModiy ? start : onRecord) || typed;
+    this.form.address = this.isModiy ? typed || start : onRecord;
     this.sms.start(0);
   }
 }

@@ -1,4 +1,4 @@
-import { FakeMethod, fakeApi, networkFailure, refusal } from '@testing/fake-api';
+import { FakeMethod, fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { inApp, render } from '@testing/render';
 import { AppHelper } from '@app/core/app-helper/app-helper';
@@ -42,4 +42,18 @@ describe('a step of a binding', () => {
     expect(back).toHaveBeenCalledTimes(Number(isDone));
     expect(!AppHelper.getQueryParamers()['IsForceBindMobile']).toBe(isDone);
   });
+});
+
+it.each([
+  ['leaves the one alone that is being typed', false, '139'],
+  ['takes its place if it has to be confirmed first', true, '138'],
+])('an address on record that comes late %s', async (_, IsActiveMobile, shown) => {
+  const record = later();
+  fakeApi({ 'ApiPasswordUrl-Mobile-Load': () => record.promise });
+  logInAs();
+  const { component: page } = render(AccountMobileEnPage);
+  page.form.address = '139';
+  record.resolve({ Action: 'bind?', Mobile: '138', IsActiveMobile });
+  await expect.poll(() => page['action']).toBe('bind?');
+  expect(page.form.address).toBe(shown);
 });
