@@ -4,17 +4,17 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { page } from 'vitest/browser';
 import { fakeApi } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
+import { settle } from '@testing/render';
+import { IdentityService } from '@app/core/identity/identity.service';
 import { followUser } from './follow-user';
 
 const POP = 'ApiAccountUrl-Message-Pop';
 
 beforeEach(() => TestBed.runInInjectionContext(followUser));
 
-it('messages pop up, and the socket is opened, for whoever is logged in and for nobody else', async () => {
+it('messages pop up, and the socket is opened, for whoever is logged in, until he logs out', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   const api = fakeApi({ [POP]: () => ({ Id: '1', Title: '您有一个订单待审批' }) });
-  vi.advanceTimersByTime(60_000);
-  expect(api.sent(POP)).toEqual([]);
   logInAs();
   await vi.waitFor(() => {
     vi.advanceTimersByTime(15_000);
@@ -22,6 +22,12 @@ it('messages pop up, and the socket is opened, for whoever is logged in and for 
   });
   await expect.element(page.getByText('您有一个订单待审批')).toBeVisible();
   await expect.poll(() => api.sent('ApiHomeUrl-Identity-GetWebSocketUrl')).toHaveLength(1);
+
+  TestBed.inject(IdentityService).removeIdentity();
+  const asked = api.sent(POP).length;
+  vi.advanceTimersByTime(60_000);
+  await settle();
+  expect(api.sent(POP)).toHaveLength(asked);
 });
 
 it("no page of the former user stays beneath the next one's first", async () => {
