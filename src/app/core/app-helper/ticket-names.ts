@@ -9,7 +9,8 @@ const START_PARAMETERS = `
 
 const STORAGE_KEYS = `
   loginName loginToken isreadprivacy IsShowThirdPartyLogin apphcpversion pushDeviceToken madeUpDeviceNumber tts_enabled
-  preferance_mode historyDomesticAirports historyInternationalAirports lostBookings unconfirmedPayments`;
+  preferance_mode historyDomesticAirports historyInternationalAirports lostBookings shownOrders
+  unconfirmedPayments`;
 
 const OWN = new Set(wordsOf(START_PARAMETERS));
 /** A new start parameter or cookie belongs in here, and so does a storage key without "_key" in it. */

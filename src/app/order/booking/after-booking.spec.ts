@@ -251,6 +251,50 @@ describe('AfterBooking', () => {
     expect(book).toHaveBeenCalledTimes(2);
   });
 
+  it('says at once that it was tapped without a network, and leaves no doubt behind', async () => {
+    const { book, orders, run, runOnNewPage, dialogs } = setUp();
+    const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
+    await expect(run()).rejects.toBe(LanguageHelper.getOfflineTip());
+    onLine.mockReturnValue(true);
+    orders.unshift({ Id: '7' });
+    await runOnNewPage();
+    expect([book.mock.calls.length, dialogs.alerts]).toEqual([2, []]);
+  });
+
+  it.each([
+    ['without a network', false, LanguageHelper.getNetworkErrorTip()],
+    ['in vain', true, '价格已变动'],
+  ])('warns again of a lost booking after "book anyway" was tapped %s', async (_, isOnline, reason) => {
+    const { book, run, runOnNewPage, dialogs } = setUp();
+    book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
+    await run();
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
+    book.mockRejectedValueOnce(reason);
+    await expect(runOnNewPage()).rejects.toBeTruthy();
+    dialogs.alerts.length = 0;
+    await runOnNewPage();
+    expect(dialogs.alerts).toEqual([expect.stringContaining('可能重复预订')]);
+  });
+
+  it.each([
+    ['its last page', false, 1],
+    ['a warning', true, 2],
+  ])('takes no order that %s has shown for that of a later, lost booking', async (_, isLostToo, failingRead) => {
+    const { book, run, runOnNewPage, dialogs } = setUp();
+    dialogs.answers.push(false);
+    vi.setSystemTime(Date.parse('2030-03-12T08:00:00+08:00'));
+    if (isLostToo) book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
+    await run();
+    const Orders = [{ Id: '7', InsertTime: '2030-03-12T08:00:05' }];
+    let reads = 0;
+    fakeApi({ [LIST]: () => (++reads === failingRead ? networkFailure() : { Orders }) });
+    book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
+    await run({ isItsOrder: () => false });
+    await runOnNewPage();
+    expect(dialogs.alerts.at(-1)).toContain('上一次预订没有收到结果');
+  });
+
   it('warns of no booking that was lost hours ago', async () => {
     const { book, run, runOnNewPage, dialogs } = setUp();
     book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());

@@ -88,6 +88,11 @@ describe('BookingFlow', () => {
     ['after a refused form', { loadForm: () => Promise.reject('价格已变动') }, true],
     ['after a refused booking', {}, true],
     ['after a form without an answer', { loadForm: () => Promise.reject(LanguageHelper.getApiTimeoutTip()) }, false],
+    [
+      'after a tap without a network',
+      { bookingOf: () => ({ book: () => Promise.reject(LanguageHelper.getOfflineTip()), isItsOrder: () => true }) },
+      false,
+    ],
     ['after what the product itself could settle', { onFailure: async () => undefined }, false],
   ])('outdates the offers %s: %j', async (_, steps, isOutdated) => {
     logInAs();

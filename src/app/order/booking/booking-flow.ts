@@ -1,6 +1,6 @@
 import { DestroyRef, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { isUnanswered } from '@app/core/api/unanswered';
+import { isOffline, isUnanswered } from '@app/core/api/unanswered';
 import { Latest } from '@app/core/async/latest';
 import { Submission } from '@app/core/async/submission';
 import { UserScope } from '@app/core/identity/user-scope';
@@ -115,7 +115,7 @@ export class BookingFlow<Form> {
   }
 
   private noteRefusal(reason: unknown): never {
-    if (!isUnanswered(reason)) this.refusals.count++;
+    if (!isUnanswered(reason) && !isOffline(reason)) this.refusals.count++;
     throw reason;
   }
 
