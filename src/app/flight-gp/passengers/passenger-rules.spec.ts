@@ -100,12 +100,14 @@ describe('GP passengers', () => {
 
   it('leaves out only the broken record, and searches for plain text', () => {
     const flyers = parseFlyers([
-      { Name: '甲(1', Mobile: '138', Variables: '{"Tag":2}' },
+      { Name: '甲(1', Mobile: '13800001801', Variables: '{"Tag":2}' },
       { Name: '乙', Variables: '{' },
       { Name: '丙' },
     ]);
     expect(flyers).toMatchObject([{ Name: '甲(1', Variables: { Tag: '2' } }, { Name: '丙' }]);
-    expect([' ( ', '.', '38', ''].map((keyword) => findFlyers(flyers, keyword).length)).toEqual([1, 0, 1, 2]);
+    expect([' ( ', '.', '38', '138-0000-1801', ''].map((keyword) => findFlyers(flyers, keyword).length)).toEqual([
+      1, 0, 1, 1, 2,
+    ]);
   });
 
   it('lists a bank once under its letter, and as often as it is hot', () => {

@@ -129,11 +129,14 @@ describe('the blocks of a booking form', () => {
     fakeApi({
       'TmcApiBookUrl-Home-GetCostCenter': () => [{ Text: 'C-2-华东-交付', Value: 'C-2' }],
       'TmcApiBookUrl-Home-GetOrganizations': () => [{ Id: '2', Code: 'D2', Name: '研发', Parent: { Id: '1' } }],
-      'TmcApiBookUrl-Home-SearchApprovals': ({ PageIndex }: { PageIndex: number }) =>
-        PageIndex
+      'TmcApiBookUrl-Home-SearchApprovals': ({ PageIndex, name }: { PageIndex: number; name: string }) => {
+        if (name !== '13900000009') return [];
+        return PageIndex
           ? [{ Text: '沈怀川|shen@example.com|E9', Value: '9' }]
-          : Array(20).fill({ Text: '周明漪', Value: '8' }),
-      'TmcApiBookUrl-Home-SearchLinkman': () => [{ Text: '周明漪', Value: '|13800000000|8' }],
+          : Array(20).fill({ Text: '周明漪', Value: '8' });
+      },
+      'TmcApiBookUrl-Home-SearchLinkman': ({ name }: { name: string }) =>
+        name === '13800000000' ? [{ Text: '周明漪', Value: '|13800000000|8' }] : [],
       'TmcApiBookUrl-Home-GetTravelUrl': () => ({ key: 'E1', value: { Data: [application] } }),
     });
   });
@@ -151,8 +154,8 @@ describe('the blocks of a booking form', () => {
     await expect.element(page.getByText('展会')).toBeVisible();
     await pick('成本中心', '华东-交付', '华东');
     await pick('部门', '研发');
-    await pick('审批人', '沈怀川');
-    await pick('添加联系人', '周明漪', '周');
+    await pick('审批人', '沈怀川', '139 0000 0009');
+    await pick('添加联系人', '周明漪', '138-0000-0000');
     await choose('通知语言', '不发');
 
     expect(component.request()).toEqual({

@@ -35,13 +35,13 @@ describe('LoginPage', () => {
     fakeDialogs();
     const answers = [identity, refusal('密码错误')];
     fakeApi({ [LoginMethod.Password]: () => answers.shift() });
-    for (const Name of ['lin', 'lim']) {
+    for (const Name of ['138 0000 1001', 'lim']) {
       const { component } = render(LoginEnPage);
       Object.assign(component.form, { Name, Password: 'secret' });
       await component.onLoginButton();
       await component.onSlideEvent(true);
     }
-    expect(render(LoginEnPage).component.form.Name).toBe('lin');
+    expect(render(LoginEnPage).component.form.Name).toBe('13800001001');
   });
 
   it.each<[string, FakeMethod, string]>([

@@ -1,5 +1,6 @@
 import { Directive, inject } from '@angular/core';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { plainMobile } from '@app/core/typed-text';
 import { PasswordRecoveryService } from '../../password-recovery.service';
 import { RecoveryStep } from '../../recovery-step';
 import { PasswordCheckTexts } from './password-check.texts';
@@ -19,7 +20,7 @@ export abstract class PasswordCheckBasePage {
     if (!isPassed) return;
     // At once: the captcha cannot be closed, and a slow server would keep the user behind it.
     this.isShowImageCode = false;
-    const Name = this.name.trim();
+    const Name = plainMobile(this.name.trim());
     if (!Name) {
       this.step.message = this.langOpt.account;
       return;

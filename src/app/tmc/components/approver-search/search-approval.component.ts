@@ -1,5 +1,6 @@
 import { Component, Input, inject } from '@angular/core';
 import { textsInUse } from '@app/core/language/text-table';
+import { plainMobile } from '@app/core/typed-text';
 import { KeywordSearch } from '@app/shared/search/keyword-search';
 import { SearchModalComponent } from '@app/shared/search/search-modal.component';
 import { wrappable } from '@app/shared/wrappable';
@@ -19,7 +20,7 @@ export class SearchApprovalComponent {
 
   protected readonly langOpt = textsInUse(pickerTexts);
   protected readonly search = new KeywordSearch<SelectItem>(
-    { findPage: (name, pageIndex) => this.find(name, pageIndex), pageSize },
+    { findPage: (typed, pageIndex) => this.find(plainMobile(typed), pageIndex), pageSize },
     { label: ({ Text }) => wrappable(Text), loadingText: '加载中...', debounce: 240, startsAtOnce: true },
   );
   private readonly tmcService = inject(TmcService);

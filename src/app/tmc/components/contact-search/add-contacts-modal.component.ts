@@ -1,5 +1,6 @@
 import { Component, Input, inject } from '@angular/core';
 import { textsInUse } from '@app/core/language/text-table';
+import { plainMobile } from '@app/core/typed-text';
 import { KeywordSearch, KeywordSearchOptions } from '@app/shared/search/keyword-search';
 import { SearchModalComponent } from '@app/shared/search/search-modal.component';
 import { pickerTexts } from '../../booking/booking-pickers.texts';
@@ -8,12 +9,14 @@ import { TmcService } from '../../tmc.service';
 
 const template = `<app-search-modal [heading]="title || langOpt.contactTitle" [placeholder]="hint" [search]="search" />`;
 
-const contactSearch = (rows: Partial<KeywordSearchOptions<SelectItem>> = {}) =>
-  new KeywordSearch<SelectItem>(inject(TmcService).searchLinkman, {
+function contactSearch(rows: Partial<KeywordSearchOptions<SelectItem>> = {}) {
+  const tmcService = inject(TmcService);
+  return new KeywordSearch<SelectItem>((typed) => tmcService.searchLinkman(plainMobile(typed)), {
     label: ({ Text }) => Text,
     debounce: 400,
     ...rows,
   });
+}
 
 /** Finds a colleague to add to an order's contacts. */
 @Component({ selector: 'app-addcontacts-modal', template, imports: [SearchModalComponent] })
