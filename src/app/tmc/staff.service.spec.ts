@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { ApiService } from '@app/core/api/api.service';
 import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { StorageService } from '@app/core/storage/storage.service';
@@ -85,9 +86,15 @@ describe('StaffService', () => {
     ]);
   });
 
-  it('stores the workbenches of whoever logs in', async () => {
+  it('stores the workbenches of whoever logs in, without covering the screen', async () => {
+    const isCovered: boolean[] = [];
+    TestBed.inject(ApiService)
+      .getLoading()
+      .subscribe(({ isLoading }) => isCovered.push(isLoading));
+    logInAs('1002');
     await expect
-      .poll(() => TestBed.inject(StorageService).get('1001_workbenches_cache_key'))
+      .poll(() => TestBed.inject(StorageService).get('1002_workbenches_cache_key'))
       .toEqual({ 11: [{ Name: '常用', Value: [{ ImageUrl: 'a.png' }] }] });
+    expect(isCovered).not.toContain(true);
   });
 });

@@ -1,4 +1,5 @@
 import { Injectable, Injector, inject } from '@angular/core';
+import { orElse } from '@app/core/api/requests';
 import { frontOf, part } from '@app/core/front-of';
 import { BookingSupport } from './booking-support/booking-support';
 import { OrderNotices } from './booking-support/order-notices';
@@ -6,6 +7,7 @@ import { CompanyContext } from './company/company-context';
 import { HomeData } from './company/home-data';
 import { TravelFormNumber } from './company/travel-form-number';
 import { MemberService } from './member.service';
+import { BookRightKind } from './models/company.models';
 import { Airports } from './reference-data/airports';
 import { Countries } from './reference-data/countries';
 import { getFirstLetter } from './reference-data/first-letter';
@@ -69,6 +71,20 @@ export class TmcService extends frontOf(
 
   get isAgent(): boolean {
     return this.company.isAgent;
+  }
+
+  /**
+   * Whether any of these may be booked, for a page that refuses the user otherwise: an administrator may have allowed it since
+   * the records came.
+   */
+  async mayBook(...kinds: BookRightKind[]): Promise<boolean> {
+    const hasRight = async () => {
+      for (const kind of kinds) if (await this.hasBookRight(kind)) return true;
+      return false;
+    };
+    if (await hasRight()) return true;
+    await Promise.all([this.getTmc(true), this.getAgent(true)]).catch(orElse(undefined));
+    return hasRight();
   }
 
   /** With the built-in pay ways only. The payment code stays out of the first bundle. */

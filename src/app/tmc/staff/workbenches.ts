@@ -6,7 +6,7 @@ import { isLoggedIn } from '@app/core/identity/identity.entity';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { StorageService } from '@app/core/storage/storage.service';
 import { WorkbenchGroup, WorkbenchItem } from '../models/staff.models';
-import { LOADING, NO_REDIRECT, injectRequests } from '@app/core/api/requests';
+import { NO_REDIRECT, injectRequests } from '@app/core/api/requests';
 
 async function embedPicture(item: WorkbenchItem): Promise<void> {
   if (item.ImageUrl) item.ImageBase64 = await AppHelper.image2Base64(item.ImageUrl);
@@ -36,7 +36,7 @@ export class Workbenches {
     const answer = await this.requests.data<Record<string, WorkbenchItem[]> | null>(
       'HrApiUrl-Workbench-Load',
       {},
-      { ...LOADING, ...NO_REDIRECT },
+      NO_REDIRECT,
     );
     const groups: WorkbenchGroup[] = Object.entries(answer ?? {}).map(([Name, Value]) => ({ Name, Value }));
     if (AppHelper.isApp()) await Promise.all(groups.flatMap(({ Value }) => Value).map(embedPicture));

@@ -68,8 +68,10 @@ export class SearchFlightDfPage extends SearchFlightDfBasePage implements OnInit
 
   onToggleDomestic(tab: Tab): Promise<void> {
     return this.tabSwitch.run(async () => {
-      if (await this.tmcService.hasBookRight(tab === 'domestic' ? 'flight' : 'international-flight'))
-        this.domestic = tab;
+      // Flights abroad are refused where they are not released yet, and nobody can have allowed them since.
+      const answer =
+        tab === 'domestic' ? this.tmcService.mayBook('flight') : this.tmcService.hasBookRight('international-flight');
+      if (await this.pageScope.keepCovered(answer)) this.domestic = tab;
       else await AppHelper.alert(this.langOpt.noRight);
     });
   }

@@ -213,10 +213,8 @@ export abstract class TmcHomeBase implements OnInit {
     return this.opening.run(async () => {
       // The page names a company, and the search must not run for another.
       await this.pageScope.keep(this.otherTabs.checkCompany());
-      for (const right of rights) {
-        if (await this.pageScope.keep(this.tmcService.hasBookRight(right))) return open();
-      }
-      return AppHelper.alert(this.langOpt.noRight);
+      const mayOpen = await this.pageScope.keepCovered(this.tmcService.mayBook(...rights));
+      return mayOpen ? open() : AppHelper.alert(this.langOpt.noRight);
     });
   }
 

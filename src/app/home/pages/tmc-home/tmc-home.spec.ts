@@ -132,6 +132,17 @@ describe('the home tab', () => {
     expect([router.url, dialogs.alerts]).toEqual([url, alerts]);
   });
 
+  it.each([
+    ['Flight,Hotel,Train', '/search-train', []],
+    ['Flight,Hotel', '/', ['您没有预订权限']],
+  ])('refuses trains only where the company still offers but %s', async (RegionTypeValue, url, alerts) => {
+    const { home, api, dialogs, router } = await openHome();
+    fakeApi({ 'TmcApiHomeUrl-Tmc-GetTmc': () => ({ RegionTypeValue }) });
+    await inApp(() => home.goToPage('train'));
+    expect([router.url, dialogs.alerts]).toEqual([url, alerts]);
+    expect(api.sent('TmcApiHomeUrl-Tmc-GetTmc')).toHaveLength(2);
+  });
+
   it('lets every booking begin without passengers, and charges it to no travel application', async () => {
     const { router } = await openHome();
     const [hotelService, tmcService] = [TestBed.inject(HotelService), TestBed.inject(TmcService)];

@@ -85,7 +85,7 @@ export class SearchHotelDfPage extends SearchHotelBasePage implements CanCompone
 
   onToggleDomestic(isDomestic: boolean): Promise<void> {
     return this.tabSwitch.run(async () => {
-      if (await this.checkHasAuth(isDomestic)) this.isDomestic = isDomestic;
+      if (await this.pageScope.keepCovered(this.mayBook(isDomestic))) this.isDomestic = isDomestic;
       else await AppHelper.alert('您没有预定权限');
     });
   }
@@ -129,8 +129,8 @@ export class SearchHotelDfPage extends SearchHotelBasePage implements CanCompone
     return this.initSegment();
   }
 
-  protected override mayBook(): Promise<boolean> {
-    return this.checkHasAuth(this.isDomestic);
+  protected override mayBook(isDomestic = this.isDomestic): Promise<boolean> {
+    return this.tmcService.mayBook(isDomestic ? 'hotel' : 'international-hotel');
   }
 
   protected override openList(): Promise<unknown> {
