@@ -6,7 +6,7 @@ import { TakeFocusDirective } from '@app/shared/take-focus.directive';
 import { CredentialsComponent } from '../../components/credentials/credentials.component';
 import { CREDENTIALS_TYPES, CredentialPipe } from '../../credential.pipe';
 import { CredentialsEntity, CredentialsType, fullName } from '../../models/credential.models';
-import { travelDocuments } from '../../passengers/documents';
+import { isExpired, travelDocuments } from '../../passengers/documents';
 import { selectPassengerTexts } from './select-passenger.texts';
 import { credentialsRemarks } from './selection-rules';
 import { PassengerChoice } from './staff-directory';
@@ -31,6 +31,7 @@ export class PassengerDocumentsComponent implements OnChanges {
 
   protected readonly credentialsRemarks = credentialsRemarks;
   protected readonly fullName = fullName;
+  protected readonly isExpired = isExpired;
   protected typesOfNoUse: readonly CredentialsType[] = [];
 
   ngOnChanges(): void {

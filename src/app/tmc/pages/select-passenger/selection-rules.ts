@@ -4,7 +4,7 @@ import { credentialsTypeName } from '../../credential.pipe';
 import { documentNumber, maskNumber } from '../../member/credential-rules';
 import { CredentialsEntity, CredentialsType, fullName, isCredentialsType } from '../../models/credential.models';
 import { StaffEntity } from '../../models/staff.models';
-import { DocumentRule, documentsOnOffer, travelDocuments } from '../../passengers/documents';
+import { DocumentRule, documentsOnOffer, expiredLast, travelDocuments } from '../../passengers/documents';
 import { PassengerBookInfo } from '../../passengers/passenger-list';
 import { selectionMessages as messages } from './select-passenger.texts';
 
@@ -62,7 +62,7 @@ export const credentialsRemarks = ['客户', '供应商', '员工', '其它旅�
 export function staffDocuments(ofAccount: CredentialsEntity[], rules: ProductRules, home?: string) {
   const offered = documentsOnOffer({ ofAccount, home }, rules.documents);
   const rank = (one: CredentialsEntity) => (isCredentialsType(one, Passport, HmPass) ? 0 : 1);
-  return rules.isAbroad ? offered.sort((one, other) => rank(one) - rank(other)) : offered;
+  return (rules.isAbroad ? offered.sort((one, other) => rank(one) - rank(other)) : offered).sort(expiredLast);
 }
 
 export function newCredential({ isNotWhiteList }: StaffEntity, rules: ProductRules): CredentialsEntity {
