@@ -56,17 +56,17 @@ test('a traveller scrolls, sorts and filters the routes after a failed first try
   const sheet = page.locator('app-flight-dialog');
   await tap(sheet.getByRole('tabpanel'), '仅直达');
   await tap(sheet, '确定');
-  await expect(routeRows(page)).toHaveCount(7);
+  await expect(routeRows(page)).toHaveCount(6);
   await expectShown(footer(page), '价格');
 });
 
 test('he reads stops and rules, and cannot book a forbidden fare', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'international-flight-list' });
   const popover = page.locator('app-flight-transfer');
-  await tap(routeRow(page, 2), '直飞');
+  await tap(routeRow(page, 2), '经停');
   await tap(popover, '经停');
   await expect(popover).toHaveCount(0);
-  await tap(routeRow(page, 2), '直飞');
+  await tap(routeRow(page, 2), '经停');
   await expect(popover).toContainText('1H10M');
   await popover.locator('h2').click();
   await expect(popover).toHaveCount(0);

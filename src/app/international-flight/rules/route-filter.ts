@@ -1,4 +1,5 @@
 import { FilterChoice, FlightRouteEntity, IFilterCondition, SortState } from '../international-flight.models';
+import { wayOf } from './route-texts';
 
 export const isTimeFiltered = ({ timeSpan }: IFilterCondition) => timeSpan.lower > 0 || timeSpan.upper < 24;
 
@@ -48,13 +49,14 @@ function admits(choices: readonly FilterChoice[], name?: string): boolean {
 /** Minutes play no part: 12:59 is within a span that ends at 12. */
 export function filterByCondition(routes: readonly FlightRouteEntity[], condition: IFilterCondition) {
   const { fromAirports, toAirports, airComponies, isDirectFly, timeSpan } = condition;
-  return routes.filter(({ fromSegment, toSegment, isTransfer, FirstTime }) => {
+  return routes.filter((route) => {
+    const { fromSegment, toSegment, FirstTime } = route;
     const hour = parseInt((fromSegment?.TakeoffTime || FirstTime || '').slice(11, 13), 10);
     return (
       admits(fromAirports, fromSegment?.FromAirportName) &&
       admits(toAirports, toSegment?.ToAirportName) &&
       admits(airComponies, fromSegment?.AirlineName) &&
-      !(isDirectFly && isTransfer) &&
+      (!isDirectFly || wayOf(route) === 'directFly') &&
       (!isTimeFiltered(condition) || (hour >= timeSpan.lower && hour <= timeSpan.upper))
     );
   });

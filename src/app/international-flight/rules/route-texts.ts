@@ -1,8 +1,19 @@
 import { Figure } from '@app/flight/models/flight.models';
-import { FareRuleInfo, FlightFareRule, InternationalFlightSegment } from '../international-flight.models';
+import {
+  FareRuleInfo,
+  FlightFareRule,
+  FlightRouteEntity,
+  InternationalFlightSegment,
+} from '../international-flight.models';
 
 /** "HH:mm" of an airport's local time, as it came. */
 export const getTime = (time = '') => time.slice(11, 16);
+
+/** Names the text that says how a route leads to its end. */
+export function wayOf({ isTransfer, fromSegment }: FlightRouteEntity): 'turningPoint' | 'isStop' | 'directFly' {
+  if (isTransfer) return 'turningPoint';
+  return fromSegment?.IsStop || fromSegment?.StopCities?.length ? 'isStop' : 'directFly';
+}
 
 /** What changes between a flight and the one before it. "T2" and "2" are the same terminal. */
 export function transferWarning(

@@ -28,6 +28,7 @@ describe('the routes of a leg', () => {
     Id,
     isTransfer: at === 0,
     fromSegment: {
+      IsStop: at === 2,
       TakeoffTime: `2099-05-01T${Id}:00`,
       TakeoffTimeStamp: at,
       AirlineName: at % 2 ? '北辰' : '云岭',
@@ -42,7 +43,8 @@ describe('the routes of a leg', () => {
     [{ timeSpan: { lower: 8, upper: 12 } }, '08:00,12:59'],
     [{ airComponies: ticked('北辰') }, '08:00,13:00'],
     [{ fromAirports: [...ticked('1'), ...ticked('3')] }, '08:00,13:00'],
-    [{ isDirectFly: true, toAirports: ticked('成田') }, '08:00,12:59'],
+    [{ isDirectFly: true }, '08:00,13:00'],
+    [{ isDirectFly: true, toAirports: ticked('成田') }, '08:00'],
   ])('are filtered by %j', (change, left) => {
     const passed = filterByCondition(routes, { ...conditionFor(routes), ...change });
     expect(passed.map(({ Id }) => Id).join()).toBe(left);

@@ -5,11 +5,18 @@ import { IonIcon, addIcons } from '@app/core/icons';
 import { textTable } from '@app/core/language/text-table';
 import { shortAirportName } from '@app/shared/airport-name';
 import { FlightRouteEntity } from '../../international-flight.models';
-import { getTime } from '../../rules/route-texts';
+import { getTime, wayOf } from '../../rules/route-texts';
 
 export const routeRowTexts = textTable(
-  { directFly: '直飞', turningPoint: '转机', tax: '税', from: '起', fares: '舱位' },
-  { directFly: 'Non-Stop', turningPoint: 'TurningPoint', tax: 'Tax', from: ' From', fares: 'Fares' },
+  { directFly: '直飞', isStop: '经停', turningPoint: '转机', tax: '税', from: '起', fares: '舱位' },
+  {
+    directFly: 'Non-Stop',
+    isStop: 'Stop over',
+    turningPoint: 'TurningPoint',
+    tax: 'Tax',
+    from: ' From',
+    fares: 'Fares',
+  },
 );
 
 /** One route of the list. Its price and fares are read from the route itself, since they may come later. */
@@ -27,6 +34,7 @@ export class FlightListItemComponent implements OnChanges {
   @Output() readonly transfer = new EventEmitter<void>();
   @Output() readonly toggleFlightFare = new EventEmitter<void>();
 
+  protected readonly wayOf = wayOf;
   protected ends = { takeoff: '', arrival: '', from: '', to: '' };
 
   constructor() {

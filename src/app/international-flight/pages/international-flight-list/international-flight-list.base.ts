@@ -246,9 +246,9 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
     return { items, hasMore: shown + pageSize < routes.length };
   }
 
-  private async rulesOf(fare: InternationalFlightFare): Promise<FareRuleInfo | undefined> {
+  private async rulesOf(fare: InternationalFlightFare): Promise<FareRuleInfo> {
     const { Status, Message, Data } = await firstValueFrom(this.flightService.getRuleInfo(fare));
     if (!Status) throw new Error(Message);
-    return Data?.FlightFares && { FlightFares: Data.FlightFares, FlightFareRules: Data.FlightFareRules };
+    return { FlightFares: Data?.FlightFares, FlightFareRules: Data?.FlightFareRules };
   }
 }

@@ -9,6 +9,7 @@ import { inApp, render, settle } from '@testing/render';
 import { FlightDialogComponent } from '../../components/flight-dialog/flight-dialog.component';
 import { FlightListItemComponent } from '../../components/flight-list-item/flight-list-item.component';
 import { FlightTransferComponent } from '../../components/flight-transfer/flight-transfer.component';
+import { RefundChangeDetailComponent } from '../../components/refund-change-detail/refund-change-detail.component';
 import { InternationalFlightService } from '../../international-flight.service';
 import { InternationalFlightListPage } from './international-flight-list.page';
 
@@ -135,6 +136,16 @@ it('a fare whose rules the server refuses says why, and shows them at the next t
   fakeApi({ [RULES]: () => ({ FlightFares }) });
   await page.onShowRuleExplain(fare);
   expect(open.mock.calls[0][1]).toMatchObject({ data: { FlightFares } });
+});
+
+it.each([
+  ['nothing', null, /退改信息\s*暂无数据.*行李规定\(成人\)\s*暂无数据/s],
+  ['only the bags', { FlightFareRules: [{ Bags: [{ FlightNumber: 'BX1' }] }] }, /退改信息\s*暂无数据.*BX1/s],
+])('a fare of whose rules the server knows %s shows as much', async (_, answer, text) => {
+  const { page, fare } = await openList({ [RULES]: () => answer });
+  const open = vi.spyOn(TestBed.inject(Overlays), 'openModal').mockResolvedValue(undefined);
+  await page.onShowRuleExplain(fare);
+  expect(render(RefundChangeDetailComponent, open.mock.calls[0][1]).element.textContent).toMatch(text);
 });
 
 it('a secretary without passengers, as after a reload, sees no fares but is led to the passengers', async () => {
