@@ -3,7 +3,7 @@ import airplane from '@icons/airplane.svg';
 import train from '@icons/train.svg';
 import { addIcons } from '@app/core/icons';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
-import { clockText, dateText, longDateText } from '@app/shared/calendar/date-texts';
+import { clockText, dateText, dayShiftText, longDateText } from '@app/shared/calendar/date-texts';
 import { OrderInsuranceEntity, OrderTripEntity, TripInsuranceProduct } from '../../models/order.models';
 import { JourneyView, boughtInsurancesOf, getOrderInsurad } from './trip-views';
 
@@ -30,6 +30,7 @@ export abstract class JourneyTripBase implements OnChanges {
   protected view?: JourneyView;
   protected startHHmm = '';
   protected endHHmm = '';
+  protected dayShift = '';
   protected orderInsurad?: OrderInsuranceEntity;
   protected boughtInsurances: OrderInsuranceEntity[] = [];
   private readonly calendarService = inject(CalendarService);
@@ -51,6 +52,7 @@ export abstract class JourneyTripBase implements OnChanges {
     this.view = trip && this.viewOf(trip);
     this.startHHmm = clockText(trip?.StartTime);
     this.endHHmm = clockText(trip?.EndTime);
+    this.dayShift = dayShiftText(trip?.StartTime, trip?.EndTime);
     this.orderInsurad = getOrderInsurad(trip);
     this.boughtInsurances = this.isShowInsurance ? boughtInsurancesOf(trip) : [];
   }

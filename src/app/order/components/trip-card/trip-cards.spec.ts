@@ -29,9 +29,9 @@ const trip: OrderTripEntity = Object.freeze({
 
 describe('trip cards', () => {
   it.each<[Type<{ trip?: OrderTripEntity }>, RegExp]>([
-    [FlightTripComponent, /08:00 BX1 10:20 首都 虹桥 起飞日期：2030年03月12日 周二 林知远：E\*\*1 订单编号：88/],
-    [FlightTripEnComponent, /Plane.*08:00 BX1 10:20 首都 虹桥.*2030年03月12日 周二 林知远: E\*\*1/],
-    [TrainTripComponent, /08:00 BX1 10:20 首都国际机场 虹桥机场 发车时间：2030年03月12日 周二 林知远/],
+    [FlightTripComponent, /08:00 BX1 10:20 ?\+1天 首都 虹桥 起飞日期：2030年03月12日 周二 林知远：E\*\*1 订单编号：88/],
+    [FlightTripEnComponent, /Plane.*08:00 BX1 10:20 ?\+1天 首都 虹桥.*2030年03月12日 周二 林知远: E\*\*1/],
+    [TrainTripComponent, /08:00 BX1 10:20 ?\+1天 首都国际机场 虹桥机场 发车时间：2030年03月12日 周二 林知远/],
     [TrainTripEnComponent, /Train.*林知远.*餐食\(45\)/],
     [HotelTripComponent, /BX1 日期：2030-03-12~2030-03-13 林知远: E\*\*1 订单编号：88/],
     [HotelTripEnComponent, /林知远.*2030-03-12至2030-03-13 Odd No.:88/],

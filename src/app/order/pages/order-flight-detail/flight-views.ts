@@ -1,7 +1,7 @@
 import airplane from '@icons/airplane.svg';
 import { getDate } from '@app/core/app-helper/dates';
 import { GetVariable, countOf } from '@app/core/models/base.models';
-import { clockText, dateText, exactTimeText } from '@app/shared/calendar/date-texts';
+import { clockText, dateText, dayShiftText, exactTimeText } from '@app/shared/calendar/date-texts';
 import { weekDayName } from '@app/shared/calendar/days';
 import { present, yuan } from '@app/shared/optional-parts';
 import {
@@ -99,6 +99,7 @@ function legOf(trip: Trip): Leg {
     day: date && `${date} ${weekDayName(getDate(date).getDay())}`,
     start: clockText(trip.TakeoffTime),
     end: clockText(trip.ArrivalTime),
+    dayShift: dayShiftText(trip.TakeoffTime, trip.ArrivalTime),
     way: stopNote(trip),
     from: joined('', trip.FromAirportName, trip.FromTerminal),
     to: joined('', trip.ToAirportName, trip.ToTerminal),
