@@ -19,7 +19,8 @@ import {
   TicketCancellation,
   TripListAnswer,
 } from './models/order-request.models';
-import { OrderDetailModel, TaskEntity } from './models/order.models';
+import { OrderDetailModel, OrderEntity, TaskEntity } from './models/order.models';
+import { OrderStates } from './order-states';
 import { canPay, getOrderTotalAmount, markShownTickets } from './order-rules';
 import { PayKind, PayWay } from './payment/pay.models';
 import { PayService } from './payment/pay.service';
@@ -35,6 +36,7 @@ interface ChangedEntry extends Pick<FlightChange, 'exchangeInfo'> {
 export class OrderService {
   private readonly requests = injectRequests();
   private readonly changes = inject(OrderChanges);
+  private readonly states = inject(OrderStates);
   private readonly payService = inject(PayService);
   private readonly calendarService = inject(CalendarService);
 
@@ -49,13 +51,10 @@ export class OrderService {
   readonly wechatPay = this.payBy(PayKind.Wechat);
   readonly quickexpressPay = this.payBy(PayKind.Quick);
 
-  getOrderList(query: OrderModel): Answers<OrderListAnswer> {
-    return this.requests.stream<OrderListAnswer | undefined>('TmcApiOrderUrl-Order-List', query).pipe(
-      tap(({ Data }) => {
-        for (const order of Data?.Orders ?? [])
-          order.isConfirming = this.payService.isConfirming({ orderId: order.Id });
-      }),
-    );
+  getOrderList(query: OrderModel, marks?: Partial<RequestEntity>): Answers<OrderListAnswer> {
+    return this.requests
+      .stream<OrderListAnswer | undefined>('TmcApiOrderUrl-Order-List', query, marks)
+      .pipe(tap(({ Data }) => Data?.Orders?.forEach((order) => this.prepare(order))));
   }
 
   getOrderDetail(Id: string): Answers<OrderDetailModel> {
@@ -63,7 +62,7 @@ export class OrderService {
       tap(({ Data }) => {
         if (!Data?.Order) return;
         Data.Order.OrderPassengers = Data.OrderPassengers;
-        Data.Order.isConfirming = this.payService.isConfirming({ orderId: Data.Order.Id });
+        this.prepare(Data.Order);
       }),
     );
   }
@@ -182,6 +181,11 @@ export class OrderService {
       LOADING,
     );
     return Object.entries(ways ?? {}).map(([Value, Name]) => ({ Name, Value }));
+  }
+
+  private prepare(order: OrderEntity): void {
+    order.isConfirming = this.payService.isConfirming({ orderId: order.Id });
+    this.states.note(order);
   }
 
   private payBy(kind: PayKind) {

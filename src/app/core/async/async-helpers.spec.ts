@@ -88,6 +88,42 @@ describe('PagedList', () => {
     expect([list.items, list.isEmpty]).toEqual([expected, false]);
   });
 
+  it.each([
+    {
+      name: 'that succeeds',
+      pages: [
+        ['a', 'b'],
+        ['c', 'd'],
+      ],
+      items: ['a', 'b', 'c', 'd', 'e'],
+      next: 2,
+    },
+    { name: 'after which less is left', pages: [['a']], items: ['a'], next: undefined },
+    { name: 'that fails half-way', pages: [['a', 'b'], 'down'], items: [1, 2, 3, 4, 'e'], next: 2 },
+    {
+      name: 'of old entries that fails',
+      state: 'outdated',
+      pages: ['down'],
+      items: [],
+      next: undefined,
+      failure: 'down',
+    },
+  ] as const)('keeps its place over a renewal $name', async ({ pages, items, next, failure, ...renewal }) => {
+    const load = vi.fn().mockResolvedValueOnce([1, 2]).mockResolvedValueOnce([3, 4]);
+    const list = new PagedList<unknown>(load, { pageSize: 2 });
+    await list.reload();
+    await list.loadMore();
+    load.mockClear();
+    for (const page of pages) load[page === 'down' ? 'mockRejectedValueOnce' : 'mockResolvedValueOnce'](page);
+    const renewed = list.renew('state' in renewal ? renewal.state : undefined);
+    expect(list.items).toEqual([1, 2, 3, 4]);
+    await renewed;
+    load.mockResolvedValue(['e']);
+    await list.loadMore();
+    expect([list.items, list.failure]).toEqual([items, failure]);
+    expect(load.mock.calls.slice(pages.length).map(([page]) => page)).toEqual(next ? [next] : []);
+  });
+
   it('is empty only when the server has said so', async () => {
     const list = new PagedList(vi.fn().mockRejectedValueOnce('down').mockResolvedValue(null));
     expect(list.isEmpty).toBe(false);

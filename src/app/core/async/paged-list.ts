@@ -29,9 +29,9 @@ export class PagedList<T> {
   private hasAnswer = false;
   private readonly latest = new Latest();
 
-  /** `load` gets the page's index, counted from 0, and the entries before that page. */
+  /** `load` gets the page's index, counted from 0, the entries before that page, and whether nobody has tapped for it. */
   constructor(
-    private readonly load: (pageIndex: number, before: readonly T[]) => Answer<T[] | Page<T>>,
+    private readonly load: (pageIndex: number, before: readonly T[], isUnasked: boolean) => Answer<T[] | Page<T>>,
     private readonly options: PagedListOptions<T> = {},
   ) {}
 
@@ -60,6 +60,32 @@ export class PagedList<T> {
     return this.loadNext();
   }
 
+  /**
+   * Asks again for all pages that are listed, without a tap. The old entries stay until the new ones are there, and also
+   * after a failure, unless they are known to be `outdated`.
+   */
+  async renew(state?: 'outdated'): Promise<void> {
+    const { pageSize = PAGE_SIZE } = this.options;
+    const pageCount = Math.max(1, this.offset / pageSize);
+    await this.latest.run(
+      async (isCurrent) => {
+        let page: Page<T> = { items: [], hasMore: true };
+        let index = 0;
+        for (; index < pageCount && page.hasMore && isCurrent(); index++)
+          page = this.join(page.items, await this.load(index, page.items, true));
+        return { page, offset: index * pageSize };
+      },
+      ({ page, offset }) => {
+        this.show(page);
+        this.offset = offset;
+      },
+      () => {
+        if (state === 'outdated') this.empty();
+        else if (this.items.length) this.latest.cancel();
+      },
+    );
+  }
+
   async loadMore(): Promise<void> {
     if (this.hasMore) await this.retry();
   }
@@ -71,9 +97,7 @@ export class PagedList<T> {
 
   clear(): void {
     this.latest.cancel();
-    this.items = [];
-    this.hasMore = this.hasAnswer = false;
-    this.offset = 0;
+    this.empty();
   }
 
   /** For an entry that the server has deleted: what followed it has moved up there. */
@@ -88,9 +112,9 @@ export class PagedList<T> {
     const { pageSize = PAGE_SIZE } = this.options;
     const pageIndex = Math.floor(offset / pageSize);
     await this.latest.run(
-      () => this.load(pageIndex, offset ? this.items : []),
+      () => this.load(pageIndex, offset ? this.items : [], false),
       (answer) => {
-        this.append(offset ? this.items : [], answer ?? []);
+        this.show(this.join(offset ? this.items : [], answer));
         // Added, not set: entries may have been removed while the answer was under way.
         this.offset += (pageIndex + 1) * pageSize - offset;
       },
@@ -98,16 +122,28 @@ export class PagedList<T> {
     );
   }
 
-  private append(before: T[], answer: T[] | Page<T>): void {
+  private join(before: readonly T[], answer: T[] | Page<T> | null | undefined): Page<T> {
     const { pageSize = PAGE_SIZE, keyOf } = this.options;
-    const page = Array.isArray(answer) ? { items: answer, hasMore: answer.length >= pageSize } : answer;
+    const entries = answer ?? [];
+    const page = Array.isArray(entries) ? { items: entries, hasMore: entries.length >= pageSize } : entries;
     const known = new Set(keyOf && before.map(keyOf));
-    this.items = [...before, ...page.items.filter((item) => !keyOf || !known.has(keyOf(item)))];
-    this.hasMore = page.hasMore;
+    const items = [...before, ...page.items.filter((item) => !keyOf || !known.has(keyOf(item)))];
+    return { items, hasMore: page.hasMore };
+  }
+
+  private show({ items, hasMore }: Page<T>): void {
+    this.items = items;
+    this.hasMore = hasMore;
     this.hasAnswer = true;
+  }
+
+  private empty(): void {
+    this.items = [];
+    this.hasMore = this.hasAnswer = false;
+    this.offset = 0;
   }
 }
 
 /** A list that the server gives at once, however long. */
-export const wholeList = <T>(load: () => Answer<T[]>) =>
-  new PagedList<T>(async () => ({ items: (await load()) ?? [], hasMore: false }));
+export const wholeList = <T>(load: (isUnasked: boolean) => Answer<T[]>) =>
+  new PagedList<T>(async (_, __, isUnasked) => ({ items: (await load(isUnasked)) ?? [], hasMore: false }));

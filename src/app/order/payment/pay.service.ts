@@ -96,7 +96,7 @@ export class PayService {
       });
     }
     if (this.running) return AppHelper.alert(textsInUse(payTexts).otherRunning, true).then(() => 'unpaid');
-    const outcome = this.changes.track(this.payOnce(bill, extraWays, beforeLeaving)).finally(() => {
+    const outcome = this.changes.track(this.payOnce(bill, extraWays, beforeLeaving), 'payment').finally(() => {
       if (this.running?.outcome === outcome) this.running = undefined;
     });
     this.running = { name: nameOf(bill), outcome };

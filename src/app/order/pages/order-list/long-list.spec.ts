@@ -12,7 +12,7 @@ const numbers = (count: number, first = 0) => Array.from({ length: count }, (_, 
 describe('LongListDirective', () => {
   it.each([
     { name: 'grows', next: numbers(12), isKept: true },
-    { name: 'starts over', next: numbers(7, 100), isKept: false },
+    { name: 'is renewed', next: numbers(7, 100), isKept: true },
     { name: 'is emptied', next: [], isKept: false },
   ])('ends on the right rows when the list $name while it is being drawn', async ({ next, isKept }) => {
     const { fixture, element } = render(HostComponent, { rows: numbers(8) });

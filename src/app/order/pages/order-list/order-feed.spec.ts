@@ -69,6 +69,28 @@ describe('OrderFeed', () => {
     expect([feed.myTrips.items.length, feed.myTrips.hasMore]).toEqual([21, false]);
   });
 
+  it('asks anew for all that is shown of a search, and for trips with the marks of each page', async () => {
+    const answer = ({ PageIndex }: OrderModel) => ({
+      Orders: rows(1 + 20 * Number(PageIndex), 20),
+      Trips: rows(1, 12),
+      LastFlightId: `${PageIndex}`,
+    });
+    const api = fakeApi({ [ORDERS]: answer, [TRIPS]: answer });
+    await feed.showOrders({ passengerName: '林' });
+    await feed.orders.loadMore();
+    await feed.renew();
+    await feed.showMyTrips();
+    await feed.myTrips.loadMore();
+    await feed.renew();
+
+    for (const method of [ORDERS, TRIPS]) {
+      const asked = api.sent(method);
+      expect(asked).toHaveLength(4);
+      expect(asked.slice(2)).toEqual(asked.slice(0, 2));
+    }
+    expect([feed.orders.items.length, feed.myTrips.items.length]).toEqual([40, 24]);
+  });
+
   it('takes neither orders nor total from the late answer of the tab before', async () => {
     const flights = later();
     fakeApi({

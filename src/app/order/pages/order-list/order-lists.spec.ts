@@ -3,9 +3,10 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Router } from '@angular/router';
 import { of } from 'rxjs';
 import { OrderChanges } from '@app/core/async/order-changes';
-import { fakeApi, later } from '@testing/fake-api';
+import { fakeApi, later, networkFailure } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
 import { inApp, render, settle } from '@testing/render';
+import { OrderService } from '../../order.service';
 import { AgentOrderListPage } from '../agent-order-list/agent-order-list.page';
 import { OrderListDfPage } from './order-list-df.page';
 
@@ -44,6 +45,58 @@ describe.each<[string, Type<{ ionViewWillEnter(): void }>]>([
     await settle();
     expect(element.textContent).not.toContain('已取消');
   });
+});
+
+it('a search outlives a payment that was given up, and gives way to a new order', async () => {
+  logInAs();
+  const api = fakeApi({ [ORDERS]: () => ({ Orders: [{ Id: '7' }] }) });
+  const { component } = render(OrderListDfPage);
+  await inApp(() => component.doRefresh({ passengerName: '林' }));
+  for (const kind of ['payment', undefined] as const) {
+    const asked = api.sent(ORDERS).length;
+    await TestBed.inject(OrderChanges).track(Promise.resolve(), kind);
+    inApp(() => component.ionViewWillEnter());
+    await vi.waitFor(() => expect(api.sent(ORDERS)).toHaveLength(asked + 1));
+    await settle();
+  }
+  expect(api.sent(ORDERS).map(({ Passenger }) => Passenger)).toEqual([undefined, '林', '林', undefined]);
+});
+
+/** The page itself isn't drawn: what matters is what it has learnt. */
+async function lookAtOrder() {
+  await TestBed.inject(OrderService).getOrderDetailAsync('7');
+}
+
+it.each<[string, Type<{ ionViewWillEnter(): void }>, (enter: () => void) => unknown]>([
+  ['list on waking', OrderListDfPage, () => document.dispatchEvent(new Event('visibilitychange'))],
+  ["agent's list on waking", AgentOrderListPage, () => document.dispatchEvent(new Event('visibilitychange'))],
+  ["list after a look at the order's page", OrderListDfPage, (enter) => lookAtOrder().then(enter)],
+  ["agent's list after such a look", AgentOrderListPage, (enter) => lookAtOrder().then(enter)],
+])('an approved order shows so in the %s, and stays without a network', async (_, Page, comeBack) => {
+  logInAs();
+  const order = { Id: '7', Status: 3, StatusName: '等待处理' };
+  let isOnline = true;
+  const api = fakeApi({
+    [ORDERS]: () => (isOnline ? { Orders: [order] } : networkFailure()),
+    'TmcApiOrderUrl-Order-Detail': () => ({ Order: order }),
+  });
+  const { component, element } = render(Page);
+  const enter = () => inApp(() => component.ionViewWillEnter());
+  enter();
+  await vi.waitFor(() => expect(element.textContent).toMatch(/等待(处理|审批)/));
+  await lookAtOrder();
+  enter();
+  expect(api.sent(ORDERS)).toHaveLength(1);
+
+  Object.assign(order, { Status: 4, StatusName: '等待支付' });
+  for (isOnline of [false, true]) {
+    const asked = api.sent(ORDERS).length;
+    await comeBack(enter);
+    await vi.waitFor(() => expect(api.sent(ORDERS)).toHaveLength(asked + 1));
+    await settle();
+    expect(element.querySelectorAll('app-order-block')).toHaveLength(1);
+  }
+  await vi.waitFor(() => expect(element.textContent).toContain('等待支付'));
 });
 
 it.each([

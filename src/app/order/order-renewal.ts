@@ -1,0 +1,63 @@
+import { DestroyRef, inject } from '@angular/core';
+import { OrderChanges } from '@app/core/async/order-changes';
+import { PagedList } from '@app/core/async/paged-list';
+import { renewOnWaking } from '@app/core/routing/renew-on-waking';
+import { OrderEntity } from './models/order.models';
+import { OrderStates } from './order-states';
+
+type OrderCards = Readonly<Pick<PagedList<unknown>, 'isLoading' | 'renew'>> & {
+  readonly items: readonly OrderEntity[];
+};
+
+/**
+ * Brings a list of orders up to date that has lain under other pages, or in a pocket. Search, tab and place stay.
+ * Create it in a field initialiser of the page.
+ */
+export class OrderRenewal {
+  private readonly changes = inject(OrderChanges);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly states = inject(OrderStates);
+  private known = this.countChanges();
+  private running?: Promise<void>;
+
+  constructor(
+    private readonly list: OrderCards,
+    private readonly reload: () => unknown,
+  ) {
+    renewOnWaking(list, () => list.renew());
+  }
+
+  /** To be told by `reload`, which starts the list over. */
+  onReload(): void {
+    this.known = this.countChanges();
+  }
+
+  onEnter(): void {
+    void this.catchUp();
+    const isOutdated = this.list.items.some((order) => this.states.isOutdated(order));
+    if (isOutdated && !this.list.isLoading) void this.list.renew();
+    this.changes.afterEach(() => this.catchUp());
+  }
+
+  /** After a payment, which may have been given up, the list stays as it was searched. A new order stands at its top. */
+  async catchUp(): Promise<void> {
+    const { known } = this;
+    const now = this.countChanges();
+    if (this.destroyRef.destroyed || now.all === known.all) return;
+    if (now.all - now.payments > known.all - known.payments) return void this.reload();
+    this.known = now;
+    // The old cards may still offer to pay what has been paid, so a failure removes them.
+    this.running = this.list.renew('outdated');
+    await this.running;
+  }
+
+  /** Whether a tapped card still shows the newest state of its order, as soon as that is known. */
+  async isUpToDate(order: OrderEntity): Promise<boolean> {
+    await this.running;
+    return !this.states.isOutdated(order);
+  }
+
+  private countChanges() {
+    return { all: this.changes.count, payments: this.changes.paymentCount };
+  }
+}
