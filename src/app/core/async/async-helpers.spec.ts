@@ -24,6 +24,16 @@ describe('Latest', () => {
   });
 
   it.each([
+    ['a newer one', (latest: Latest) => latest.run(async () => 'newer')],
+    ['a cancel', (latest: Latest) => latest.cancel()],
+  ])('lets nobody wait for a load without an answer after %s', async (_, end) => {
+    const latest = new Latest();
+    const silent = latest.run(() => later().promise);
+    void end(latest);
+    expect(await silent).toBe(false);
+  });
+
+  it.each([
     ['a text', '网络错误', true],
     ['nothing', undefined, true],
     ['a dropped answer', new DroppedAnswer(), false],

@@ -6,24 +6,26 @@ export class Latest {
   /** Why the newest load failed, fit for `AppHelper.getMsg`; nothing otherwise. */
   failure: unknown;
   private turn = 0;
+  private endFormer?: () => void;
 
   /**
    * Hands the answer to `apply` unless a newer load has begun; work of several steps asks `isCurrent` between them.
-   * Never rejects: it tells whether the answer was applied.
+   * Never rejects: it tells whether the answer was applied, and ends with false as soon as that can't happen any more.
    */
   async run<T>(
     load: (isCurrent: () => boolean) => Promise<T>,
     apply?: (answer: T) => void,
     onFailure?: (reason: unknown) => void,
   ): Promise<boolean> {
-    const turn = ++this.turn;
+    this.cancel();
+    const { turn } = this;
     const isCurrent = () => turn === this.turn;
+    const dropped = new Promise<void>((resolve) => (this.endFormer = resolve));
     this.isLoading = true;
-    this.failure = undefined;
     try {
-      const answer = await load(isCurrent);
+      const answer = await Promise.race([load(isCurrent), dropped]);
       if (!isCurrent()) return false;
-      apply?.(answer);
+      apply?.(answer as T);
       return true;
     } catch (reason) {
       if (isCurrent() && !(reason instanceof DroppedAnswer)) {
@@ -39,6 +41,7 @@ export class Latest {
   /** Drops the answer of the running load. */
   cancel(): void {
     this.turn++;
+    this.endFormer?.();
     this.isLoading = false;
     this.failure = undefined;
   }

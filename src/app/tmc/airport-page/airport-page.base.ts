@@ -41,6 +41,8 @@ export abstract class AirportBasePage implements OnInit {
   private cities: City[] = [];
   private histories: City[] = [];
   private hasAllLists = false;
+  /** The next load asks the server, whatever is held. */
+  private isForced = false;
   private view?: CityView;
   @ViewChild(BackButtonComponent) private backButton?: BackButtonComponent;
   @ViewChild(IonContent) private content?: IonContent;
@@ -58,7 +60,7 @@ export abstract class AirportBasePage implements OnInit {
   }
 
   async doRefresh(isForced = false): Promise<void> {
-    if (isForced) await this.initData(true);
+    this.isForced = isForced;
     await this.show();
   }
 
@@ -66,7 +68,6 @@ export abstract class AirportBasePage implements OnInit {
     this.vmKeyowrds = keyword ?? '';
     this.isSearching = true;
     await this.doRefresh();
-    this.isSearching = false;
   }
 
   onActiveTab(tab: CityView): Promise<void> {
@@ -111,7 +112,9 @@ export abstract class AirportBasePage implements OnInit {
   }
 
   private async pageFrom(start: number): Promise<Page<City>> {
-    if (!start && !this.hasAllLists) await this.initData(false);
+    const { isForced } = this;
+    this.isForced = false;
+    if (!start && (isForced || !this.hasAllLists)) await this.initData(isForced);
     if (this.view === 'history') return { items: this.offered(this.histories), hasMore: false };
     const matches = this.view ? this.cities.filter(({ IsHot }) => IsHot) : this.matching(this.cities, this.vmKeyowrds);
     if (!matches.length && !this.hasAllLists) throw new Error(textsInUse(airportPageTexts).failure);
@@ -122,6 +125,8 @@ export abstract class AirportBasePage implements OnInit {
   private async show(view?: CityView): Promise<void> {
     this.view = view;
     await this.textSearchResults.reload();
+    // A newer search may have ended this one.
+    this.isSearching &&= this.textSearchResults.isLoading;
     void this.content?.scrollToTop(100);
   }
 }

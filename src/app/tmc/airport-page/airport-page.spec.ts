@@ -2,7 +2,7 @@ import { Type } from '@angular/core';
 import { page } from 'vitest/browser';
 import { SelectFlightCityPage } from '@app/flight/pages/select-flight-city/select-flight-city.page';
 import { SelectInternationalFlightCityPage } from '@app/international-flight/pages/select-international-flight-city/select-international-flight-city.page';
-import { fakeApi } from '@testing/fake-api';
+import { fakeApi, later } from '@testing/fake-api';
 import { places } from '@testing/flights';
 import { render } from '@testing/render';
 
@@ -42,3 +42,25 @@ it.each<[string, Type<unknown>]>([
     await shows('上海');
   },
 );
+
+describe('on a line without an answer', () => {
+  it('a pull holds up no search that comes after it', async () => {
+    const answers = [{ Trafficlines: [places.shanghai, places.beijing] }];
+    fakeApi({ 'ApiHomeUrl-Resource-Airport': () => answers.pop() ?? later().promise });
+    const { component } = render(SelectFlightCityPage);
+    await expect.poll(() => component.textSearchResults.items.length).toBe(2);
+    const pull = component.doRefresh(true);
+    await component.onSearchByKeywords('上海');
+    await pull;
+    expect(component.textSearchResults.items.length).toBe(1);
+  });
+
+  it('a search that has given way to another leaves the sign of that one', async () => {
+    fakeApi({ 'ApiHomeUrl-Resource-Airport': () => later().promise });
+    const { component } = render(SelectFlightCityPage);
+    const former = component.onSearchByKeywords('上');
+    void component.onSearchByKeywords('上海');
+    await former;
+    expect(component.isSearching).toBe(true);
+  });
+});
