@@ -127,16 +127,6 @@ export const dismissToasttLayer = () => dismissLayers(holders.toastController);
 export const dismissModalLayers = () => dismissLayers(holders.modalController, MOST_MODALS);
 export const dismissTopModal = () => dismissLayers(holders.modalController, 1);
 
-/** The one that lies above the others. The theme keeps alerts on top; a modal and a popover may each have opened the other. */
-export async function getTopLayer() {
-  const { alertController, popoverController, modalController } = holders;
-  const alertLayer = await alertController.getTop();
-  if (alertLayer) return alertLayer;
-  const layers = [await popoverController.getTop(), await modalController.getTop()];
-  const heightOf = (layer?: HTMLElement) => Number(layer?.style.zIndex);
-  return layers.filter((layer) => !!layer).sort((one, other) => heightOf(other) - heightOf(one))[0];
-}
-
 /** Closes an open yes-or-no question unanswered. A notice stays: it may say why the login has ended. */
 export async function withdrawQuestion(): Promise<void> {
   const top = await holders.alertController.getTop();

@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { ApiService } from '../api/api.service';
 import { AppHelper } from '../app-helper/app-helper';
 import { startTexts } from '../language/language';
+import { getTopLayer } from '../overlay/layers';
 import { PageHistory } from '../routing/page-history';
 import { normalizePath } from '../routing/paths';
 import { exitApp } from '../shell';
@@ -24,7 +25,7 @@ export class BackKey {
     try {
       if (AppHelper.isAndroid()) this.apiService.backButtonAction();
       this.apiService.hideLoadingView();
-      const layer = await AppHelper.getTopLayer();
+      const layer = getTopLayer();
       if (layer) await layer.dismiss();
       else if (this.isOnExitPage()) this.offerExit();
       else if (hasPageBeneath || this.history.lostPageBeneath) await this.navController.pop();

@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { alertController, modalController, popoverController } from '@ionic/core/components';
 import { fakeApi, later } from '@testing/fake-api';
 import { fakeDialogs, fakeShell, fakeUserAgent } from '@testing/fakes';
 import { ApiService } from '../api/api.service';
@@ -56,20 +55,6 @@ describe('the back key', () => {
   const press = () => TestBed.inject(BackKey).backButtonAction(true);
 
   afterEach(() => delete navigator.app);
-
-  it.each([
-    ['the question above a modal that has opened since', ['20003', '20002', '20001'], [0, 1, 0]],
-    ['the modal that a popover has opened', ['20003', undefined, '20002'], [1, 0, 0]],
-  ])('closes only %s', async (_, heights, closed) => {
-    const closings = [modalController, alertController, popoverController].map((controller, index) => {
-      const dismiss = vi.fn();
-      const layer = heights[index] && { dismiss, style: { zIndex: heights[index] } };
-      vi.spyOn(controller, 'getTop').mockResolvedValue(layer as never);
-      return dismiss;
-    });
-    await press();
-    expect(closings.map(({ mock }) => mock.calls.length)).toEqual(closed);
-  });
 
   it('leads home from a page that nothing lies beneath', async () => {
     const router = TestBed.inject(Router);

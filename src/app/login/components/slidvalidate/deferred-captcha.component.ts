@@ -14,7 +14,7 @@ export const fetchCaptcha = (): Promise<unknown> => import('./slidvalidate.compo
   template: `
     @defer (when isShown) {
       @if (isShown) {
-        <app-slidvalidate-com (slideEvent)="slideEvent.emit($event)" />
+        <app-slidvalidate-com (slideEvent)="slideEvent.emit($event)" (dismiss)="dismiss.emit()" />
       }
     }
   `,
@@ -24,6 +24,7 @@ export const fetchCaptcha = (): Promise<unknown> => import('./slidvalidate.compo
 export class DeferredCaptchaComponent {
   @Input() isShown = false;
   @Output() readonly slideEvent = new EventEmitter<boolean>();
+  @Output() readonly dismiss = new EventEmitter<void>();
 
   constructor() {
     inject(Preloader).fetchWhenIdle(fetchCaptcha);

@@ -38,11 +38,19 @@ function pictureSize(): Size {
   selector: 'app-slidvalidate-com',
   templateUrl: './slidvalidate.component.html',
   styleUrl: './slidvalidate.component.scss',
-  host: { role: 'dialog', 'aria-modal': 'true', tabindex: '-1', '[attr.aria-label]': 'langOpt.title' },
+  host: {
+    role: 'dialog',
+    'aria-modal': 'true',
+    tabindex: '-1',
+    '[attr.aria-label]': 'langOpt.title',
+    '(document:keydown.escape)': 'dismiss.emit()',
+  },
   imports: [IonIcon],
 })
 export class SlidvalidateComponent implements OnInit, OnDestroy {
   @Output() readonly slideEvent = new EventEmitter<boolean>();
+  /** By a key: there is no button for it. What has been typed beneath stays. */
+  @Output() readonly dismiss = new EventEmitter<void>();
   @ViewChild('picture', { static: true }) picture?: ElementRef<HTMLCanvasElement>;
   @ViewChild('piece', { static: true }) piece?: ElementRef<HTMLCanvasElement>;
 

@@ -18,7 +18,7 @@ export abstract class PasswordCheckBasePage {
 
   async onSlideEvent(isPassed: boolean): Promise<void> {
     if (!isPassed) return;
-    // At once: the captcha cannot be closed, and a slow server would keep the user behind it.
+    // At once: a slow server would keep the user behind the captcha.
     this.isShowImageCode = false;
     const Name = plainMobile(this.name.trim());
     if (!Name) {
