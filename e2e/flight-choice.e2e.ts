@@ -120,6 +120,22 @@ test('a round trip ends with both flights chosen', async ({ page, server }) => {
   await goOnToBooking(page);
 });
 
+test('after another look at the chosen flight, the arrow leads through the pages before it', async ({
+  page,
+  server,
+}) => {
+  await reachReturnList(page, server);
+  await page.goBack();
+  await expectChosen(page, go);
+  await goBack(page);
+  await expectFlightList(page);
+  await goBack(page);
+  await expect(cityButtons(page)).toContainText(['上海', '北京']);
+  await goBack(page);
+  await answerAlert(page, '是否放弃所选航班信息？', '取消');
+  await expect(page).toHaveURL(/search-flight/);
+});
+
 test('a traveller who changes his days after choosing searches anew, and is asked before he drops his flight', async ({
   page,
   server,

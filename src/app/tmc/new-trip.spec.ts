@@ -3,11 +3,14 @@ import { PageHistory } from '@app/core/routing/page-history';
 import { logInAs } from '@testing/fakes';
 import { injectStartNewTrip } from './new-trip';
 
-it('a search form takes over each trip that its address names once, also the first after a reload of another page', () => {
+it.each([
+  ['once, also the first after a reload of another page', false, [true, false, true, false]],
+  ['not again when a step back has made it anew', true, [false, false, true, false]],
+])('a search form takes over each trip that its address names %s', (_, isReturn, taken) => {
   logInAs();
-  TestBed.inject(PageHistory).isShowingAgain = false;
+  Object.assign(TestBed.inject(PageHistory), { isShowingAgain: false, isReturn });
   const startNewTrip = TestBed.runInInjectionContext(injectStartNewTrip);
   const trip = { FromCityCode: '4403', ToCityCode: '3101', StartDate: '2030-03-01' };
   const entries = [trip, trip, { ...trip, StartDate: '2030-03-02' }, { ToCityCode: '3101' }];
-  expect(entries.map((query, at) => startNewTrip(query, !at))).toEqual([true, false, true, false]);
+  expect(entries.map((query, at) => startNewTrip(query, !at))).toEqual(taken);
 });

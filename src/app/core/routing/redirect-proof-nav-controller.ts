@@ -59,7 +59,7 @@ export class RedirectProofNavController extends NavController {
     if (lostPageBeneath) return this.navigateBack(lostPageBeneath);
     if (await super.pop()) return true;
     // Ionic lays nothing beneath a page that it had dropped before the browser stepped back to it.
-    const page = this.history.pageBeforeInApplication;
+    const page = this.history.pageToReturnTo;
     return !!page && this.navigateBack(page);
   }
 

@@ -28,7 +28,7 @@ export class BackKey {
       const layer = getTopLayer();
       if (layer) await layer.dismiss();
       else if (this.isOnExitPage()) this.offerExit();
-      else if (hasPageBeneath || this.history.lostPageBeneath) await this.navController.pop();
+      else if (hasPageBeneath || this.history.pageToReturnTo) await this.navController.pop();
       else await this.navController.navigateBack('');
     } catch (error) {
       console.error(error);

@@ -3,6 +3,7 @@ import { ActivatedRoute, Params, Router } from '@angular/router';
 import { BehaviorSubject, firstValueFrom } from 'rxjs';
 import { ApiService } from '@app/core/api/api.service';
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { PageHistory } from '@app/core/routing/page-history';
 import { StorageService } from '@app/core/storage/storage.service';
 import { TripType } from '@app/shared/calendar/calendar.models';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
@@ -95,6 +96,17 @@ describe('the flight search page', () => {
     await settle();
     expect(model()).toMatchObject({ fromCity: { CityCode: '2' }, toCity: { CityCode: '1' }, Date: '2099-04-01' });
     expect(navigate).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    ['with the cities searched last', false, 'PVG'],
+    ['as it was left when a step back makes the form anew', true, 'SHA'],
+  ])('shows the search %s', async (_, isReturn, ToCode) => {
+    const { enter, model } = setUp();
+    await TestBed.inject(StorageService).set('toCity', places.pudong);
+    TestBed.inject(PageHistory).isReturn = isReturn;
+    await enter();
+    expect(model()).toMatchObject({ FromCode: 'BJS', ToCode });
   });
 
   it('leaves the city that is picked while his last search is read', async () => {
