@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { RequestEntity } from '@app/core/api/request.entity';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { userRequest } from '@app/core/async/shared-request';
 import { IdentityService } from '@app/core/identity/identity.service';
@@ -43,12 +44,13 @@ export class HomeData {
     return identity?.Id ? this.hotels.get(JSON.stringify({ PageIndex, PageSize, CityCode, SearchDate })) : null;
   }
 
-  async getTripList(): Promise<UpcomingTrip[]> {
-    return (await this.requests.data<UpcomingTrip[] | null>('TmcApiHomeUrl-Home-TripList', {})) ?? [];
+  async getTripList(marks?: Partial<RequestEntity>): Promise<UpcomingTrip[]> {
+    return (await this.requests.data<UpcomingTrip[] | null>('TmcApiHomeUrl-Home-TripList', {}, marks)) ?? [];
   }
 
-  getAccountWaitingTasks() {
-    return this.requests.data<{ DataCount?: number } | null>('TmcApiHomeUrl-Home-GetAccountWaitingTasks');
+  getAccountWaitingTasks(marks?: Partial<RequestEntity>) {
+    const method = 'TmcApiHomeUrl-Home-GetAccountWaitingTasks';
+    return this.requests.data<{ DataCount?: number } | null>(method, undefined, marks);
   }
 
   async getIntegral({ Tag, PageSize }: { Tag: string; PageSize: number }): Promise<PointsOffer[] | undefined> {

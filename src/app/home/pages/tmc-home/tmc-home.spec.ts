@@ -111,6 +111,19 @@ describe('the home tab', () => {
     expect(home.content.agentNotices).toEqual([]);
   });
 
+  it('has the trips and tasks of the morning when the phone is taken up, and keeps them offline', async () => {
+    const { home } = await openHome({ [TRIPS]: () => [flight], [TASKS]: () => ({ DataCount: 1 }) });
+    const wake = async (methods: Record<string, FakeMethod>) => {
+      fakeApi(methods);
+      document.dispatchEvent(new Event('visibilitychange'));
+      await pass(0);
+      return [home.trips.tripList.map(({ OrderId }) => OrderId), home.content.accountWaitingTasksNumber];
+    };
+    const morning = { [TRIPS]: () => [{ ...flight, OrderId: '8' }], [TASKS]: () => ({ DataCount: 2 }) };
+    expect(await wake(morning)).toEqual([['8'], 2]);
+    expect(await wake({ [TRIPS]: networkFailure, [TASKS]: networkFailure })).toEqual([['8'], 2]);
+  });
+
   it('learns of a new role when the phone is taken up again the next day', async () => {
     const { api } = await openHome();
     const asked = api.sent(STAFF).length;

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { RequestEntity } from '@app/core/api/request.entity';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Latest } from '@app/core/async/latest';
 import { countOf } from '@app/core/models/base.models';
@@ -54,11 +55,18 @@ export class HomeContent {
   load(): void {
     const { banners, notices, hotels } = this.requests;
     this.areTilesShown = true;
-    this.getAccountWaitingTasksCount();
+    this.loadTasks();
     if (!this.hotels.length && !hotels.isLoading) this.loadHotHotels();
     if (!this.tmcService.checkShouldAndHasSelectTmc()) return;
     if (!this.banners.length && !banners.isLoading) this.loadBanners();
     if (!this.agentNotices.length && !notices.isLoading) this.loadNotices();
+  }
+
+  loadTasks(marks?: Partial<RequestEntity>): void {
+    this.requests.tasks.run(
+      () => this.tmcService.getAccountWaitingTasks(marks),
+      (answer) => (this.accountWaitingTasksNumber = countOf(answer?.DataCount)),
+    );
   }
 
   clear(): void {
@@ -69,13 +77,6 @@ export class HomeContent {
     this.agentNotices = [];
     this.hotels = [];
     this.recommendHotelDefaultImg = undefined;
-  }
-
-  private getAccountWaitingTasksCount(): void {
-    this.requests.tasks.run(
-      () => this.tmcService.getAccountWaitingTasks(),
-      (answer) => (this.accountWaitingTasksNumber = countOf(answer?.DataCount)),
-    );
   }
 
   private loadBanners(): void {

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { RequestEntity } from '@app/core/api/request.entity';
 import { Latest } from '@app/core/async/latest';
 import { Timers } from '@app/core/async/timers';
 import { LanguageHelper } from '@app/core/language/language-helper';
@@ -20,13 +21,20 @@ export class UpcomingTrips {
   private loadedAt = 0;
   private isPaused = false;
 
-  /** The trips on show stay until the answer is there, so that the page does not jump at every return. */
-  loadTripList(): void {
-    if (this.request.isLoading) return;
+  get isLoading(): boolean {
+    return this.request.isLoading;
+  }
+
+  /**
+   * The trips on show stay until the answer is there, so that the page does not jump at every return, and without one: whoever
+   * is offline in a station needs them.
+   */
+  loadTripList(marks?: Partial<RequestEntity>): void {
+    if (this.isLoading) return;
     this.request.run(
-      async () => (this.tmcService.checkShouldAndHasSelectTmc() ? this.tmcService.getTripList() : []),
+      async () => (this.tmcService.checkShouldAndHasSelectTmc() ? this.tmcService.getTripList(marks) : []),
       (trips) => this.show(trips),
-      () => this.show([]),
+      () => (this.areKnown = true),
     );
   }
 
