@@ -186,6 +186,7 @@ test('a time-out on the way back starts again with the way out', async ({ page, 
 
   await page.clock.fastForward('10:01');
   await tap(page, '我知道了');
+  await answerAlert(page, `请重新选择去程航班（原选 ${go.number}）`);
 
   await expectListOf(page, server, { FromCode: 'BJS', ToCode: 'SHA', Date: date });
   await openCabinsOf(page, go);
@@ -204,6 +205,7 @@ test('a cabin is not booked at a price that is ten minutes old', async ({ page, 
   await page.clock.fastForward('10:01');
   await bookCabin(page);
   await tap(page, '我知道了');
+  await answerAlert(page, `请重新选择去程航班（原选 ${go.number}）`);
 
   await expectListOf(page, server, { FromCode: 'BJS', ToCode: 'SHA', Date: date });
 });

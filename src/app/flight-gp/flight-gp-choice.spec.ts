@@ -116,8 +116,9 @@ describe('a GP flight', () => {
 
   it('is confirmed with the fare that was tapped, for the ticket that is being changed', async () => {
     const { gp } = gpSearch();
-    const exchangeInfo = { ticket: { Id: '71' } };
-    gp.setPassengerBookInfoGpSource([{ exchangeInfo }]);
+    const trip = { FlightNumber: 'BX1831', TakeoffTime: `${GO_DAY}T08:00:00` };
+    const exchangeInfo = { ticket: { Id: '71' }, trip };
+    gp.setPassengerBookInfoGpSource([{ credential: { Name: '苏念安' }, exchangeInfo }]);
     const [Cabins, cities] = [
       fares.map((fare) => ({ ...fare, Tax: 50 })),
       { FromCityName: '上海', ToCityName: '北京' },
@@ -129,7 +130,9 @@ describe('a GP flight', () => {
     await component.onBookTicket(component.cabins.find(({ Cabin }) => Cabin?.Id === 'W') ?? {});
     expect(gp.getPassengerBookInfosGp()).toMatchObject([{ exchangeInfo, Cabin: { Id: 'W' } }]);
     const { element } = render(SelectedConfirmBookInfosGpPage);
-    expect(element.textContent).toMatch(/上海到北京.*2099-03-14.*GP1.*￥900.*税费:￥50/s);
+    expect(element.textContent).toMatch(
+      /原机票：苏念安 BX1831 2099-03-12.*上海到北京.*2099-03-14.*GP1.*￥900.*税费:￥50/s,
+    );
   });
 
   it('leads back to the list, not to the booking page, once its fares are stale, however fresh those of another', async () => {

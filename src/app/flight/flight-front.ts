@@ -95,6 +95,7 @@ export abstract class FlightFront extends frontOf(
     'selectTripType',
     'onSelectReturnTrip',
     'reselectPassengerFlightSegments',
+    'dropStaleChoices',
     'tellLostWayOut',
   ),
   part(FlightTimeout, 'getPagePopTimeoutSource', 'checkIfTimeout', 'showTimeoutPop'),

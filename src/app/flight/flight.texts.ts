@@ -15,7 +15,7 @@ export const flightTexts = textTable(
     otherReturnAirport: '回程航班出发机场与去程航班抵达机场不同',
     goOn: '继续',
     chooseAgain: '重选',
-    wayOutLost: (flight: string) => `页面已刷新，请重新选择去程航班（原选 ${flight}）`,
+    wayOutLost: (flight: string) => `选择已失效，请重新选择去程航班（原选 ${flight}）`,
   },
   {
     loadingDetail: 'Loading fares',
@@ -30,6 +30,6 @@ export const flightTexts = textTable(
     otherReturnAirport: 'The return flight leaves from another airport than the one you arrive at',
     goOn: 'Continue',
     chooseAgain: 'Choose again',
-    wayOutLost: (flight) => `The page was reloaded. Please choose the outbound flight again (it was ${flight}).`,
+    wayOutLost: (flight) => `Your choice has lapsed. Please choose the outbound flight again (it was ${flight}).`,
   },
 );

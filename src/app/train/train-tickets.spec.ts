@@ -1,10 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
 import { page } from 'vitest/browser';
+import { ApiService } from '@app/core/api/api.service';
 import { Overlays } from '@app/core/overlay/overlays';
 import { fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { inApp } from '@testing/render';
+import { inApp, settle } from '@testing/render';
 import { TrainService } from './train.service';
 
 const REFUND = 'TmcApiTrainUrl-Home-Refund';
@@ -49,6 +51,17 @@ describe('an issued train ticket', () => {
 
     expect([router.url, alerts, openPopover.mock.calls, api.sent(REFUND)]).toEqual(['/flight-book', [], [], []]);
     expect(service.getBookInfos()).toMatchObject([{ passenger: { AccountId: 'next' } }]);
+  });
+
+  it('shows that its change is being set up', async () => {
+    fakeApi({
+      'TmcApiTrainUrl-Home-GetExchangeInfo': () => ({}),
+      'ApiHomeUrl-Resource-TrainStation': () => later().promise,
+    });
+    void TestBed.inject(TrainService).onExchange({ Id: 't' });
+    await settle();
+    const loading = TestBed.inject(ApiService).getLoading();
+    await vi.waitFor(async () => expect((await firstValueFrom(loading)).isLoading).toBe(true));
   });
 
   async function change(info: object, isSearchOpened = true) {

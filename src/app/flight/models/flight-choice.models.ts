@@ -27,7 +27,14 @@ export interface ChangedTicket {
 export interface FlightExchangeInfo {
   order?: { Id?: string };
   ticket?: { Id?: string };
-  trip?: { Carrier?: string; TicketPrice?: Figure; FromAirport?: string; ToAirport?: string };
+  trip?: {
+    Carrier?: string;
+    FlightNumber?: string;
+    TakeoffTime?: string;
+    TicketPrice?: Figure;
+    FromAirport?: string;
+    ToAirport?: string;
+  };
 }
 
 /** The flight and cabin chosen for an entry. */

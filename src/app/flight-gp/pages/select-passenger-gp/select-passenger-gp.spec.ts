@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { render } from '@testing/render';
+import { render, settle } from '@testing/render';
 import { FlightGpService } from '../../flight-gp.service';
 import { SelectPassengerGpPage } from './select-passenger-gp.page';
 
@@ -32,11 +32,10 @@ it('who is deleted from the list flies no more, and everybody else does', async 
   await vi.waitFor(() => expect(dialogs.alerts).toHaveLength(1));
   expect([api.sent(DELETE), chosen().length]).toEqual([[], 2]);
 
-  await vi.waitFor(() => {
-    tap('ion-item-option');
-    expect(api.sent(DELETE)).toEqual([{ Id: 1 }]);
-  });
+  await settle();
+  tap('ion-item-option');
   await vi.waitFor(() => expect(names()).toEqual(['顾南乔']));
+  expect(api.sent(DELETE)).toEqual([{ Id: 1 }]);
   expect(chosen()).toEqual(['顾南乔']);
 });
 

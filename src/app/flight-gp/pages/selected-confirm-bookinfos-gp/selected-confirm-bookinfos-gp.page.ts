@@ -4,12 +4,14 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Submission } from '@app/core/async/submission';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
+import { textTable, textsInUse } from '@app/core/language/text-table';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { takeoffDayOf } from '@app/flight/page-parts/chosen/takeoff-day';
 import { TicketChange } from '@app/flight/page-parts/chosen/ticket-change';
 import { chosenFlightRowTexts } from '@app/flight/components/flight-row.texts';
 import { FlyListItemComponent } from '@app/flight/components/fly-list-item/fly-list-item.component';
 import { isAgreementFare } from '@app/flight/rules/flight-list';
+import { dayOf } from '@app/flight/rules/flight-times';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { FlightGpPassengerBookInfo } from '../../flight-gp.models';
@@ -18,7 +20,11 @@ import { FlightGpService } from '../../flight-gp.service';
 interface ChosenFare extends FlightGpPassengerBookInfo {
   date: string;
   isAgreement: boolean;
+  /** Whose ticket is being changed, and which. */
+  heldTicket: string;
 }
+
+const ownTexts = textTable({ heldTicket: '原机票：' }, { heldTicket: 'Ticket to change: ' });
 
 /** Shows the chosen GP fare, and hands over to the booking page or submits a ticket change. */
 @Component({
@@ -89,6 +95,14 @@ export class SelectedConfirmBookInfosGpPage implements CanComponentDeactivate {
         ...entry,
         date: takeoffDayOf(entry.flightSegment, this.calendarService),
         isAgreement: isAgreementFare(entry.Cabin),
+        heldTicket: heldTicketOf(entry),
       }));
   }
+}
+
+function heldTicketOf({ credential, exchangeInfo }: FlightGpPassengerBookInfo): string {
+  const { FlightNumber, TakeoffTime } = exchangeInfo?.trip ?? {};
+  return exchangeInfo
+    ? textsInUse(ownTexts).heldTicket + [credential?.Name, FlightNumber, dayOf(TakeoffTime)].filter(Boolean).join(' ')
+    : '';
 }

@@ -24,11 +24,13 @@ export class FlightColumn {
     this.render();
   }
 
-  fill(offered: FlightSegmentEntity[], day = ''): void {
+  /** Shows those that pass the filter, of all that are `offered` on this day. */
+  fill(passing: FlightSegmentEntity[], offered: FlightSegmentEntity[], day = ''): void {
     const goFlight = this.goFlightOf();
+    const isInTime = (flight: FlightSegmentEntity) => canFollow(flight, goFlight);
     this.state = 'ready';
-    this.vmFlights = calcLowestPrice(offered.filter((flight) => canFollow(flight, goFlight)));
-    this.emptyText = getNoMoreDataDesc(day, goFlight);
+    this.vmFlights = calcLowestPrice(passing.filter(isInTime));
+    this.emptyText = getNoMoreDataDesc(day, offered.some(isInTime) ? undefined : goFlight);
     this.recommended = undefined;
   }
 

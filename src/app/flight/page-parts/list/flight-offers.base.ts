@@ -249,7 +249,7 @@ export abstract class FlightOffersBasePage implements OnInit, AfterViewInit, Can
     isClearBookInfos,
   }: Record<'doRefresh' | 'isClearBookInfos', boolean>): Promise<void> {
     this.pageUrl = this.router.url;
-    if (isClearBookInfos && this.hasTimeout) this.flightService.clearSelectedBookInfos();
+    if (isClearBookInfos && this.hasTimeout) this.flightService.dropStaleChoices();
     this.isWatchingTimeout = this.hasTimeout;
     this.isCanLeave = !this.searchFlightModel.isExchange;
     this.flightService.tellLostWayOut();
@@ -309,7 +309,7 @@ export abstract class FlightOffersBasePage implements OnInit, AfterViewInit, Can
       ? filterFlightSegmentsByConditions(flights, this.flightService.getFilterCondition())
       : flights;
     for (const column of columns) {
-      column.fill(passing, this.searchFlightModel.Date);
+      column.fill(passing, flights, this.searchFlightModel.Date);
       if (column === this.list) this.sortFlights();
       if (!isNarrowed && this.activeTab === 'none') column.recommendCheapest();
       column.render(keepsPlace);
@@ -332,6 +332,8 @@ export abstract class FlightOffersBasePage implements OnInit, AfterViewInit, Can
   }
 
   protected async onTimedOut(): Promise<void> {
-    if (await this.flightService.showTimeoutPop(true, this.pageUrl)) await this.doRefresh(true, false);
+    if (!(await this.flightService.showTimeoutPop(true, this.pageUrl))) return;
+    this.flightService.tellLostWayOut();
+    await this.doRefresh(true, false);
   }
 }

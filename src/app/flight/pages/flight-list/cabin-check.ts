@@ -15,9 +15,10 @@ export async function checkCabinsAndPolicy(
     // A ticket change is not judged by the policy.
     const needsVerdicts = flightService.getPassengerBookInfos().some((entry) => !entry.exchangeInfo);
     if (flight.Cabins?.length && needsVerdicts) await pageScope.keep(flightService.initFlightSegmentCabinsPolicy());
-    if (!flight.Cabins?.length && !flightService.isAgent) AppHelper.alert(flightListNotices.soldOut);
+    if (flight.Cabins?.length || flightService.isAgent) return true;
+    AppHelper.alert(flightListNotices.soldOut);
   } catch (reason) {
     await AppHelper.alert(reason);
   }
-  return !!flight.Cabins?.length || flightService.isAgent;
+  return !!flight.Cabins?.length;
 }

@@ -35,12 +35,13 @@ async function openList<Page extends FlightListBasePage>(component: Type<Page>, 
 
 describe('flight list', () => {
   it('obeys the requests in its address once, and takes them out of it', async () => {
-    const { api, choose, chosen } = flightSearch();
+    const { api, choose, chosen } = flightSearch({ isRoundTrip: true });
+    const { alerts } = fakeDialogs();
     await choose('GO1');
     await openList(FlightListPage, '?isClearBookInfos=true&doRefresh=true');
     await vi.waitFor(() => expect(address()).toBe('/flight-list'));
     await settle();
-    expect(chosen()).toEqual([undefined]);
+    expect([chosen(), alerts]).toEqual([[undefined, undefined], [expect.stringContaining('GO1')]]);
     expect(api.sent(LIST)).toHaveLength(2);
   });
 
@@ -132,19 +133,25 @@ describe('flight list', () => {
     expect(api.sent(LIST)).toHaveLength(4);
   });
 
-  it('says from when on nothing flies back', async () => {
+  it.each([
+    ['from when on nothing flies back', GO_DAY, `${GO_DAY} 11:00之后已无航班`],
+    ['that a filter hides all that fly back', BACK_DAY, expect.stringContaining('请更改查询条件')],
+  ])('says %s', async (_, day, emptyText) => {
     const { service, choose } = flightSearch({ isRoundTrip: true });
     await choose('GO1');
-    await service.onSelectReturnTrip(GO_DAY);
+    await service.onSelectReturnTrip(day);
     const { page } = await openList(FlightListPage);
-    expect(page.list).toMatchObject({ vmFlights: [], emptyText: `${GO_DAY} 11:00之后已无航班` });
+    service.setFilterConditionSource({ ...FlightFilterCondition.init(), isAgreement: true });
+    await page.doRefresh(false, true);
+    expect(page.list).toMatchObject({ vmFlights: [], emptyText });
   });
 
   it.each([
     ['a failed request', () => refusal('系统繁忙'), '系统繁忙'],
+    ["an agent's failed request", () => refusal('系统繁忙'), '系统繁忙', true],
     ['no cabins', () => ({ FlightSegments: [{ Number: 'GO1' }], FlightFares: [] }), '该航班已无可售座位'],
-  ])('stays and tells the reason after %s', async (_, answer, message) => {
-    const { api } = flightSearch();
+  ])('stays and tells the reason after %s', async (_, answer, message, isAgent = false) => {
+    const { api } = flightSearch({ isAgent });
     const { alerts } = fakeDialogs();
     const { page } = await openList(FlightListPage);
     api.methods[DETAIL] = answer;
@@ -215,10 +222,9 @@ describe('English flight list', () => {
     expect(chosen()).toEqual([undefined]);
 
     isStale.mockRestore();
-    await vi.waitFor(() => {
-      book();
-      expect(address()).toContain('selected-flight-bookinfos');
-    });
+    await settle();
+    book();
+    await vi.waitFor(() => expect(address()).toContain('selected-flight-bookinfos'));
     expect(chosen()).toEqual(['CHEAP']);
     expect(api.sent(DETAIL)).toMatchObject([{ DetailKey: 'key' }]);
     expect(service.getPassengerBookInfos()[0].bookInfo?.flightPolicy?.Cabin?.SalesPrice).toBe(500);

@@ -130,7 +130,8 @@ export abstract class SelectedFlightBookInfosBasePage implements OnInit, CanComp
       date: takeoffDayOf(flightSegment, this.calendarService),
       legTag: this.isSelf ? this.langOpt.legTag(leg) : '',
       isAgreement: isAgreementFare(flightPolicy?.Cabin),
-      hint: policyHint(flightPolicy, entry.passenger?.Policy),
+      // A ticket change is not judged.
+      hint: entry.exchangeInfo ? '' : policyHint(flightPolicy, entry.passenger?.Policy),
       suggestion: lower ? this.langOpt.cheaperFlight(lower) : '',
     };
   }

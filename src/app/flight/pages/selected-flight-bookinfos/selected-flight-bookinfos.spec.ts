@@ -38,10 +38,8 @@ describe('the chosen flights', () => {
     vi.spyOn(TestBed.inject(Overlays), 'openModal').mockImplementation(
       async (_, inputs) => (inputs as { policiedCabins: FlightPolicy[] }).policiedCabins[0],
     );
-    await vi.waitFor(() => {
-      element.querySelector<HTMLElement>('.cheaper')?.click();
-      expect(chosen()).toEqual(['GO1', 'GO2']);
-    });
+    element.querySelector<HTMLElement>('.cheaper')?.click();
+    await vi.waitFor(() => expect(chosen()).toEqual(['GO1', 'GO2']));
 
     // Declined at first. The passenger himself stays.
     const { alerts } = fakeDialogs(false);
@@ -50,5 +48,15 @@ describe('the chosen flights', () => {
       expect(chosen()).toEqual([left, 'GO2']);
     }
     expect(alerts).toEqual(['确定删除该航班？', '确定删除该航班？']);
+  });
+
+  it('say nothing of the policy during a ticket change, which nobody judges', async () => {
+    const { service, choose } = flightSearch({ isSelf: false });
+    const holder = traveller('a', { Policy: { FlightLegalTip: '合规' } });
+    service.setPassengerBookInfosSource([{ ...holder, exchangeInfo: {} }]);
+    await choose('GO1');
+    const { element } = render(SelectedFlightBookInfosPage);
+    expect(element.textContent).toContain('GO1');
+    expect(element.textContent).not.toContain('合规');
   });
 });
