@@ -24,7 +24,7 @@ export class PasswordRecoveryService {
   }
 
   async reset(Name: string, Password: string, SurePassword: string): Promise<void> {
-    await this.act({ Name, Password, SurePassword, Action: 'Reset' }).catch(tellUnanswered);
+    await tellUnanswered(() => this.act({ Name, Password, SurePassword, Action: 'Reset' }));
   }
 
   private act<T>(data: object): Promise<T> {

@@ -1,5 +1,5 @@
 import { textTable, textsInUse } from '../language/text-table';
-import { isUnanswered } from './unanswered';
+import { failPlainlyOffline, isUnanswered } from './unanswered';
 
 const texts = textTable(
   { unknown: '未收到服务器的答复，本次操作可能已经成功。请先核实，以免重复提交。' },
@@ -8,7 +8,16 @@ const texts = textTable(
   },
 );
 
-/** For `catch` after a request that stores something: without an answer, nobody knows that it failed. */
-export function tellUnanswered(reason: unknown): never {
-  throw isUnanswered(reason) ? textsInUse(texts).unknown : reason;
+/**
+ * Sends what the server stores, and rejects with words that say what has become of it: tried without a network it was never
+ * sent, and without an answer nobody knows. Only in that doubt it calls `onDoubt`, which may throw words of its own.
+ */
+export async function tellUnanswered<T>(send: () => Promise<T>, onDoubt?: () => void): Promise<T> {
+  try {
+    return await failPlainlyOffline(send);
+  } catch (reason) {
+    if (!isUnanswered(reason)) throw reason;
+    onDoubt?.();
+    throw textsInUse(texts).unknown;
+  }
 }

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { FakeMethod, envelope, fakeApi, networkFailure, refusal } from '@testing/fake-api';
 import { ApiService } from './api.service';
 import { RequestEntity } from './request.entity';
+import { tellUnanswered } from './tell-unanswered';
 import { failPlainlyOffline, isOffline, isUnanswered } from './unanswered';
 
 const gateway = () => envelope({ error: 'Bad Gateway' } as object);
@@ -22,4 +23,17 @@ it.each<[string, FakeMethod, string, boolean?, boolean?]>([
   const request = new RequestEntity({ Method: 'Refund' });
   const reason = await failPlainlyOffline(() => TestBed.inject(ApiService).getPromiseData(request)).catch((r) => r);
   expect(isOffline(reason) ? 'never sent' : isUnanswered(reason) ? 'in doubt' : 'not done').toBe(expected);
+});
+
+it.each<[string, FakeMethod, boolean, string, boolean]>([
+  ['was refused', () => refusal('密码错误'), true, '密码错误', false],
+  ['got no answer', networkFailure, true, '可能已经成功', true],
+  ['was tried without a network', networkFailure, false, '网络中断', false],
+])('who saves something that %s is told what has become of it', async (_, answer, isOnline, told, isInDoubt) => {
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
+  fakeApi({ Save: answer });
+  const onDoubt = vi.fn();
+  const save = () => TestBed.inject(ApiService).getPromiseData(new RequestEntity({ Method: 'Save' }));
+  await expect(tellUnanswered(save, onDoubt)).rejects.toContain(told);
+  expect(onDoubt).toHaveBeenCalledTimes(Number(isInDoubt));
 });

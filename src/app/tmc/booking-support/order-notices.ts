@@ -34,11 +34,11 @@ export class OrderNotices {
 
   sendEmail(addresses: readonly string[], Subject: string, body: string, Id: string): Promise<unknown> {
     const data = { toEmails: addresses.join(','), Subject, Id, body };
-    return this.requests.data('TmcApiOrderUrl-Order-SendEmail', data, LOADING, ONCE).catch(tellUnanswered);
+    return tellUnanswered(() => this.requests.data('TmcApiOrderUrl-Order-SendEmail', data, LOADING, ONCE));
   }
 
   sendSms(numbers: readonly string[], body: string, Id: string): Promise<unknown> {
     const data = { toMobiles: numbers.join(','), Id, body };
-    return this.requests.data('TmcApiOrderUrl-Order-SendSms', data, LOADING, ONCE).catch(tellUnanswered);
+    return tellUnanswered(() => this.requests.data('TmcApiOrderUrl-Order-SendSms', data, LOADING, ONCE));
   }
 }

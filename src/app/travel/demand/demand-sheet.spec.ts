@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { Overlays } from '@app/core/overlay/overlays';
-import { fakeApi } from '@testing/fake-api';
+import { FakeMethod, fakeApi, networkFailure } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { render, settle } from '@testing/render';
 import { DemandListPage } from '../pages/demand-list/demand-list.page';
@@ -93,6 +93,17 @@ describe('a demand', () => {
       await settle();
     }
     expect(api.sent(SAVE)[0]).toMatchObject({ DemandType: 8, Demand: { ProductType: 'Flight,Hotel' } });
+  });
+
+  it.each<[string, FakeMethod]>([
+    ['gets no answer', networkFailure],
+    ['is not confirmed', () => null],
+  ])('that %s leads to the agency, since no page lists it', async (_, answer) => {
+    const { alerts } = fakeDialogs();
+    logInAs();
+    fakeApi({ [SAVE]: answer });
+    await render(DemandListPage).component['saveDemand']({ reset: vi.fn() }, {});
+    expect(alerts).toEqual([expect.stringContaining('我的 > 联系我们')]);
   });
 
   it('keeps over a reload what was chosen, but no typed name', () => {

@@ -63,10 +63,10 @@ export class AccountBindPage {
     return this.binding.run(async () => {
       if (!this.form.MobileCode) throw LanguageHelper.getMobileCodeTip();
       const outcomes = await Promise.allSettled(
-        [...this.openSteps].map((step) => step().then(() => this.openSteps.delete(step))),
+        [...this.openSteps].map((step) => tellUnanswered(step).then(() => this.openSteps.delete(step))),
       );
       const failed = outcomes.find((outcome) => outcome.status === 'rejected');
-      if (failed) tellUnanswered(failed.reason);
+      if (failed) throw failed.reason;
       if (!this.isActiveMobile) await AppHelper.alert('绑定成功');
       // Who has skipped meanwhile must not be pulled back.
       if (!this.destroyRef.destroyed) await this.jump();

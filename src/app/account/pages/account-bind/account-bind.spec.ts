@@ -7,11 +7,14 @@ import { AccountBindPage } from './account-bind.page';
 
 const [DEVICE, MOBILE] = ['ApiPasswordUrl-Device-Bind', 'ApiPasswordUrl-Mobile-Bind'];
 
-it.each<[string, string, FakeMethod, unknown, string]>([
+it.each<[string, string, FakeMethod, unknown, string, boolean?]>([
   ['the device is refused', DEVICE, () => refusal('设备过多'), '设备过多', MOBILE],
   ['the number is refused', MOBILE, () => refusal('该号码已被使用'), '该号码已被使用', DEVICE],
   ['the number gets no answer', MOBILE, networkFailure, expect.stringContaining('可能已经成功'), DEVICE],
-])('when %s, the user is told so, and only that step is sent again', async (_, failing, answer, told, done) => {
+  ['the number never leaves the phone', MOBILE, networkFailure, expect.stringContaining('网络中断'), DEVICE, false],
+])('when %s, the user is told so, and only that step is sent again', async (...row) => {
+  const [, failing, answer, told, done, isOnline = true] = row;
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
   const dialogs = fakeDialogs();
   const api = fakeApi({ [DEVICE]: () => true, [MOBILE]: () => true, [failing]: answer });
   logInAs();

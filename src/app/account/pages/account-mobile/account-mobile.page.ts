@@ -48,9 +48,9 @@ export class AccountMobilePage implements OnInit {
 
   bind(): Promise<void> {
     return this.submission.run(async () => {
-      const { Status, Data, Message, Code } = await this.requests
-        .envelope('ApiPasswordUrl-Mobile-Action', this.form, LOADING)
-        .catch(tellUnanswered);
+      const { Status, Data, Message, Code } = await tellUnanswered(() =>
+        this.requests.envelope('ApiPasswordUrl-Mobile-Action', this.form, LOADING),
+      );
       if (!Status) throw Message || (/exist/i.test(Code ?? '') ? this.langOpt.taken : this.langOpt.failed);
       if (!Data) return;
       AppHelper.removeQueryParamers('IsForceBindMobile');

@@ -50,7 +50,7 @@ export class AccountPasswordPage {
       const Data = this.passwordModel;
       if (!Data.NewPassword) throw LanguageHelper.NewPasswordNullTip();
       if (Data.NewPassword !== Data.SurePassword) throw LanguageHelper.TwicePasswordNotEqualTip();
-      await this.requests.data('ApiPasswordUrl-Password-Modify', Data).catch(tellUnanswered);
+      await tellUnanswered(() => this.requests.data('ApiPasswordUrl-Password-Modify', Data));
       AppHelper.removeQueryParamers('IsForceModifyPassword');
       // The user may have gone back while the server worked.
       if (!this.destroyRef.destroyed) await this.back();

@@ -78,9 +78,9 @@ export abstract class BindingStepsBasePage implements OnInit {
     if (!this.isComplete) return;
     await this.submission.run(async () => {
       const sent = { ...this.stepData(), Code: this.form.Code };
-      const { Status, Data, Message } = await this.requests
-        .envelope<Step | null>(this.channel.action, sent, LOADING)
-        .catch(tellUnanswered);
+      const { Status, Data, Message } = await tellUnanswered(() =>
+        this.requests.envelope<Step | null>(this.channel.action, sent, LOADING),
+      );
       if (!Status) throw Message || STEP_REFUSED;
       if (!Data) return;
       if (isNamed(Data, 'finish')) return this.finish();

@@ -157,7 +157,7 @@ export class ConfirmInformationPage implements OnDestroy {
     if (!OldPassword) throw LanguageHelper.OldPasswordNullTip();
     if (!NewPassword) throw LanguageHelper.getEnterPasswordTip();
     const passwords = { OldPassword, NewPassword, SurePassword: NewPassword };
-    await this.requests.data('ApiPasswordUrl-Password-Modify', passwords, LOADING).catch(tellUnanswered);
+    await tellUnanswered(() => this.requests.data('ApiPasswordUrl-Password-Modify', passwords, LOADING));
     this.isPasswordChanged = true;
     this.currentPassword = this.newPassword = '';
   }

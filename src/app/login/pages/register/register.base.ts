@@ -3,6 +3,7 @@ import { startParameterFields } from '@app/core/api/request.entity';
 import { LOADING, injectRequests } from '@app/core/api/requests';
 import { tellUnanswered } from '@app/core/api/tell-unanswered';
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { Submission } from '@app/core/async/submission';
 import { AppConfig } from '@app/core/config/app-config';
 import { LanguageHelper } from '@app/core/language/language-helper';
@@ -13,6 +14,7 @@ import { fetchCaptcha } from '../../components/slidvalidate/deferred-captcha.com
 import { injectGoOn } from '../../go-on';
 import { LoginMethod } from '../../login.models';
 import { LoginService } from '../../login.service';
+import { loginFailedText } from '../../login.texts';
 import { MiniProgram, WechatMiniMobile } from '../../mini-program';
 import { RegisterTexts } from './register.texts';
 import { RegisterForm, WechatMiniUser, registrationData } from './registration';
@@ -80,9 +82,9 @@ export abstract class RegisterBasePage implements OnInit {
       const form = { ...this.form };
       if (form.Password !== form.SurePassword) throw LanguageHelper.TwicePasswordNotEqualTip();
       const data = registrationData(form, this.wechatMiniUser, this.wechatMiniMobile);
-      const answer = await this.requests
-        .envelope<{ Mobile?: string } | null>('ApiRegisterUrl-Home-RegisterMobile', data, LOADING)
-        .catch(tellUnanswered);
+      const answer = await tellUnanswered(() =>
+        this.requests.envelope<{ Mobile?: string } | null>('ApiRegisterUrl-Home-RegisterMobile', data, LOADING),
+      );
       this.isRefused = !answer.Status && !!answer.Message;
       if (!answer.Status) throw answer.Message || this.langOpt.failed;
       this.form.Mobile = answer.Data?.Mobile || form.Mobile;
@@ -93,12 +95,14 @@ export abstract class RegisterBasePage implements OnInit {
   private async login({ Mobile, MobileCode, Password }: RegisterForm): Promise<void> {
     // The account exists now: if its first login fails, the login page is the place to try again, and knows its name.
     AppHelper.setStorage('loginname', Mobile);
-    const Data = { Name: Mobile, Password };
-    const identity = await this.loginService.login(LoginMethod.Password, { Data }).catch(async (reason) => {
+    try {
+      const identity = await this.loginService.login(LoginMethod.Password, { Data: { Name: Mobile, Password } });
+      if (!identity?.Ticket) throw loginFailedText(LoginMethod.Password);
+    } catch (reason) {
       if (!this.destroyRef.destroyed) await this.backButton?.popToPrePage();
-      throw reason;
-    });
-    if (!identity?.Ticket) return;
+      // Without its first words he would register again.
+      throw reason instanceof DroppedAnswer ? reason : this.langOpt.notLoggedIn(AppHelper.getMsg(reason));
+    }
     if (AppHelper.isApp()) void this.bindDevice(Mobile, this.isGetWechatMiniMobile ? '' : MobileCode);
     await this.goOn();
   }

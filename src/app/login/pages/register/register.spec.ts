@@ -1,5 +1,5 @@
 import { WechatHelper } from '@app/core/wechat/wechat-helper';
-import { fakeApi, networkFailure, refusal } from '@testing/fake-api';
+import { FakeMethod, fakeApi, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, fakeShell, fakeUserAgent } from '@testing/fakes';
 import { render, settle } from '@testing/render';
 import { LoginMethod } from '../../login.models';
@@ -46,6 +46,16 @@ describe('RegisterPage', () => {
     const page = openFilled();
     await page.register();
     expect([dialogs.alerts, page.isCodeOk]).toEqual([[text], canRetryUnchanged]);
+  });
+
+  it.each<[string, FakeMethod]>([
+    ['网络错误', networkFailure],
+    ['登录失败', () => ({ Id: '9' })],
+  ])('tells who is registered, but not logged in, to log in: %s', async (reason, answer) => {
+    const dialogs = fakeDialogs();
+    fakeApi({ [REGISTER]: () => ({}), [LoginMethod.Password]: answer });
+    await openFilled().register();
+    expect(dialogs.alerts).toEqual([`注册成功，但自动登录失败：${reason}。请直接登录。`]);
   });
 
   it('takes profile and number from the mini program, and gives the rows back while there is no number', async () => {

@@ -12,6 +12,7 @@ const chinese = {
   register: '立即注册',
   useWechatMobile: '使用微信手机号',
   failed: '注册失败，请稍后重试',
+  notLoggedIn: (reason: string) => `注册成功，但自动登录失败：${reason}。请直接登录。`,
   consent: privacyConsentTexts.chinese,
 };
 
@@ -28,5 +29,6 @@ export const registerTexts = textTable(chinese, {
   register: 'Register now',
   useWechatMobile: 'Use wechat mobile phone number',
   failed: 'Registration failed. Please try again later.',
+  notLoggedIn: (reason) => `You are registered, but could not be logged in: ${reason}. Please log in yourself.`,
   consent: privacyConsentTexts.english,
 });

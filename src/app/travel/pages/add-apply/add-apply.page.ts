@@ -7,7 +7,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 import add from '@icons/add.svg';
 import { distinctUntilChanged, map } from 'rxjs';
 import { tellUnanswered } from '@app/core/api/tell-unanswered';
-import { isUnanswered } from '@app/core/api/unanswered';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Latest } from '@app/core/async/latest';
 import { Submission } from '@app/core/async/submission';
@@ -239,10 +238,10 @@ export class AddApplyPage implements CanComponentDeactivate {
       }
       const isWaitedFor = this.pageScope.mark();
       await this.otherTabs.checkCompany();
-      await request(applicationToSend(this.searchModel, this.tmc)).catch((reason: unknown) => {
-        this.travelService.isListInDoubt = isUnanswered(reason);
-        tellUnanswered(reason);
-      });
+      await tellUnanswered(
+        () => request(applicationToSend(this.searchModel, this.tmc)),
+        () => (this.travelService.isListInDoubt = true),
+      );
       this.typed.follow();
       // Who has stepped back to the list sees it there.
       const leadsOn = isWaitedFor() || basePath(this.router.url) === LIST;

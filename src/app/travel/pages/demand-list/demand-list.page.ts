@@ -24,9 +24,17 @@ interface Form {
 }
 
 const demandTexts = textTable(
-  { unconfirmed: '服务器未确认收到需求单，请核实后再提交' },
-  { unconfirmed: 'The server has not confirmed your request. Please check before sending it again.' },
+  { unconfirmed: '服务器未确认收到需求单，但提交可能已经成功。请先通过“我的 > 联系我们”向客服核实，以免重复提交。' },
+  {
+    unconfirmed:
+      'The server has not confirmed your request, but it may have gone through. Please ask your travel agency before you send it again: My > Contact us.',
+  },
 );
+
+/** No page lists what was sent: only the agency can tell. */
+function failInDoubt(): never {
+  throw textsInUse(demandTexts).unconfirmed;
+}
 
 /** Sends requests for services that the app does not book itself. They are never read back. */
 @Component({
@@ -90,8 +98,9 @@ export class DemandListPage {
     return this.sending.run(async () => {
       const isWaitedFor = this.pageScope.mark();
       await this.otherTabs.checkCompany();
-      const isSaved = await this.demandService.saveDemand({ DemandType: this.type, Tag, Demand }).catch(tellUnanswered);
-      if (!isSaved) throw textsInUse(demandTexts).unconfirmed;
+      const demand = { DemandType: this.type, Tag, Demand };
+      const isSaved = await tellUnanswered(() => this.demandService.saveDemand(demand), failInDoubt);
+      if (!isSaved) failInDoubt();
       void (isWaitedFor() ? AppHelper.alert('添加成功') : AppHelper.toast('添加成功'));
       form.reset();
     });
