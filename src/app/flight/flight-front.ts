@@ -70,6 +70,7 @@ export abstract class FlightFront extends frontOf(
     'checkIfShouldAddPassenger',
     'addOneBookInfoToSelfBookType',
     'checkOrAddSelfBookTypeBookInfo',
+    'completeOwnDocuments',
     'markPolicyPassengers',
     'setDefaultFilterInfo',
   ),

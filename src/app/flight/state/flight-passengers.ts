@@ -105,6 +105,10 @@ export class FlightPassengers extends PassengerList<FlightPassengerBookInfo> {
     await this.selfEntry.add(isShowLoading);
   }
 
+  completeOwnDocuments(): Promise<void> {
+    return this.selfEntry.completeDocuments();
+  }
+
   /** Lists a self-booker himself, on a round trip also with the entry for his way back. */
   async checkOrAddSelfBookTypeBookInfo(isShowLoading = true): Promise<void> {
     if (!(await this.isSelfBooker())) return;

@@ -72,12 +72,19 @@ export class SelfEntry {
     return true;
   }
 
-  /** Asks again for the document of a self-booker's entry that was made without one. */
-  async completeDocument(entry: PassengerBookInfo): Promise<void> {
-    const { AccountId, Account } = entry.passenger ?? {};
-    if (!AccountId || entry.credential?.Number) return;
-    const document = this.chooseDocument(await this.userScope.keep(this.documents.get(AccountId).catch(() => [])));
-    if (document?.Number) entry.credential = { Account, ...document };
+  /**
+   * Asks again for the document of a self-booker who was listed without one, perhaps since the request had failed. A ticket is
+   * changed with the document that it was issued on.
+   */
+  async completeDocuments(): Promise<void> {
+    const lacking = this.list.get().filter(({ credential, exchangeInfo }) => !credential?.Number && !exchangeInfo);
+    if (!lacking.length || !(await this.userScope.keep(this.staffService.isSelfBookType()))) return;
+    for (const entry of lacking) {
+      const { AccountId, Account } = entry.passenger ?? {};
+      if (!AccountId) continue;
+      const document = this.chooseDocument(await this.userScope.keep(this.documents.get(AccountId).catch(() => [])));
+      if (document?.Number) entry.credential = { Account, ...document };
+    }
   }
 
   /** Gives the user's own entries his documents as they read now. Fails when that cannot be known. */

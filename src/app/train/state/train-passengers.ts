@@ -54,9 +54,8 @@ export class TrainPassengers extends PassengerList<TrainPassengerBookInfo> {
     if (await this.selfEntry.add(showLoading)) {
       this.search.change({ isLocked: false });
       if (this.search.getSearchTrainModel().isRoundTrip) this.publish([...this.get(), ...this.get()]);
-    } else if (await this.isSelfBooker()) {
-      // A ticket is changed with the document that it was issued on.
-      for (const entry of this.get()) if (!entry.exchangeInfo) await this.selfEntry.completeDocument(entry);
+    } else {
+      await this.selfEntry.completeDocuments();
     }
   }
 

@@ -30,6 +30,7 @@ export class FlightBookRequests {
   }
 
   async initialize(style: FlightBookStyle, previous?: FlightBookForm): Promise<FlightBookForm> {
+    await this.flightService.completeOwnDocuments();
     const entries = this.chosenEntries();
     const answer = this.flightService.getInitializeBookDto({
       TravelFormId: this.tmcService.getTravelFormNumber(),

@@ -8,7 +8,7 @@ import { initialAnswer } from '@testing/booking';
 import { fakeApi, later, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { chosenEntry } from '@testing/flight-booking';
-import { flightSearch } from '@testing/flights';
+import { flightSearch, traveller } from '@testing/flights';
 import { inApp, render, runClockUntil, settle } from '@testing/render';
 import { FlightService } from '../../flight.service';
 import { FlightCardComponent } from './components/flight-card.component';
@@ -21,14 +21,14 @@ const INITIALIZE = 'TmcApiBookUrl-Flight-Initialize';
 const BOOK = 'TmcApiBookUrl-Flight-Book';
 const TRAVEL_URL = 'TmcApiBookUrl-Home-GetTravelUrl';
 
-async function openPage(methods: Parameters<typeof fakeApi>[0] = {}) {
+async function openPage(methods: Parameters<typeof fakeApi>[0] = {}, entry = chosenEntry('a', '1')) {
   flightSearch();
   const service = TestBed.inject(FlightService);
   const isStale = vi.spyOn(service, 'checkIfTimeout').mockReturnValue(false);
   const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
   const api = fakeApi({ [INITIALIZE]: () => initialAnswer(), ...methods });
   const dialogs = fakeDialogs();
-  service.setPassengerBookInfosSource([chosenEntry('a', '1')]);
+  service.setPassengerBookInfosSource([entry]);
   const { component: page } = render(FlightBookDfPage);
   await vi.waitFor(() => expect(page.flow.form ?? page.flow.failure).toBeTruthy(), 5000);
   const mayLeave = (url = '/tabs') =>
@@ -68,6 +68,11 @@ describe('the flight booking page', () => {
     void inApp(() => page.onShowPriceDetail());
     const shown = () => document.querySelector('ion-popover app-price-detail')?.textContent;
     await vi.waitFor(() => expect(shown()).toMatch(/旅客a.*北京.*上海.*500.*50.*意外险.*30/s));
+  });
+
+  it('finds the document of a self-booker whose documents had failed to load', async () => {
+    const { page } = await openPage({}, chosenEntry('a', '1001', {}, { credential: {} }));
+    expect(page.flow.form?.vmCombindInfos[0].vmCredential.Number).toBe(traveller('1001').credential?.Number);
   });
 
   it('books nothing after a failed initialisation', async () => {
