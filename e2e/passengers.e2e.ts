@@ -176,7 +176,7 @@ test('passengers are added over the cabins and changed over the flight list', as
   await answerAlert(page, '请您先添加旅客');
   await addColleagues(page, ['苏念安']);
   await expectFlightList(page);
-  await expect(passengersButton).toHaveText('1');
+  await expect(flightList(page).getByRole('button', { name: '添加旅客 1' })).toBeVisible();
 
   const searchesBefore = searches();
   await passengersButton.click();
