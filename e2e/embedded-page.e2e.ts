@@ -96,6 +96,26 @@ test.describe('logged in', () => {
     await expect(page).toHaveURL(HOME);
   });
 
+  for (const [way, finish] of Object.entries({
+    'on its page': async (page: Page) => (await shownFrame(page)).getByText('完成').click(),
+    'by the back key': async (page: Page) => {
+      await shownFrame(page);
+      await pressBack(page);
+    },
+  })) {
+    test(`whoever is done with a task of a link, ${way}, steps back from the list to the home tab`, async ({
+      page,
+      server,
+    }) => {
+      await openWebPage(page, `${server.url}/framed.html`, { goPath: 'approval-task' });
+      await finish(page);
+      await expect(page).toHaveURL(/#\/approval-task/);
+      await expect(page.locator('iframe')).toHaveCount(0);
+      await page.goBack();
+      await expect(page).toHaveURL(HOME);
+    });
+  }
+
   test('a page that never answers can be left', async ({ page, server }) => {
     await openWebPage(page, `${server.url}/missing.html`, { isHideTitle: 'true' });
     await pressBackInVain(page);
