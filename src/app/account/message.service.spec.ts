@@ -1,9 +1,25 @@
+import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
-import { fakeApi, refusal } from '@testing/fake-api';
-import { fakeDialogs } from '@testing/fakes';
-import { settle } from '@testing/render';
+import { OrderChanges } from '@app/core/async/order-changes';
+import { TabMemory } from '@app/core/storage/tab-memory';
+import { BegunChange } from '@app/tmc/booking/begun-change';
+import { fakeApi, later, refusal } from '@testing/fake-api';
+import { fakeDialogs, logInAs } from '@testing/fakes';
+import { render, settle } from '@testing/render';
 import { MessageService } from './message.service';
+
+@Component({ template: '<div class="ui-shade"></div>' })
+class Panel {}
+
+let payment = later();
+const goTo = (url: string) => TestBed.inject(Router).navigateByUrl(url);
+
+function beginChange(): void {
+  TestBed.runInInjectionContext(() => new BegunChange<string>('train-change')).ticket = '8';
+  TestBed.inject(TabMemory).save();
+}
 
 describe('MessageService', () => {
   it.each(['Read', 'Remove'] as const)('%s sends nothing for no message, and tells of a refusal', async (name) => {
@@ -34,6 +50,38 @@ describe('MessageService', () => {
       await settle();
     }
     expect(seen).toEqual(['1', '2']);
+  });
+
+  it.each<[string, () => unknown, () => unknown]>([
+    ['a web page is in front', () => goTo('/open-url?url=https://a.example'), () => goTo('/tabs/my')],
+    ['a booking has just ended', () => goTo('/checkout-success_df'), () => goTo('/tabs/my')],
+    ['a panel is open', () => render(Panel), () => document.querySelector('.ui-shade')?.remove()],
+    ['a ticket is being changed', beginChange, () => TestBed.inject(TabMemory).forgetBegun()],
+    ['a payment runs', () => void TestBed.inject(OrderChanges).track(payment.promise), () => payment.resolve(true)],
+  ])('asks for no message while %s, and keeps one that was on its way', async (_, begin, end) => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+    logInAs();
+    payment = later();
+    const answer = later();
+    const api = fakeApi({ 'ApiAccountUrl-Message-Pop': () => answer.promise });
+    const service = TestBed.inject(MessageService);
+    const seen: string[] = [];
+    service.getMessage().subscribe((message) => message && seen.push(message.Id));
+    service.autoPopMessages();
+    const poll = async () => {
+      vi.advanceTimersByTime(15_000);
+      await settle();
+    };
+    await poll();
+    await begin();
+    answer.resolve({ Id: '1' });
+    await settle();
+    await poll();
+    expect([seen, api.sent('ApiAccountUrl-Message-Pop').length]).toEqual([[], 1]);
+    await end();
+    await settle();
+    await poll();
+    expect([seen, api.sent('ApiAccountUrl-Message-Pop').length]).toEqual([['1'], 1]);
   });
 
   it('finds a message by its id, however old, and ends where there are no more', async () => {

@@ -58,8 +58,9 @@ export class TabMemory {
     this.begun.add(restore);
   }
 
+  /** The end of a name stands for all that end so: "-change" for the ticket change of any product. */
   hasBegun(name: string): boolean {
-    return BEGUN + name in this.values;
+    return Object.keys(this.values).some((kept) => kept.startsWith(BEGUN) && kept.endsWith(name));
   }
 
   forgetBegun(): void {

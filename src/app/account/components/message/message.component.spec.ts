@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { inApp, render } from '@testing/render';
+import { filter, firstValueFrom } from 'rxjs';
+import { inApp, render, settle } from '@testing/render';
 import { MessageService } from '../../message.service';
 import { MessageComponent } from './message.component';
 
@@ -19,5 +20,19 @@ describe('the message toast', () => {
     const router = TestBed.inject(Router);
     await expect.poll(() => router.url).toBe('/message-detail?messageId=1');
     expect(TestBed.inject(MessageService).curViewMsgItem).toEqual(message);
+  });
+
+  it('leaves a web page open that has come beneath it, and comes again after that', async () => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+    const [router, service] = [TestBed.inject(Router), TestBed.inject(MessageService)];
+    const { element } = render(MessageComponent, { message: { Id: '1' } });
+    await router.navigateByUrl('/open-url?url=https://a.example');
+    inApp(() => element.querySelector('button')?.click());
+    await settle();
+    expect(router.url).toContain('/open-url');
+    await router.navigateByUrl('/tabs/my');
+    service.autoPopMessages();
+    vi.advanceTimersByTime(15_000);
+    expect(await firstValueFrom(service.getMessage().pipe(filter(Boolean)))).toEqual({ Id: '1' });
   });
 });

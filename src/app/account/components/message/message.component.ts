@@ -43,9 +43,13 @@ export class MessageComponent implements OnChanges {
   }
 
   protected onOpen(): void {
+    const { message, messageService } = this;
     this.isOpen = false;
-    this.messageService.curViewMsgItem = this.message ?? undefined;
+    if (!message) return;
+    // A payment may have begun beneath it, or a web page have opened.
+    if (!messageService.mayDisturb) return messageService.keepForLater(message);
+    messageService.curViewMsgItem = message;
     // With the id in its address, the page also changes when it shows another message already.
-    this.openPage('message-detail', { messageId: this.message?.Id });
+    this.openPage('message-detail', { messageId: message.Id });
   }
 }
