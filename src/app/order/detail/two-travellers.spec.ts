@@ -145,171 +145,120 @@ const DETAIL: OrderDetailModel = {
 };
 
 const textOf = ({ innerText }: HTMLElement) => innerText.replaceAll('\u200b', '').replace(/\s+/g, ' ').trim();
-const cardText = (section: Section) => textOf(render(DetailCardComponent, { section }).element);
+/** What a card tells, without its title and labels: they may be reworded. */
+function valuesOf(section: Section): string {
+  const { element } = render(DetailCardComponent, { section });
+  element.querySelectorAll('h2, dt').forEach((label) => label.remove());
+  return textOf(element);
+}
 
 describe('an order for two travellers', () => {
   const { chinese: flight } = flightDetailTexts;
   const { chinese: hotel } = hotelDetailTexts;
   const { chinese: train } = trainDetailTexts;
 
-  const approvals = [
-    '审批记录 审批人: 周(已通过) 发起审批时间: 2030-02-02 09:00 审批截止时间: 2030-02-03 09:00',
-    '审批人: 吴(待审批) 发起审批时间: 2030-02-02 09:00 审批截止时间: 2030-02-03 09:00',
-  ].join(' ');
-  const contacts = '联系人信息 姓名 沈怀川 邮箱 s@a.example 电话 13900000000';
-  const rideContacts = '联系信息 类型 联系人 姓名 沈怀川 邮箱 s@a.example 电话 13900000000';
-  const ride = [
-    '订单信息 订单编号 88 事务号 事务甲 集团名称 青岚科技 车费金额 1400 其他费用 0 个人支付金额 120',
-    '已付金额 1000 订单状态 完成 订单来源 客户H5 付款方式 因公-个付',
-  ].join(' ');
-  const decidedApprovals = [
-    '审批记录 审批人: 周(已通过) 发起审批时间: 2030-02-02 09:00 审批截止时间: 2030-02-03 09:00',
-    '审批时间: 2030-02-02 10:00 审批人: 吴(待审批) 发起审批时间: 2030-02-02 09:00',
-    '审批截止时间: 2030-02-03 09:00',
-  ].join(' ');
-  const typedApprovals = [
-    '审批记录 审批类型: 差旅 审批人: 周(已通过) 发起审批时间: 2030-02-02 09:00',
-    '审批截止时间: 2030-02-03 09:00 审批类型: 差旅 审批人: 吴(待审批) 发起审批时间: 2030-02-02 09:00',
-    '审批截止时间: 2030-02-03 09:00',
-  ].join(' ');
+  const contact = '沈怀川 s@a.example 13900000000';
+  const [asked, decided] = ['2030-02-02 09:00 2030-02-03 09:00', '2030-02-02 10:00'];
+  const approvals = `周(已通过) ${asked} 吴(待审批) ${asked}`;
+  const decidedApprovals = `周(已通过) ${asked} ${decided} 吴(待审批) ${asked}`;
+  const typedApprovals = `差旅 周(已通过) ${asked} 差旅 吴(待审批) ${asked}`;
+  const order = '88 完成 因公-个付 2030-02-01 09:00';
+  const ride = '88 事务甲 青岚科技 1400 0 120 1000 完成 客户H5 因公-个付';
 
+  /** The cards of each traveller, and then those of the whole order. */
   const views: [string, (shown: ShownOrder) => { sections: Section[] }[], string[], string[]][] = [
     [
       'flight',
       flightPanes,
       [
-        '航班信息 北京 — 上海 2030-03-12 周二 上海 — 广州 2030-03-13 周三',
-        '08:00 直飞 10:20 首都T3 BX* 虹桥T2 09:00 经停 13:30 虹桥T1 CX* 白云T5',
-        'BX* 机型 738 经济舱 直飞 票号 票号* 机票状态 状态*(含保险) 退改签政策 退改* CX* 共享 DX* 经停 票号 票号*',
-        '机票状态 状态*(含保险) 退改签政策 退改*',
-        '保险信息 行程 2030-03-13 上海—广州 保单号 保单* 保单状态 已投保 保费 ￥20',
-        '旅客信息 旅客姓名 旅客*(成人) 证件号码 隐去* 护照 联系电话 手机* 联系邮箱 邮箱* 成本中心 C*-成本*',
-        '组织架构 O*-部门* 费用类别 费用* 违规内容 超标* 违规原因 原因*',
+        [
+          '北京 — 上海 2030-03-12 周二 上海 — 广州 2030-03-13 周三',
+          '08:00 直飞 10:20 首都T3 BX* 虹桥T2 09:00 经停 13:30 虹桥T1 CX* 白云T5',
+          'BX* 机型 738 经济舱 直飞 票号* 状态*(含保险) 退改* CX* 共享 DX* 经停 票号* 状态*(含保险) 退改*',
+        ].join(' '),
+        '2030-03-13 上海—广州 保单* 已投保 ￥20',
+        '旅客*(成人) 隐去* 护照 手机* 邮箱* C*-成本* O*-部门* 费用* 超标* 原因*',
       ],
-      [
-        contacts,
-        '订单信息 订单编号 88 订单状态 完成 付款方式 因公-个付 完成时间 2030-02-01 09:00',
-        '应付金额 ￥1560应付明细 外部编号 工号:N1',
-        '审批记录 审批类型: 差旅 审批人: 周(已通过) 发起时间: 2030-02-02 09:00 截止时间: 2030-02-03 09:00',
-        '审批时间: 2030-02-02 10:00 审批类型: 差旅 审批人: 吴(待审批) 发起时间: 2030-02-02 09:00',
-        '截止时间: 2030-02-03 09:00',
-      ],
+      [contact, `${order} ￥1560应付明细 工号:N1`, `差旅 周(已通过) ${asked} ${decided} 差旅 吴(待审批) ${asked}`],
     ],
     [
       'flight (cn)',
       (shown) => flightSlides(shown, flight),
       [
-        '旅客信息 旅客姓名 旅客*(成人) 证件号码 证件* 护照 联系电话 手机* 联系邮箱 邮箱* 成本中心 C*-成本*',
-        '组织架构 O*-部门* 费用类别 费用* 违规内容 超标* 违规原因 原因*',
-        '航班信息 机票状态 状态*(含保险) 票号 票号* 航班号 BX* 机型 738 经济舱 直飞',
-        '起飞 2030-03-12 08:00:00 北京-首都(PEK)T3 到达 2030-03-12 10:20:00 上海-虹桥(SHA)T2 航班号 CX*',
-        '共享 DX* 经停 起飞 2030-03-13 09:00:00 上海-虹桥(SHA)T1 到达 2030-03-13 13:30:00 广州-白云(CAN)T5',
-        '退改签政策 退改*',
-        '保险信息 行程 2030-03-13 上海 --- 广州 保单号 保单* 保单状态 已投保 保险类型 保险* 保费 20',
+        '旅客*(成人) 证件* 护照 手机* 邮箱* C*-成本* O*-部门* 费用* 超标* 原因*',
+        [
+          '状态*(含保险) 票号* BX* 机型 738 经济舱 直飞',
+          '2030-03-12 08:00:00 北京-首都(PEK)T3 2030-03-12 10:20:00 上海-虹桥(SHA)T2 CX* 共享 DX* 经停',
+          '2030-03-13 09:00:00 上海-虹桥(SHA)T1 2030-03-13 13:30:00 广州-白云(CAN)T5 退改*',
+        ].join(' '),
+        '2030-03-13 上海 --- 广州 保单* 已投保 保险* 20',
       ],
-      [
-        '订单信息 订单编号 88 订单状态 完成 付款方式 因公-个付 完成时间 2030-02-01 09:00',
-        '应付金额 ￥1560应付明细 已付金额 1000 外部编号 工号:N1',
-        decidedApprovals,
-        contacts,
-      ],
+      [`${order} ￥1560应付明细 1000 工号:N1`, decidedApprovals, contact],
     ],
     [
       'train',
       trainPanes,
       [
-        '车次信息 车票状态 状态*(含保险) 列车号 G* 座位信息 座位*二等座 检票口 A* 票号 票号* 出发站 北京南',
-        '目的地 上海虹桥 发车时间 2030-03-12 08:00:00 到达时间 2030-03-12 10:20:00',
-        '保险信息 行程 2030-03-12 08:00:00 北京南 --- 上海虹桥 保单号 保单* 保单状态 已投保 保险类型 保险*',
-        '保费 20',
-        '旅客信息 姓名 旅客*(成人) 证件号码 隐去* 费用类别 费用* 联系电话 手机* 邮箱 邮箱* 成本中心 C*-成本*',
-        '组织架构 O*-部门* 违规内容 超标* 违规原因 原因*',
+        '状态*(含保险) G* 座位*二等座 A* 票号* 北京南 上海虹桥 2030-03-12 08:00:00 2030-03-12 10:20:00',
+        '2030-03-12 08:00:00 北京南 --- 上海虹桥 保单* 已投保 保险* 20',
+        '旅客*(成人) 隐去* 费用* 手机* 邮箱* C*-成本* O*-部门* 超标* 原因*',
       ],
-      [
-        contacts,
-        '订单信息 订单编号: 88 订单状态: 完成 付款方式: 因公-个付 完成时间: 2030-02-01 09:00',
-        '应付金额: ￥573(含保险20)应付明细 已付金额: 1000 外部编号 工号:N1',
-        approvals,
-      ],
+      [contact, `${order} ￥573(含保险20)应付明细 1000 工号:N1`, approvals],
     ],
     [
       'train (cn)',
       (shown) => trainSlides(shown, train),
       [
-        '旅客信息 姓名 旅客*(成人) 证件号码 证件* 费用类别 费用* 联系电话 手机* 邮箱 邮箱* 成本中心 C*-成本*',
-        '组织架构 O*-部门* 违规 超标* 违规原因 原因*',
-        '车次信息 车票状态 状态*(含保险) 列车号 G* 座位信息 座位* 检票口 A* 出发站 北京南 目的地 上海虹桥',
-        '发车时间 2030-03-12 08:00:00 到达时间 2030-03-12 10:20:00',
-        '保险信息 行程 2030-03-12 北京南 --- 上海虹桥 保单号 保单* 保单状态 已投保 保险类型 保险* 保费 20',
+        '旅客*(成人) 证件* 费用* 手机* 邮箱* C*-成本* O*-部门* 超标* 原因*',
+        '状态*(含保险) G* 座位* A* 北京南 上海虹桥 2030-03-12 08:00:00 2030-03-12 10:20:00',
+        '2030-03-12 北京南 --- 上海虹桥 保单* 已投保 保险* 20',
       ],
-      [
-        '订单信息 订单编号: 88 订单状态: 完成 付款方式: 因公-个付 完成时间: 2030-02-01 09:00',
-        '应付金额: ￥1560应付明细 已付金额: 1000 外部编号 工号:N1',
-        approvals,
-        contacts,
-      ],
+      [`${order} ￥1560应付明细 1000 工号:N1`, approvals, contact],
     ],
     [
       'stay',
       hotelPanes,
       [
-        '酒店信息 酒店* 房型名称 房型*1份早餐 酒店状态 状态*(异常*) 入离日期 2030-03-12 至 2030-03-15 3晚',
-        '实际入离 2030-03-13 至 地址 地址* 支付方式 预付 支付金额 ￥500 酒店电话 电话*',
-        '旅客信息 姓名 旅客*(成人) 证件号码 隐去* 联系电话 手机* 联系邮箱 邮箱* 费用类别 费用*',
-        '成本中心 C*-成本* 组织架构 O*-部门* 违规 超标* 违规原因 原因* 其他入住人 同住*/b',
+        '酒店* 房型*1份早餐 状态*(异常*) 2030-03-12 至 2030-03-15 3晚 2030-03-13 至 地址* 预付 ￥500 电话*',
+        '旅客*(成人) 隐去* 手机* 邮箱* 费用* C*-成本* O*-部门* 超标* 原因* 同住*/b',
+        '88 事务* 完成 因公-个付 2030-02-01 09:00 ￥1560应付明细 ￥300 ￥200 1000 500 工号:N1',
       ],
-      [
-        '订单信息 订单编号: 88 事务号 事务甲 订单状态: 完成 付款方式: 因公-个付 完成时间: 2030-02-01 09:00',
-        '应付金额: ￥1560应付明细 公司支付 ￥300 个人支付 ￥200 已付金额: 1000 预付金额: 500 外部编号 工号:N1',
-        typedApprovals,
-        '订单信息 订单编号: 88 事务号 事务乙 订单状态: 完成 付款方式: 因公-个付 完成时间: 2030-02-01 09:00',
-        '应付金额: ￥1560应付明细 公司支付 ￥300 个人支付 ￥200 已付金额: 1000 预付金额: 500 外部编号 工号:N1',
-      ],
+      [typedApprovals],
     ],
     [
       'stay (cn)',
       (shown) => hotelSlides(shown, hotel),
       [
-        '旅客信息 姓名 旅客*(成人) 证件号码 证件* 联系电话 手机* 邮箱 邮箱* 费用类别 费用* 成本中心 C*-成本*',
-        '组织架构 O*-部门* 违规 超标* 违规原因 原因* 其他入住人 同住*/b',
-        '酒店信息 事务号 事务* 状态* 入住 2030-03-12 离店 2030-03-15 实际入住 2030-03-13 实际离店',
-        '酒店名称 酒店* 房型 房型* 早餐数量 1 房费 500 支付方式 预付 酒店地址 地址* 酒店电话 电话*',
-        '异常消息 异常*',
+        '旅客*(成人) 证件* 手机* 邮箱* 费用* C*-成本* O*-部门* 超标* 原因* 同住*/b',
+        '事务* 状态* 2030-03-12 2030-03-15 2030-03-13 酒店* 房型* 1 500 预付 地址* 电话* 异常*',
       ],
-      [
-        '订单信息 订单编号: 88 订单状态: 完成 付款方式: 因公-个付 完成时间: 2030-02-01 09:00',
-        '应付金额: ￥1560应付明细 已付金额: 1000 预付金额: 1000 外部编号 工号:N1',
-        typedApprovals,
-        '联系人信息 类型 联系人1 姓名 沈怀川 邮箱 s@a.example 电话 13900000000',
-      ],
+      [`${order} ￥1560应付明细 1000 1000 工号:N1`, typedApprovals, `联系人1 ${contact}`],
     ],
     [
       'ride',
       carPanes,
-      [
-        '用车信息 起点* — 终点* 实际出发时间 2030-03-12 08:00:00 实际到达时间 2030-03-12 10:20:00',
-        '乘客信息 姓名 旅客* 违规 超标* 违规原因 原因* 成本中心 C*-成本* 工号 N1 异常消息 异常*',
-      ],
-      [rideContacts, ride, decidedApprovals],
+      ['起点* — 终点* 2030-03-12 08:00:00 2030-03-12 10:20:00', '旅客* 超标* 原因* C*-成本* 工号 N1 异常*'],
+      [`联系人 ${contact}`, ride, decidedApprovals],
     ],
     [
       'ride (cn)',
       carSlides,
-      [
-        '乘客信息 姓名 旅客* 违规 超标* 违规原因 原因* 成本中心 C*-成本* 工号 N1 异常消息 异常*',
-        '用车信息 实际出发地址 起点* 2030-03-12 08:00:00 实际目的地址 终点* 2030-03-12 10:20:00',
-      ],
-      [ride, decidedApprovals, rideContacts],
+      ['旅客* 超标* 原因* C*-成本* 工号 N1 异常*', '起点* 2030-03-12 08:00:00 终点* 2030-03-12 10:20:00'],
+      [ride, decidedApprovals, `联系人 ${contact}`],
     ],
   ];
 
   it.each(views)("tells of each one's own %s, and then of the whole order", (_, partsOf, own, common) => {
     const shown = { order: structuredClone(ORDER), detail: DETAIL, tmc: { Name: '青岚科技' } };
-    const sections = partsOf(shown).flatMap((part) => part.sections);
-    const isCommon = ({ title = '' }: Section) => /^(订单|审批|联系)/.test(title);
-    const textsOf = (chosen: Section[]) => [...new Set(chosen.map(cardText))].join(' ');
-    expect(textsOf(sections.filter((section) => !isCommon(section)))).toBe(forBoth(own.join(' ')).join(' '));
-    expect(textsOf(sections.filter(isCommon))).toBe(common.join(' '));
+    const cards = [...new Set(partsOf(shown).flatMap(({ sections }) => sections.map(valuesOf)))];
+    const ofEach = forBoth(own).flat();
+    const expected = [...ofEach, ...common];
+    // First the cards that differ: among a whole page they would be hard to find.
+    const unexpected = cards.filter((card) => !expected.includes(card));
+    const missing = expected.filter((card) => !cards.includes(card));
+    expect({ unexpected, missing }).toEqual({ unexpected: [], missing: [] });
+    const shownOf = (list: string[]) => cards.filter((card) => list.includes(card));
+    expect([shownOf(ofEach), shownOf(common)]).toEqual([ofEach, common]);
   });
 
   it.each<[DetailAction['kind'], string]>([

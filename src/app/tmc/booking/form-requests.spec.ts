@@ -3,6 +3,7 @@ import { FerryEntry, ferry, ferryEntry, initialAnswer } from '@testing/booking';
 import { FakeMethod, fakeApi, later, networkFailure } from '@testing/fake-api';
 import { agentOf, logInAs } from '@testing/fakes';
 import { settle } from '@testing/render';
+import { reserveStyle } from '@app/international-flight/booking/journey-styles';
 import { TmcApprovalType, TmcEntity } from '../models/company.models';
 import { CredentialsEntity } from '../models/credential.models';
 import { travelDocuments } from '../passengers/documents';
@@ -49,6 +50,7 @@ it.each([
   ['none of several', defaultStyle, '', ['T1', 'T2'], { StaffNumber: 'E1' }],
   ['the one that the booker came from', defaultStyle, 'T2', ['T1', 'T2'], { StaffNumber: 'E1', TravelNumber: 'T2' }],
   ['that one alone, in the base style', baseStyle, 'T2', ['T1', 'T2'], { TravelNumber: 'T2' }],
+  ['that one alone, also abroad in English', reserveStyle, 'T2', ['T1', 'T2'], { TravelNumber: 'T2' }],
   ['nothing unasked, in the base style', baseStyle, '', ['T1'], null],
 ])('an order that leaves at once names, of a traveller’s applications, %s', async (_, style, from, approved, sent) => {
   TestBed.inject(TmcService).setTravelFormNumber(from);
