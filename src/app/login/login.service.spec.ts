@@ -3,8 +3,9 @@ import { Router } from '@angular/router';
 import { RequestEntity } from '@app/core/api/request.entity';
 import { WebSocketService } from '@app/core/api/web-socket.service';
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { IdentityNumbers, companyOf } from '@app/core/identity/identity.entity';
 import { IdentityService } from '@app/core/identity/identity.service';
-import { envelope, fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
+import { FakeMethod, envelope, fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, fakeUserAgent, logInAs, logInInOtherTab } from '@testing/fakes';
 import { settle } from '@testing/render';
 import { LoginMethod } from './login.models';
@@ -28,6 +29,27 @@ describe('LoginService', () => {
       kept,
       't',
       false,
+    ]);
+  });
+
+  const SELECT = 'TmcApiHomeUrl-Agent-SelectTmc';
+  const selected = ({ TmcId }: IdentityNumbers) => ({ Numbers: { AgentId: '31', TmcId } });
+
+  it.each<[string, string | undefined, FakeMethod, string, string]>([
+    ['whose session ran out on a page goes on there, for the same company', '7|21', selected, '21', '/order-list'],
+    ['who may no longer work for that company has to choose another', '7|21', () => refusal('无权操作'), '', ''],
+    ['has to choose one if that question gets no answer', '7|21', networkFailure, '', ''],
+    ["takes over neither another agent's company nor his page", '8|21', selected, '', ''],
+    ['who has logged out himself chooses anew', undefined, selected, '', ''],
+  ])('an agent %s', async (_, user, select, company, path) => {
+    fakeApi({ [LoginMethod.Password]: () => ({ Id: 7, Ticket: 't', Numbers: { AgentId: '31' } }), [SELECT]: select });
+    AppHelper.setToPageAfterAuthorize(user ? { path: '/order-list', user } : { path: '' });
+    await service().login(LoginMethod.Password, new RequestEntity());
+    const identity = TestBed.inject(IdentityService).getIdentity();
+    expect([identity?.Ticket, companyOf(identity), AppHelper.getToPageAfterAuthorize().path]).toEqual([
+      't',
+      company,
+      path,
     ]);
   });
 

@@ -6,7 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { distinctUntilChanged, map } from 'rxjs';
 import { ApiService } from '@app/core/api/api.service';
 import { RequestEntity, startParameterFields } from '@app/core/api/request.entity';
-import { LOADING, injectRequests } from '@app/core/api/requests';
+import { LOADING, injectRequests, orElse } from '@app/core/api/requests';
 import { postForm, proxyUrl } from '@app/core/api/transport';
 import { WebSocketService } from '@app/core/api/web-socket.service';
 import { AppHelper } from '@app/core/app-helper/app-helper';
@@ -63,10 +63,11 @@ export class LoginService extends frontOf(
     const options = { isForAnyUser: true };
     const answer = await this.requests.envelope<IdentityEntity | null>(method, data, fields, options);
     if (!answer.Status) throw answer.Message || loginFailedText(method);
-    const identity = answer.Data ?? null;
-    this.identityService.setIdentity(identity);
+    const login = answer.Data ?? null;
     // A token left by an earlier user would log him in again at the next start.
-    if (identity?.Token || method !== LoginMethod.Device) AppHelper.setStorage('loginToken', identity?.Token);
+    if (login?.Token || method !== LoginMethod.Device) AppHelper.setStorage('loginToken', login?.Token);
+    const identity = login && (await this.resumeCompany(login));
+    this.identityService.setIdentity(identity);
     this.preventAutoLogin = false;
     return identity;
   }
@@ -100,6 +101,12 @@ export class LoginService extends frontOf(
 
   getLoginType(): string {
     return AppHelper.getCurrentPlatform();
+  }
+
+  /** An agent whose session ran out on a page goes on there, which he can only for the same company. */
+  private resumeCompany(login: IdentityEntity): Promise<IdentityEntity> {
+    const { user = '' } = AppHelper.getToPageAfterAuthorize();
+    return this.apiService.cover(this.apiService.keepCompany(login, user).catch(orElse(login)));
   }
 
   private async giveUp(ticket: string): Promise<void> {
