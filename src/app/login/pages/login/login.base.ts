@@ -5,6 +5,7 @@ import chatbubbles from '@icons/chatbubbles.svg';
 import eyeOffOutline from '@icons/eye-off-outline.svg';
 import eyeOutline from '@icons/eye-outline.svg';
 import { firstValueFrom } from 'rxjs';
+import { RequestEntity } from '@app/core/api/request.entity';
 import { LOADING } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
@@ -226,34 +227,52 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
     );
   }
 
-  private async autoLogin(): Promise<void> {
+  /** Never for somebody who has just logged out. */
+  private get allowsAutoLogin(): boolean {
     const isPrevented = this.route.snapshot.queryParamMap.get('preventAutoLogin') === 'true';
-    if (!AppHelper.isApp() || this.loginService.preventAutoLogin || isPrevented) return;
+    return AppHelper.isApp() && !this.loginService.preventAutoLogin && !isPrevented;
+  }
+
+  private async autoLogin(): Promise<void> {
+    if (!this.allowsAutoLogin) return;
     await this.attempt.run(async () => {
       if (await firstValueFrom(this.identityService.getStatus())) return this.jump(true);
       this.loginType = 'device';
-      // Nobody asked for this login: when it fails, the form is the answer.
-      await this.login(LoginMethod.Device, { Token: AppHelper.getStorage('loginToken') }).then(
-        () => this.jump(false),
-        () => (this.loginType = 'user'),
-      );
+      if (await this.loginByDevice(LOADING)) await this.jump(false);
+      this.loginType = 'user';
     });
+  }
+
+  /** Nobody asked for this login: when it fails, the form is the answer. */
+  private loginByDevice(options: Partial<RequestEntity>): Promise<boolean> {
+    return this.login(LoginMethod.Device, { Token: AppHelper.getStorage('loginToken') }, options).then(
+      () => true,
+      () => false,
+    );
   }
 
   private goOnWhenNetworkReturns(): void {
     const isIdle = () => !this.attempt.isRunning && !this.SlideEventType && isLoginPath(this.router.url);
     loginByMissedCheck(this.identityService, isIdle)
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => this.attempt.run(() => AppHelper.dismissAlertLayer().then(() => this.jump(false))));
+      .subscribe((isLoggedIn) =>
+        this.attempt.run(async () => {
+          // Not covered: he may be typing by now.
+          const isIn = isLoggedIn || (this.allowsAutoLogin && (await this.loginByDevice({})));
+          if (!isIn) return;
+          await AppHelper.dismissAlertLayer();
+          await this.jump(false);
+        }),
+      );
   }
 
   /** Resolves only when the user is in. */
-  private async login(method: LoginMethod, fields: object): Promise<void> {
+  private async login(method: LoginMethod, fields: object, options: Partial<RequestEntity> = LOADING): Promise<void> {
     const device = AppHelper.isApp() && {
       Device: await AppHelper.getDeviceId(),
       DeviceName: await AppHelper.getDeviceName(),
     };
-    const identity = await this.loginService.login(method, { ...LOADING, Data: { ...fields, ...device } });
+    const identity = await this.loginService.login(method, { ...options, Data: { ...fields, ...device } });
     if (!identity?.Ticket) throw loginFailedText(method);
   }
 
