@@ -57,8 +57,8 @@ export class OrderService {
       .pipe(tap(({ Data }) => Data?.Orders?.forEach((order) => this.prepare(order))));
   }
 
-  getOrderDetail(Id: string): Answers<OrderDetailModel> {
-    return this.requests.stream<OrderDetailModel | undefined>('TmcApiOrderUrl-Order-Detail', { Id }, LOADING).pipe(
+  getOrderDetail(Id: string, marks = LOADING): Answers<OrderDetailModel> {
+    return this.requests.stream<OrderDetailModel | undefined>('TmcApiOrderUrl-Order-Detail', { Id }, marks).pipe(
       tap(({ Data }) => {
         if (!Data?.Order) return;
         Data.Order.OrderPassengers = Data.OrderPassengers;
@@ -67,8 +67,8 @@ export class OrderService {
     );
   }
 
-  getOrderDetailAsync(orderId: string): Promise<OrderDetailModel | undefined> {
-    return dataOf(this.getOrderDetail(orderId));
+  getOrderDetailAsync(orderId: string, marks?: Partial<RequestEntity>): Promise<OrderDetailModel | undefined> {
+    return dataOf(this.getOrderDetail(orderId, marks));
   }
 
   /** A fixed sample, for trying a screen without a server. */

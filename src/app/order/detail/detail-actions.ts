@@ -18,14 +18,13 @@ export class DetailActions {
   private readonly pageScope = inject(PageScope);
   private readonly tmcService = inject(TmcService);
 
-  constructor(private readonly reload: () => unknown) {}
+  constructor(private readonly reload: (isPaid: boolean) => unknown) {}
 
   async perform(action: DetailAction, shown: ShownOrder): Promise<unknown> {
     const orderId = shown.order.Id;
     switch (action.kind) {
       case 'pay':
-        await this.tmcService.payOrder(orderId);
-        return this.reload();
+        return this.reload(await this.tmcService.payOrder(orderId));
       case 'sms':
         return this.tmcService.isAgent && this.sendMsg(action, orderId);
       case 'email':

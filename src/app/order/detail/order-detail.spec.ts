@@ -1,3 +1,4 @@
+import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Params } from '@angular/router';
 import { BehaviorSubject, of } from 'rxjs';
@@ -5,7 +6,7 @@ import checkmarkCircle from '@icons/checkmark-circle.svg';
 import closeCircle from '@icons/close-circle.svg';
 import syncCircle from '@icons/sync-circle.svg';
 import time from '@icons/time.svg';
-import { fakeApi } from '@testing/fake-api';
+import { fakeApi, networkFailure } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { tapButton } from '@testing/pictures';
 import { inApp, render, settle } from '@testing/render';
@@ -13,6 +14,7 @@ import { OrderDetailModel, OrderEntity } from '../models/order.models';
 import { carPanes, carSlides } from '../pages/order-car-detail/car-views';
 import { OrderCarDetailDfPage } from '../pages/order-car-detail/order-car-detail-df.page';
 import { OrderFlightDetailDfPage } from '../pages/order-flight-detail/order-flight-detail-df.page';
+import { OrderFlightDetailPage } from '../pages/order-flight-detail/order-flight-detail.page';
 import { flightDetailTexts } from '../pages/order-flight-detail/flight-detail.texts';
 import { flightPanes, flightSlides } from '../pages/order-flight-detail/flight-views';
 import { hotelDetailTexts } from '../pages/order-hotel-detail/hotel-detail.texts';
@@ -258,6 +260,41 @@ it('asks for its order again at every return, and shows it to no other user', as
   inApp(() => logInAs('1002'));
   await settle();
   expect(element.textContent).not.toContain('订单编号7');
+});
+
+it.each<[string, Type<unknown>, (address: BehaviorSubject<Params>) => unknown]>([
+  ['on waking', OrderFlightDetailDfPage, () => document.dispatchEvent(new Event('visibilitychange'))],
+  ['on waking, in slides', OrderFlightDetailPage, () => document.dispatchEvent(new Event('visibilitychange'))],
+  ['on a step back', OrderFlightDetailDfPage, (address) => address.next({ orderId: '7' })],
+])('keeps the chosen ticket %s, and all without a network', async (_, page, comeBack) => {
+  const queryParams = new BehaviorSubject<Params>({ orderId: '7' });
+  TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParams } });
+  logInAs();
+  const flight = (Id: string, StatusName: string) => ticket(Id, {}, { StatusName, Status: 3, FullTicketNo: `T${Id}` });
+  let OrderFlightTickets = [flight('71', '出票中'), flight('72', '出票中')];
+  let isOnline = true;
+  const api = fakeApi({
+    'TmcApiOrderUrl-Order-Detail': () =>
+      isOnline ? { Order: { Id: '7', Type: 'Flight', OrderFlightTickets } } : networkFailure(),
+  });
+  const { element } = render(page);
+  const shownTab = () => element.querySelector('[role=tab][aria-selected=true]')?.textContent?.trim();
+  const tabs = () => [...element.querySelectorAll<HTMLElement>('[role=tab]')];
+  await expect.poll(() => tabs().length).toBeGreaterThan(1);
+  tabs().at(-1)?.click();
+  await expect.poll(shownTab).toBe('71');
+
+  OrderFlightTickets = [flight('71', '已出票'), flight('72', '已出票'), flight('73', '已出票')];
+  for (isOnline of [false, true]) {
+    const asked = api.sent('TmcApiOrderUrl-Order-Detail').length;
+    inApp(() => comeBack(queryParams));
+    await expect.poll(() => api.sent('TmcApiOrderUrl-Order-Detail')).toHaveLength(asked + 1);
+    await settle();
+    expect(shownTab()).toBe('71');
+    expect(element.textContent).toContain('T71');
+  }
+  await expect.poll(() => element.textContent).toContain('已出票');
+  await expect.poll(shownTab).toBe('71');
 });
 
 it('takes the payment of its ride, and then shows it', async () => {

@@ -66,6 +66,7 @@ export function ticketSlides<Ticket extends OrderTicketEntity>(
 ): DetailSlide[] {
   return shownTickets(markShownTickets(tickets)).map((ticket) => ({
     ...slideOf(ticket),
+    ticketId: ticket.Id,
     value: tickets.indexOf(ticket) + 1,
     folds: getOriginalTickets(ticket, tickets).map(foldOf),
   }));

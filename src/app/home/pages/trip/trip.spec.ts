@@ -1,9 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { OrderChanges } from '@app/core/async/order-changes';
+import { delay } from '@app/core/async/timers';
 import { FakeMethod, fakeApi, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { inApp, render } from '@testing/render';
+import { inApp, render, settle } from '@testing/render';
 import { TabsPage } from '../tabs/tabs.page';
 import { TripBuyInsuranceComponent } from './trip-buy-insurance.component';
 import { TripPage } from './trip.page';
@@ -51,6 +52,34 @@ it('whoever comes back to his trips finds them as they are after a refund, and n
   await expect.poll(() => element.querySelectorAll('app-hotel-trip')).toHaveLength(0);
   await comeBack();
   expect(api.sent(LIST).map(({ LastHotelId }) => LastHotelId)).toEqual([undefined, '1', undefined]);
+});
+
+it.each([
+  { name: 'ten minutes', isPaid: false, steps: [9 * 60, 61], asked: [1, 2] },
+  {
+    name: 'a minute after a payment, whose ticket is still to come',
+    isPaid: true,
+    steps: [59, 2, 61],
+    asked: [1, 2, 3],
+  },
+])('trips are asked for anew after $name', async ({ isPaid, steps, asked }) => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  TestBed.configureTestingModule({ providers: [{ provide: TabsPage, useValue: { tab: 'trip' } }] });
+  const api = fakeApi({ [LIST]: () => ({ Trips: [{ Type: 'Hotel', OrderId: 1 }] }) });
+  logInAs();
+  if (isPaid) await TestBed.inject(OrderChanges).track(Promise.resolve());
+  const router = TestBed.inject(Router);
+  await router.navigateByUrl('/tabs/trip?from=start');
+  render(TripPage);
+  await inApp(() => router.navigateByUrl('/tabs/trip'));
+  await expect.poll(() => api.sent(LIST)).toHaveLength(1);
+  for (const [index, seconds] of steps.entries()) {
+    await settle();
+    vi.setSystemTime(Date.now() + seconds * 1000);
+    document.dispatchEvent(new Event('visibilitychange'));
+    await delay(10);
+    expect(api.sent(LIST)).toHaveLength(asked[index]);
+  }
 });
 
 it.each<[string, FakeMethod, unknown]>([

@@ -7,6 +7,7 @@ import {
   Input,
   OnChanges,
   Output,
+  SimpleChanges,
   TemplateRef,
   ViewChild,
   inject,
@@ -53,6 +54,8 @@ export interface SlideTab {
 })
 export class SlideContentComponent implements OnChanges {
   @Input({ required: true }) tabs: readonly SlideTab[] = [];
+  /** Moves only when the tabs do, as when a new ticket stands before the one that is read. */
+  @Input() position = 0;
   @Output() readonly slideChange = new EventEmitter<number>();
 
   @ContentChild(TemplateRef) protected content?: TemplateRef<{ $implicit: number }>;
@@ -64,8 +67,12 @@ export class SlideContentComponent implements OnChanges {
   private readonly timers = new Timers();
   private activeIdx = 0;
 
-  ngOnChanges(): void {
-    this.mark(Math.max(0, Math.min(this.activeIdx, this.tabs.length - 1)));
+  ngOnChanges({ tabs }: SimpleChanges): void {
+    if (!tabs) return;
+    const { position } = this;
+    const isMoved = position !== this.activeIdx;
+    this.mark(position);
+    if (isMoved) this.timers.after(0, () => this.slides?.slideTo(position));
   }
 
   protected onActiveTab(position: number): void {

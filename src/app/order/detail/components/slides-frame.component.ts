@@ -18,7 +18,11 @@ import { SlideContentComponent } from './slide-content.component';
     </ion-header>
     <ion-content [scrollY]="!order().parts.length">
       @if (order().parts.length) {
-        <app-slide-content [tabs]="order().parts" (slideChange)="order().activeIdx = $event">
+        <app-slide-content
+          [tabs]="order().parts"
+          [position]="order().activeIdx"
+          (slideChange)="order().activeIdx = $event"
+        >
           <ng-template let-index>
             <app-detail-slide
               [slide]="order().parts[index]"

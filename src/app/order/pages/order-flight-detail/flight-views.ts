@@ -139,6 +139,7 @@ export function flightPanes(shown: ShownOrder): Pane[] {
   );
   if (!tickets.length) return [orderPane(order, ...common)];
   return tickets.map((ticket) => ({
+    ticketId: ticket.Id,
     tab: { label: joined('', isOriginalTicket(ticket, tickets) ? texts.original : '', ticket.Id) },
     status: [piece(ticket.StatusName)],
     sign: ticketSign(ticket),

@@ -138,6 +138,7 @@ export function trainPanes(shown: ShownOrder): Pane[] {
     });
     const name = travellerOf(order, ticket)?.Name;
     return {
+      ticketId: ticket.Id,
       tab: {
         label: joined('', isOriginalTicket(ticket, tickets) ? texts.original : '', ticket.Id),
         restsAt: TAB_RESTS_AT,
