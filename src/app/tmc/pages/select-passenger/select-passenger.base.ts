@@ -195,11 +195,12 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
   /** The chosen document, fit to book with; otherwise the user has been told why not. */
   private async checkedCredential(choice: PassengerChoice): Promise<CredentialsEntity | undefined> {
     const { selectedCredential: selected, vmNewCredential } = choice;
-    const { documents, documentNeeded } = this.rules;
+    const { documents, isAbroad } = this.rules;
     if (!selected) {
       await AppHelper.confirm(messages.chooseDocument);
-    } else if (documentNeeded && !documents(selected)) {
-      await AppHelper.alert(documentNeeded, true);
+    } else if (isAbroad && !documents(selected)) {
+      // Those of frequent passengers are all listed.
+      await AppHelper.alert(messages.passportNeeded, true);
     } else if (selected === vmNewCredential) {
       if (isOutsiderNumberTaken(selected, this.bookInfos)) await AppHelper.alert(messages.numberTaken);
       else if (await this.documents?.form?.saveAdd()) return completedCredential(selected);

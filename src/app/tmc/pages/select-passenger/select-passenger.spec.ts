@@ -178,10 +178,13 @@ describe('passenger selection', () => {
     expect(service.getPassengerBookInfos()).toHaveLength(1);
   });
 
-  it('refuses a document that hotels abroad do not accept', async () => {
-    serve('All', { 'TmcApiHomeUrl-Staff-Passengers': () => [{ Surname: 'Guest', Number: 'T1', CredentialsType: 7 }] });
+  it.each([
+    ['hotels', HotelInternational, 7],
+    ['flights', InternationalFlight, 1],
+  ])("refuses a frequent passenger's document that %s abroad do not accept", async (_, product, CredentialsType) => {
+    serve('All', { 'TmcApiHomeUrl-Staff-Passengers': () => [{ Surname: 'Guest', Number: 'T1', CredentialsType }] });
     const dialogs = fakeDialogs();
-    open(HotelInternational);
+    open(product);
     await add('Ann', 'Guest');
 
     expect(dialogs.alerts).toEqual(['需要维护护照或者港澳台通行证']);
