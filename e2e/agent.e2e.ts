@@ -1,6 +1,7 @@
 import { answerAlert, expectShown, goTo, openAs, shown, tap } from './support/app';
 import { BOOK, agreeToNotices, openBookingForm, submitButton } from './support/flight-booking';
 import { pullToRefresh } from './support/gestures';
+import { logIn } from './support/login';
 import { expect, test } from './support/test';
 
 const HOME_TAB = /#\/tabs\/tmc-home/;
@@ -52,6 +53,23 @@ test('an agent whose switch is refused is told why and can try again', async ({ 
   recover();
   await tap(page, '青岚科技有限公司');
   await expect(page).toHaveURL(HOME_TAB);
+});
+
+test('an agent whose session was over when his phone loaded the page anew goes on there, for the same company', async ({
+  page,
+  server,
+}) => {
+  await openAs(page, server, 'agent');
+  await page.getByRole('searchbox').fill('青岚');
+  await tap(page, '青岚科技有限公司');
+  await tap(page, '机票');
+  await expect(page).toHaveURL(/#\/search-flight/);
+  server.voidTickets();
+  await page.reload();
+  await logIn(page, 'agent');
+  await expect(page).toHaveURL(/#\/search-flight/);
+  await page.getByRole('button', { name: '返回' }).click();
+  await expectShown(page, '青岚科技有限公司');
 });
 
 test('what was filled in for one company is not booked for another that was chosen in a second tab', async ({

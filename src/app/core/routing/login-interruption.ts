@@ -12,12 +12,14 @@ import { isLoginPath } from './paths';
 export function injectLoginInterruption() {
   const router = inject(Router);
   const navController = inject(NavController);
-  return async function interruptForLogin(hadSession: boolean, user?: string): Promise<void> {
+  return async function interruptForLogin(hadSession: boolean, knownUser?: string): Promise<void> {
     const navigation = router.currentNavigation();
     const page = navigation?.extractedUrl ?? router.parseUrl(router.url);
     const path = router.serializeUrl(page);
     if (isLoginPath(path)) return;
     const isLeftOver = !hadSession && isStepOfBrowser(navigation ?? router.lastSuccessfulNavigation());
+    // A session that ran out before a reload tells nobody whose it was.
+    const user = knownUser || (hadSession ? AppHelper.getTabOwner() : undefined);
     if (!isLeftOver) AppHelper.setToPageAfterAuthorize({ path, queryParams: page.queryParams, user });
     // Kept beneath, the refused page would be shown again after the login, still without its content.
     await navController.navigateRoot([AppHelper.getRoutePath('login')]);

@@ -16,8 +16,10 @@ export class LoginGuard implements PageGuard {
   async canActivate({ queryParams }: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Promise<GuardVerdict> {
     const isStep = isStepOfBrowser(this.router.currentNavigation());
     if (await firstValueFrom(this.identityService.getStatus())) return true;
+    // With a ticket, a session has run out. Without one, its owner has logged out himself.
+    const user = AppHelper.getTicket() ? AppHelper.getTabOwner() : undefined;
     // What lies in the history is the page of whoever has left.
-    if (!isStep) AppHelper.setToPageAfterAuthorize({ path: url, queryParams });
+    if (!isStep) AppHelper.setToPageAfterAuthorize({ path: url, queryParams, user });
     const isUnderApproval = AppHelper.isWechatMini() && AppConfig.isForWechatMiniApproval;
     return this.router.createUrlTree([isUnderApproval ? '/home' : AppHelper.getRoutePath('login')]);
   }
