@@ -249,6 +249,7 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
   private async rulesOf(fare: InternationalFlightFare): Promise<FareRuleInfo> {
     const { Status, Message, Data } = await firstValueFrom(this.flightService.getRuleInfo(fare));
     if (!Status) throw new Error(Message);
-    return { FlightFares: Data?.FlightFares, FlightFareRules: Data?.FlightFareRules };
+    const FlightFares = Data?.FlightFares?.length ? Data.FlightFares : [{ Explain: fare.Explain }];
+    return { FlightFares, FlightFareRules: Data?.FlightFareRules };
   }
 }

@@ -139,10 +139,12 @@ it('a fare whose rules the server refuses says why, and shows them at the next t
 });
 
 it.each([
-  ['nothing', null, /退改信息\s*暂无数据.*行李规定\(成人\)\s*暂无数据/s],
-  ['only the bags', { FlightFareRules: [{ Bags: [{ FlightNumber: 'BX1' }] }] }, /退改信息\s*暂无数据.*BX1/s],
-])('a fare of whose rules the server knows %s shows as much', async (_, answer, text) => {
+  ['nothing', undefined, null, /退改信息\s*暂无数据.*行李规定\(成人\)\s*暂无数据/s],
+  ['only the bags', undefined, { FlightFareRules: [{ Bags: [{ FlightNumber: 'BX1' }] }] }, /退改信息\s*暂无数据.*BX1/s],
+  ['no more than the list', '不得退票', { FlightFares: [] }, /退改信息\s*不得退票/],
+])('a fare of whose rules the server knows %s shows as much', async (_, Explain, answer, text) => {
   const { page, fare } = await openList({ [RULES]: () => answer });
+  Object.assign(fare, { Explain });
   const open = vi.spyOn(TestBed.inject(Overlays), 'openModal').mockResolvedValue(undefined);
   await page.onShowRuleExplain(fare);
   expect(render(RefundChangeDetailComponent, open.mock.calls[0][1]).element.textContent).toMatch(text);
