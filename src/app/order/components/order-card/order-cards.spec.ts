@@ -265,11 +265,24 @@ describe('what an order card does', () => {
     expect([alerts, events]).toEqual([[words], []]);
   });
 
-  it.each([cancellable, stayWith('取消订单')])('cancels nothing when the traveller says no (%#)', async (order) => {
+  const seats = ['7', '8'].map((Id) => ({ ...heldTrain.OrderTrainTickets[0], Id: `t${Id}`, Passenger: { Id } }));
+  const stay = { ...stayWith('取消订单').OrderHotels[0], HotelName: '望江酒店' };
+
+  it.each([
+    [Df, withColleague(cancellable), '林知远 BX1 2030-03-12 08:00'],
+    [En, withColleague(cancellable), '林知远 BX1 2030-03-12 08:00'],
+    [Df, { OrderTrainTickets: seats }, '林知远, 苏念安 G13 2030-03-12 10:30'],
+    [Base, { OrderTrainTickets: seats }, '林知远, 苏念安 G13 2030-03-12 10:30'],
+    [Df, withColleague({ OrderHotels: [stay] }), '林知远 望江酒店\n2030-03-01至2030-03-03'],
+  ])('names what is to be cancelled, and cancels nothing after a "no" (%#)', async (card, order, subject) => {
     const dialogs = fakeDialogs(false);
-    const { tap, events } = show(Df, order);
-    await tap('取消订单');
-    expect([dialogs.alerts, events]).toEqual([['确定取消订单?'], []]);
+    const OrderPassengers = [
+      { Id: '7', Name: '林知远' },
+      { Id: '8', Name: '苏念安' },
+    ];
+    const { tap, events } = show(card, { ...order, OrderPassengers });
+    await tap(card === En ? 'Cancel' : '取消订单');
+    expect([dialogs.alerts, events]).toEqual([[`${subject}\n确定取消订单?`], []]);
   });
 
   it('asks once for two taps, and drops an answer given after the user has changed', async () => {

@@ -3,6 +3,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { OrderFlightTicketType } from '../../models/order-status.models';
 import { OrderEntity, OrderFlightTicketEntity } from '../../models/order.models';
 import { isOneOf } from '../../order-rules';
+import { stayLinesOf } from './card-parts';
 import { dfBlocks } from './df-blocks';
 import { CarItemDfComponent } from './car-item.component';
 import { OrderBlockComponent } from './order-block.component';
@@ -35,7 +36,7 @@ export class OrderItemDfComponent extends OrderCardBase {
   protected override perform(action: CardAction, order: OrderEntity): unknown {
     switch (action.kind) {
       case 'cancelStay':
-        return this.cancelStay({ orderId: order.Id, orderHotelId: action.stay.Id });
+        return this.cancelStay({ orderId: order.Id, orderHotelId: action.stay.Id }, stayLinesOf(order, action.stay));
       case 'verifySMSCode':
       case 'getVerifySMSCode':
         return this[action.kind].emit({ orderId: order.Id, orderHotel: action.stay });
@@ -48,8 +49,8 @@ export class OrderItemDfComponent extends OrderCardBase {
     return isOneOf(TicketType, OrderFlightTicketType.GP) ? this.exchangeFlightGpTicket : this.exchangeFlightTicket;
   }
 
-  private async cancelStay(event: AbolishHotelEvent): Promise<void> {
-    const answer = AppHelper.confirm(orderCardTexts.chinese.cancelQuestion, '确定', '取消');
+  private async cancelStay(event: AbolishHotelEvent, stay: string[]): Promise<void> {
+    const answer = AppHelper.confirm([...stay, orderCardTexts.chinese.cancelQuestion].join('\n'), '确定', '取消');
     if (await this.pageScope.keep(answer)) this.abolishHotelOrder.emit(event);
   }
 }
