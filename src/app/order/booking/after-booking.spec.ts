@@ -277,6 +277,19 @@ describe('AfterBooking', () => {
     expect(dialogs.alerts).toEqual([expect.stringContaining('可能重复预订')]);
   });
 
+  it('takes no later order for that of a lost booking from which none has come', async () => {
+    const { book, orders, run, runOnNewPage, dialogs } = setUp();
+    book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
+    await run();
+    vi.advanceTimersByTime(10 * 60_000);
+    dialogs.alerts.length = 0;
+    book.mockRejectedValueOnce('价格已变动');
+    await expect(runOnNewPage()).rejects.toBe('价格已变动');
+    orders.unshift({ Id: 'made elsewhere' });
+    await runOnNewPage();
+    expect(dialogs.alerts).toEqual([]);
+  });
+
   it.each([
     ['its last page', false, 1],
     ['a warning', true, 2],

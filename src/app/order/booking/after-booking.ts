@@ -103,7 +103,10 @@ export class AfterBooking {
     const texts = textsInUse(afterBookingTexts);
     const orders = await this.behindOverlay(texts.searchingEarlier, () => this.newestOrders(subject));
     const made = ordersSince(lost, orders).at(-1);
-    if (orders && !made && !mayStillCome(lost)) return true;
+    if (orders && !made && !mayStillCome(lost)) {
+      this.lostBookings.delete(name);
+      return true;
+    }
     const warning = made ? texts.madeSince(made.Id) : texts.stillUnknown;
     if (made) this.noteShown(name, made.Id);
     const isToLook = await this.whileHere(AppHelper.askYesOrNo(warning, texts.showOrders, goOnText));
