@@ -1,6 +1,7 @@
 import { DestroyRef, inject } from '@angular/core';
 import { OrderChanges } from '@app/core/async/order-changes';
 import { PagedList } from '@app/core/async/paged-list';
+import { isSameId } from '@app/core/models/same-id';
 import { renewOnWaking } from '@app/core/routing/renew-on-waking';
 import { OrderEntity } from './models/order.models';
 import { OrderStates } from './order-states';
@@ -51,10 +52,10 @@ export class OrderRenewal {
     await this.running;
   }
 
-  /** Whether a tapped card still shows the newest state of its order, as soon as that is known. */
-  async isUpToDate(order: OrderEntity): Promise<boolean> {
+  /** Whether the order of a tapped card is still in the state that the card shows, once it is known after a payment. */
+  async isUnchanged({ Id, Status }: OrderEntity): Promise<boolean> {
     await this.running;
-    return !this.states.isOutdated(order);
+    return this.list.items.some((order) => isSameId(order.Id, Id) && String(order.Status) === String(Status));
   }
 
   private countChanges() {

@@ -81,7 +81,7 @@ export class PagedList<T> {
       },
       () => {
         if (state === 'outdated') this.empty();
-        else if (this.items.length) this.latest.cancel();
+        else if (this.hasAnswer) this.latest.cancel();
       },
     );
   }

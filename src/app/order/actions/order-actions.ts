@@ -43,7 +43,7 @@ export class OrderActions {
 
   onPay(order: OrderEntity, extraWays: readonly PayWay[] = []): Promise<void> {
     return this.submission.run(async () => {
-      if (!(await this.pageScope.keepCovered(this.renewal.isUpToDate(order)))) return;
+      if (!(await this.pageScope.keepCovered(this.renewal.isUnchanged(order)))) return;
       await this.orderService.payOrder(order.Id, '', false, extraWays);
       // Many payments are given up, and then the traveller goes on in his list.
       await this.renewal.catchUp();

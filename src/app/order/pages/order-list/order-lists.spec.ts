@@ -7,6 +7,7 @@ import { fakeApi, later, networkFailure } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
 import { inApp, render, settle } from '@testing/render';
 import { OrderService } from '../../order.service';
+import { PayService } from '../../payment/pay.service';
 import { AgentOrderListPage } from '../agent-order-list/agent-order-list.page';
 import { OrderListDfPage } from './order-list-df.page';
 
@@ -60,6 +61,29 @@ it('a search outlives a payment that was given up, and gives way to a new order'
     await settle();
   }
   expect(api.sent(ORDERS).map(({ Passenger }) => Passenger)).toEqual([undefined, '林', '林', undefined]);
+});
+
+it.each([
+  ['does not pay again what has been paid', 2, 0],
+  ['goes on to a payment that was given up', 4, 1],
+])('a tap on an old card %s on the page above', async (_, Status, payments) => {
+  logInAs();
+  const order = { Id: '7', Status: 4, Variables: '{"isPay":true}' };
+  const answer = later();
+  const api = fakeApi({ [ORDERS]: () => (api.sent(ORDERS).length > 1 ? answer.promise : { Orders: [order] }) });
+  const pay = vi.spyOn(TestBed.inject(PayService), 'pay').mockResolvedValue('unpaid');
+  const { component, element } = render(OrderListDfPage);
+  const button = () => element.querySelector<HTMLElement>('app-order-block button');
+  await vi.waitFor(() => expect(button()?.textContent).toContain('去支付'));
+  await TestBed.inject(OrderChanges).track(Promise.resolve(), 'payment');
+  inApp(() => component.ionViewWillEnter());
+  button()?.click();
+  await settle();
+  expect(pay).not.toHaveBeenCalled();
+  answer.resolve({ Orders: [{ ...order, Status }] });
+  await vi.waitFor(() => expect(component.feed.isLoading).toBe(false));
+  await settle();
+  expect(pay).toHaveBeenCalledTimes(payments);
 });
 
 /** The page itself isn't drawn: what matters is what it has learnt. */
