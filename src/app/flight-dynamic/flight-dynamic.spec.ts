@@ -1,13 +1,19 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { fakeApi } from '@testing/fake-api';
+import { ApiService } from '@app/core/api/api.service';
+import { FakeMethod, fakeApi, networkFailure } from '@testing/fake-api';
+import { places } from '@testing/flights';
+import { inApp, settle } from '@testing/render';
 import { FlightDynamicEntity } from './flight-dynamic.models';
+import { FlightDynamicService } from './flight-dynamic.service';
 import { FlightDynamicDetailsPage } from './pages/flight-dynamic-details/flight-dynamic-details.page';
 import { FlightDynamicInfoPage } from './pages/flight-dynamic-info/flight-dynamic-info.page';
+import { FlightDynamicListPage } from './pages/flight-dynamic-list/flight-dynamic-list.page';
 import { FlightDynamicPreorderPage } from './pages/flight-dynamic-preorder/flight-dynamic-preorder.page';
 
 const DETAIL = 'TmcApiFlightDynamicUrl-Home-Detail';
+const SEARCH = 'TmcApiFlightDynamicUrl-Home-Search';
 const leg = (Date: string, FromAirport: string, ToAirport: string, time: string): FlightDynamicEntity => ({
   ...{ Date, FromAirport, ToAirport, FromAirportName: FromAirport, ToAirportName: ToAirport },
   ...{ PlanTakeoffTime: `${Date}T${time}:00`, PlanArrivalTime: `${Date}T23:50:00` },
@@ -26,6 +32,49 @@ const flights: Record<string, FlightDynamicEntity[]> = {
 };
 
 const card = 'app-flight-status-card';
+
+async function openPage(path: string) {
+  TestBed.inject(Router).resetConfig([
+    { path: 'flight-dynamic-list', component: FlightDynamicListPage },
+    { path: 'flight-dynamic-info', component: FlightDynamicInfoPage },
+    { path: 'flight-dynamic-preorder', component: FlightDynamicPreorderPage },
+    { path: 'flight-dynamic-details', component: FlightDynamicDetailsPage },
+  ]);
+  const harness = await RouterTestingHarness.create();
+  harness.fixture.autoDetectChanges();
+  await inApp(() => harness.navigateByUrl(`/flight-dynamic-${path}`));
+  return harness.fixture.nativeElement as HTMLElement;
+}
+
+it.each([
+  'list',
+  'details?flightNo=CA2&Date=2099-03-12',
+  'info?Date=2099-03-12&FlightNumber=CA2&distinguish=北京,上海',
+  'info?Date=2099-03-12&flightNum=CA2&startTime=07:30&endTime=23:50',
+  'preorder?FlightDateTime=2099-03-12&FlightNumber=CA2',
+])('%s shows the time of now when the phone is taken up again, and keeps it offline', async (path) => {
+  const search = { Date: '2099-03-12', fromCity: places.capital, toCity: places.capital };
+  TestBed.inject(FlightDynamicService).setSearchDynamicModelSource(search);
+  const answer = (give: FakeMethod) => fakeApi({ [DETAIL]: give, [SEARCH]: give });
+  answer(() => [leg('2099-03-12', 'PEK', 'SHA', '07:30')]);
+  const screen = await openPage(path);
+  await expect.poll(() => screen.textContent).toContain('07:30');
+
+  const isCovered: boolean[] = [];
+  TestBed.inject(ApiService)
+    .getLoading()
+    .subscribe(({ isLoading }) => isCovered.push(isLoading));
+  const wake = () => document.dispatchEvent(new Event('visibilitychange'));
+  answer(() => [leg('2099-03-12', 'PEK', 'SHA', '08:45')]);
+  wake();
+  await expect.poll(() => screen.textContent).toContain('08:45');
+  const api = answer(networkFailure);
+  const asked = api.calls.length;
+  wake();
+  await expect.poll(() => api.calls.length).toBeGreaterThan(asked);
+  await settle();
+  expect([screen.textContent, isCovered]).toEqual([expect.stringContaining('08:45'), [false]]);
+});
 
 it.each([
   [
@@ -51,15 +100,7 @@ it.each([
     [DETAIL]: ({ flightNumber }: { flightNumber: string }) =>
       flights[flightNumber].map((flight) => ({ ...flight, FlightNumber: flightNumber })),
   });
-  TestBed.inject(Router).resetConfig([
-    { path: 'flight-dynamic-info', component: FlightDynamicInfoPage },
-    { path: 'flight-dynamic-preorder', component: FlightDynamicPreorderPage },
-    { path: 'flight-dynamic-details', component: FlightDynamicDetailsPage },
-  ]);
-  const harness = await RouterTestingHarness.create();
-  harness.fixture.autoDetectChanges();
-  await harness.navigateByUrl(`/flight-dynamic-${start}`);
-  const screen: HTMLElement = harness.fixture.nativeElement;
+  const screen = await openPage(start);
   for (const [selector, text] of Object.entries(taps))
     await vi.waitUntil(() => {
       const shown = [...screen.querySelectorAll<HTMLElement>(selector)].find((one) => one.textContent.includes(text));

@@ -27,8 +27,8 @@ export class FlightDynamicDetailsPage {
 
   protected flightNo = '';
   protected date?: string;
-  protected readonly flights = flightList(() =>
-    this.date && this.flightNo ? this.service.getFlightDynamicDetails(this.date, this.flightNo) : undefined,
+  protected readonly flights = flightList((isUnasked) =>
+    this.date && this.flightNo ? this.service.getFlightDynamicDetails(this.date, this.flightNo, isUnasked) : undefined,
   );
 
   constructor() {

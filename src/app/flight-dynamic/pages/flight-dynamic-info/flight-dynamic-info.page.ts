@@ -24,12 +24,12 @@ export class FlightDynamicInfoPage {
 
   protected readonly share = share;
   protected planeNo = '';
-  protected readonly flights = flightList(() => {
+  protected readonly flights = flightList((isUnasked) => {
     const { request, service } = this;
     if (!request) return undefined;
     return 'distinguish' in request
-      ? service.getFlightDynamicDetail(request)
-      : service.getFlightDynamicDetailes(request);
+      ? service.getFlightDynamicDetail(request, isUnasked)
+      : service.getFlightDynamicDetailes(request, isUnasked);
   });
 
   constructor() {

@@ -23,15 +23,21 @@ export class FlightDynamicListPage {
   protected readonly captions = ['航班', '计划起飞', '实际起飞', '乘机楼', '计划到达', '实际到达', '状态'];
   protected readonly search = this.service.getSearchDynamicModel();
   protected readonly weekName = this.search.Date ? weekDayName(AppHelper.getDate(this.search.Date).getDay()) : '';
-  protected readonly flights = flightList(() => {
+  protected readonly flights = flightList((isUnasked) => {
     const { fromCity, toCity } = this.search;
     if (!fromCity || !toCity) return undefined;
     // The search's own codes name the cities.
-    return this.service.getFlightDynamicList({ ...this.search, FromAirport: fromCity.Code, ToAirport: toCity.Code });
+    const search = { ...this.search, FromAirport: fromCity.Code, ToAirport: toCity.Code };
+    return this.service.getFlightDynamicList(search, isUnasked);
   });
 
   constructor() {
     void this.flights.refresh();
+  }
+
+  /** The look at one of the flights may have taken an hour. */
+  ionViewWillEnter(): void {
+    if (!this.flights.isLoading) void this.flights.renew();
   }
 
   protected onFlightDetails({ FlightNumber }: FlightView): void {

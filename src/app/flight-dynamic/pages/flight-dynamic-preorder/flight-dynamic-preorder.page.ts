@@ -20,10 +20,12 @@ export class FlightDynamicPreorderPage {
   private readonly openPage = injectOpenFlightPage();
   private query: Params = {};
 
-  protected readonly current = flightList(() => this.ask(this.query['FlightDateTime'], this.query['FlightNumber']));
-  protected readonly previous = flightList(() => {
+  protected readonly current = flightList((isUnasked) =>
+    this.ask(isUnasked, this.query['FlightDateTime'], this.query['FlightNumber']),
+  );
+  protected readonly previous = flightList((isUnasked) => {
     const { PreviousFlightDate, PreviousFlightNumber, preDepCity, preArrCity } = this.query;
-    return this.ask(PreviousFlightDate, PreviousFlightNumber)?.then((flights) =>
+    return this.ask(isUnasked, PreviousFlightDate, PreviousFlightNumber)?.then((flights) =>
       flights.filter(({ FromAirport, ToAirport }) => FromAirport === preDepCity && ToAirport === preArrCity),
     );
   });
@@ -51,7 +53,7 @@ export class FlightDynamicPreorderPage {
     this.openPage('flight-dynamic-info', flight.FlightNumber, { ...query, ...timeWindowOf(flight) });
   }
 
-  private ask(date?: string, number?: string) {
-    return date && number ? this.service.getFlightDynamicDetails(date, number) : undefined;
+  private ask(isUnasked: boolean, date?: string, number?: string) {
+    return date && number ? this.service.getFlightDynamicDetails(date, number, isUnasked) : undefined;
   }
 }
