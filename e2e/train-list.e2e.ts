@@ -145,6 +145,8 @@ test('a secretary gives a seat to whom it is allowed, and replaces and chooses a
   await tap(cards.last(), '重选');
   await expect.poll(() => server.api.sent(POLICY)).toHaveLength(2);
   await (await firstClass()).toHaveClass('ui-fare danger');
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/tabs/);
 });
 
 test('a range change keeps its stations, and goes no further than the day of the old ticket', async ({

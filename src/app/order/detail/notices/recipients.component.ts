@@ -4,6 +4,7 @@ import addCircleOutline from '@icons/add-circle-outline.svg';
 import closeCircle from '@icons/close-circle.svg';
 import { addIcons } from '@app/core/icons';
 import { textTable, textsInUse } from '@app/core/language/text-table';
+import { shieldFromSecondTap } from '@app/core/overlay/tap-shield';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 
 const buttonNames = textTable({ add: '添加接收人', remove: '删除' }, { add: 'Add a recipient', remove: 'Remove' });
@@ -52,5 +53,6 @@ export class RecipientsComponent {
 
   protected remove(recipient: string): void {
     this.recipientsChange.emit(this.recipients.filter((one) => one !== recipient));
+    shieldFromSecondTap();
   }
 }

@@ -26,11 +26,12 @@ interface Setting {
   Page?: Type<TrainListBasePage>;
   model?: SearchTrainModel;
   entries?: TrainPassengerBookInfo[];
+  isSelf?: boolean;
 }
 
-async function openList({ Page = TrainListDfPage, model, entries = [traveller('1001')] }: Setting = {}) {
+async function openList({ Page = TrainListDfPage, model, entries = [traveller('1001')], isSelf = true }: Setting = {}) {
   logInAs();
-  vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(true);
+  vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(isSelf);
   const openModal = vi.spyOn(TestBed.inject(Overlays), 'openModal').mockResolvedValue(undefined);
   const seats = [
     { SeatType: TrainSeatType.SecondClassSeat, SeatTypeName: '二等座', Count: '0', SalesPrice: '553' },
@@ -137,6 +138,24 @@ describe('the list of trains', () => {
       { Date: today, ToStation: 'HGH' },
       ...Array.from({ length: 3 }, () => ({ Date: tomorrow, ToStation: 'HGH' })),
     ]);
+  });
+
+  it('takes the colours of the next traveller when the list of chosen trains closes, and stays where it is', async () => {
+    const entries: TrainPassengerBookInfo[] = ['1002', '1001'].map((id) => ({ ...traveller(id), id }));
+    const { component, element, found, tap, service, openModal } = await openList({ entries, isSelf: false });
+    await tap('.strip');
+    await found('.ui-fare.secondary');
+    const [rows, startOver] = [component.vmTrains.items.length, vi.spyOn(component.vmTrains, 'refresh')];
+    openModal.mockImplementationOnce(async () => void (entries[0].bookInfo = {}));
+    await inApp(() => component.showSelectedBookInfos());
+    await found('.ui-fare.danger');
+    expect(element.querySelectorAll('.trains > *')).toHaveLength(rows);
+    expect(startOver).not.toHaveBeenCalled();
+
+    // Nobody is waiting any more.
+    openModal.mockImplementationOnce(async () => void (entries[1].bookInfo = {}));
+    await inApp(() => component.showSelectedBookInfos());
+    expect(service.getBookInfos().map(({ isFilterPolicy }) => isFilterPolicy)).toEqual([false, true]);
   });
 
   it('stays filtered while it is sorted, and shows the stops of the tapped train', async () => {
