@@ -47,7 +47,7 @@ export function flightSearch({ isSelf = true, isRoundTrip = false, isAgent = fal
   vi.spyOn(staffService, 'isSelfBookType').mockResolvedValue(isSelf);
   vi.spyOn(staffService, 'getStaff').mockResolvedValue({ AccountId: '1001', Policy: {} });
   vi.spyOn(tmcService, 'isAgent', 'get').mockReturnValue(isAgent);
-  vi.spyOn(tmcService, 'getAllLocalAirports').mockResolvedValue(Object.values(places));
+  vi.spyOn(tmcService, 'getDomesticAirports').mockResolvedValue(Object.values(places));
   vi.spyOn(tmcService, 'getPassengerCredentials').mockImplementation(async (ids) =>
     Object.fromEntries(ids.map((id) => [id, [traveller(id).credential]])),
   );

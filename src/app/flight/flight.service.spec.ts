@@ -408,7 +408,7 @@ describe('a traveller who steps back from a slow request and begins anew', () =>
     const slow = vi.fn(() => line.promise);
     for (const method of [DETAIL, POLICY])
       api.methods[method] = (data, call) => slow().then(() => answers[method]?.(data, call));
-    vi.spyOn(TestBed.inject(TmcService), 'getAllLocalAirports').mockImplementation(() => slow().then(() => []));
+    vi.spyOn(TestBed.inject(TmcService), 'getDomesticAirports').mockImplementation(() => slow().then(() => []));
     const asking = ask(search).catch((reason) => reason);
     await vi.waitFor(() => expect(slow).toHaveBeenCalled());
 

@@ -131,11 +131,11 @@ export class FlightLegs {
     return true;
   }
 
-  /** Empty when the lists cannot be had: the cities of the search then stand in. */
+  /** Those at home, where these flights go. Empty when they cannot be had: the cities of the search then stand in. */
   private async loadPlaces(): Promise<TrafficlineEntity[]> {
     this.apiService.showLoadingView({ msg: '' });
     try {
-      return await this.pageScope.keep(this.tmcService.getAllLocalAirports().catch(() => []));
+      return await this.pageScope.keep(this.tmcService.getDomesticAirports().catch(() => []));
     } finally {
       this.apiService.hideLoadingView();
     }
