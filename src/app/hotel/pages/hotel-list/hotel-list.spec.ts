@@ -9,7 +9,7 @@ import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { StaffService } from '@app/tmc/staff.service';
 import { fakeApi } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
-import { render, settle } from '@testing/render';
+import { inApp, render, settle } from '@testing/render';
 import { HotelListItemComponent } from '../../components/hotel-list-item/hotel-list-item.component';
 import { HotelCityService } from '../../hotel-city.service';
 import { HotelQueryModel } from '../../hotel-query.models';
@@ -45,7 +45,7 @@ function openList(Page: Type<unknown> = HotelListDfPage, { isSelf = true, compan
   const { element } = render(Page);
   const row = () => element.querySelector('app-hotel-list-item, app-inter-hotel-list-item');
   let entries = 0;
-  const comeBack = () => TestBed.inject(Router).navigateByUrl(`/hotel-list?entry=${++entries}`);
+  const comeBack = () => inApp(() => TestBed.inject(Router).navigateByUrl(`/hotel-list?entry=${++entries}`));
   return { api, element, comeBack, isListed: () => vi.waitUntil(row) };
 }
 
