@@ -146,7 +146,7 @@ export class ApiService {
 
   /**
    * A new session may not know for which company an agent works, and a change of company takes all that he has begun.
-   * It is put back if the former session was his own, as `userOf` names it.
+   * So he goes on for that of `formerUser`, whose session has ended, if that was he himself.
    */
   async keepCompany(login: IdentityEntity, formerUser: string): Promise<IdentityEntity> {
     const [id, TmcId] = formerUser.split('|');
