@@ -116,7 +116,7 @@ export class AfterBooking {
 
   private async place(booking: Booking): Promise<PlacedOrder | undefined> {
     const earlier = await this.whileHere(firstOf(this.newestOrders(booking), EARLIER_ORDERS_WAIT, () => undefined));
-    await this.whileHere(failPlainlyOffline(() => this.otherTabs.checkCompany()));
+    await this.whileHere(this.otherTabs.checkCompany());
     const name = this.nameOf(booking);
     const earlierLost = this.lostBookings.get(name);
     const shownIds = this.shownOrders.get(name)?.ids;
