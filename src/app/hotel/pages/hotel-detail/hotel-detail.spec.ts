@@ -10,7 +10,7 @@ import { Refusals } from '@app/order/booking/offer-age';
 import { StaffService } from '@app/tmc/staff.service';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { render } from '@testing/render';
+import { inApp, render } from '@testing/render';
 import { HotelPassengerBookInfo } from '../../hotel.models';
 import { HotelService } from '../../hotel.service';
 import { HotelDetailDfPage } from './hotel-detail-df.page';
@@ -98,7 +98,7 @@ describe.each(products)("a hotel's page %s", (_, Page, getService, urls, asked, 
     await vi.waitUntil(() => rooms().length);
     api.methods[detail] = () => null;
     TestBed.inject(Refusals).count++;
-    await TestBed.inject(Router).navigateByUrl('/hotel-detail?hotelId=7&again');
+    await inApp(() => TestBed.inject(Router).navigateByUrl('/hotel-detail?hotelId=7&again'));
     await expect.poll(() => element.querySelector('app-no-rooms')?.textContent).toContain('暂无数据');
     expect([rooms().length, element.querySelector('h1')?.textContent]).toEqual([0, '云栖']);
   });
@@ -115,7 +115,7 @@ describe.each(products)("a hotel's page %s", (_, Page, getService, urls, asked, 
 
     service.removeBookInfo(service.getBookInfos()[1], true);
     service.addBookInfo(guest('3'));
-    await TestBed.inject(Router).navigateByUrl('/hotel-detail?hotelId=7&again');
+    await inApp(() => TestBed.inject(Router).navigateByUrl('/hotel-detail?hotelId=7&again'));
     await vi.waitUntil(() => api.sent(policy).length === 2);
     await vi.waitUntil(() => rooms().length);
     rooms()[0].querySelector('button')?.click();
