@@ -73,7 +73,10 @@ export class OrderView<Part extends OrderPart> {
     return detail?.Order && { detail, order: detail.Order, tmc, isAgent: this.tmcService.isAgent };
   }
 
-  /** What is shown stays until the answer is there, and after a failure, too, unless it still asks for what `isPaid`. */
+  /**
+   * What is shown stays until the answer is there, and also after a failure, unless the order `isPaid`: the old page would ask
+   * for the money again.
+   */
   private async load(marks: Partial<RequestEntity>, isPaid = false): Promise<void> {
     if (!this.orderId || this.destroyRef.destroyed) return;
     if (!this.orderDetail) void this.loadSettings();
