@@ -12,20 +12,36 @@ export class Latest {
    * Hands the answer to `apply` unless a newer load has begun; work of several steps asks `isCurrent` between them.
    * Never rejects: it tells whether the answer was applied, and ends with false as soon as that can't happen any more.
    */
-  async run<T>(
+  run<T>(
     load: (isCurrent: () => boolean) => Promise<T>,
     apply?: (answer: T) => void,
     onFailure?: (reason: unknown) => void,
   ): Promise<boolean> {
     this.cancel();
+    const dropped = new Promise<boolean>((resolve) => (this.endFormer = () => resolve(false)));
+    return Promise.race([this.follow(load, apply, onFailure), dropped]);
+  }
+
+  /** Drops the answer of the running load. */
+  cancel(): void {
+    this.turn++;
+    this.endFormer?.();
+    this.isLoading = false;
+    this.failure = undefined;
+  }
+
+  private async follow<T>(
+    load: (isCurrent: () => boolean) => Promise<T>,
+    apply?: (answer: T) => void,
+    onFailure?: (reason: unknown) => void,
+  ): Promise<boolean> {
     const { turn } = this;
     const isCurrent = () => turn === this.turn;
-    const dropped = new Promise<void>((resolve) => (this.endFormer = resolve));
     this.isLoading = true;
     try {
-      const answer = await Promise.race([load(isCurrent), dropped]);
+      const answer = await load(isCurrent);
       if (!isCurrent()) return false;
-      apply?.(answer as T);
+      apply?.(answer);
       return true;
     } catch (reason) {
       if (isCurrent() && !(reason instanceof DroppedAnswer)) {
@@ -36,13 +52,5 @@ export class Latest {
     } finally {
       if (isCurrent()) this.isLoading = false;
     }
-  }
-
-  /** Drops the answer of the running load. */
-  cancel(): void {
-    this.turn++;
-    this.endFormer?.();
-    this.isLoading = false;
-    this.failure = undefined;
   }
 }
