@@ -1,4 +1,3 @@
-import { copyOf } from '@app/core/api/nulls';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { LanguageHelper } from '@app/core/language/language-helper';
 
@@ -11,7 +10,8 @@ export class UnsavedChanges<T extends object = object> {
   /** Counts the record as saved as it stands, and watches it from now on. */
   follow(record?: T): void {
     this.record = record;
-    this.saved = copyOf(record);
+    // `copyOf` would move the fields that came as null to the front, and the two would differ.
+    this.saved = structuredClone(record);
   }
 
   get areAny(): boolean {

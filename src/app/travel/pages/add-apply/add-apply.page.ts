@@ -91,6 +91,8 @@ export class AddApplyPage implements CanComponentDeactivate {
   private kept?: KeptApplication;
   /** As loaded. */
   private textsBefore = '';
+  /** Sent, and the answer lost. The list, too, is in doubt then, and stays so when another form has opened. */
+  private isInDoubt = false;
   private readonly typed = new UnsavedChanges<Application>();
 
   constructor() {
@@ -142,8 +144,7 @@ export class AddApplyPage implements CanComponentDeactivate {
   }
 
   canDeactivate(): boolean | Promise<boolean> {
-    const question = this.travelService.isListInDoubt ? this.langOpt.inDoubt : undefined;
-    return this.sending.isRunning || this.typed.mayGo(question);
+    return this.sending.isRunning || this.typed.mayGo(this.isInDoubt ? this.langOpt.inDoubt : undefined);
   }
 
   protected async load(): Promise<void> {
@@ -242,7 +243,7 @@ export class AddApplyPage implements CanComponentDeactivate {
       await this.otherTabs.checkCompany();
       await tellUnanswered(
         () => request(applicationToSend(this.searchModel, this.tmc)),
-        () => (this.travelService.isListInDoubt = true),
+        () => (this.isInDoubt = this.travelService.isListInDoubt = true),
       );
       this.typed.follow();
       // Who has stepped back to the list sees it there.

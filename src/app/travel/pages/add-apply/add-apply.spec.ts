@@ -452,4 +452,16 @@ describe('the form of a draft', () => {
     await vi.waitFor(() => expect(component['sending'].isRunning).toBe(false));
     expect([await component.canDeactivate(), alerts]).toEqual([true, expected]);
   });
+
+  it('whose answer is lost after a step back casts no doubt on the next one', async () => {
+    const { alerts } = fakeDialogs();
+    fakeApi({ [SAVE]: networkFailure });
+    const { fixture, tap } = await openForm();
+    tap('ion-footer ion-button');
+    await vi.waitFor(() => expect(alerts).toHaveLength(1));
+    fixture.destroy();
+    const { component, type } = await openForm();
+    type('星河');
+    expect([await component.canDeactivate(), alerts.slice(1)]).toEqual([true, [UNSAVED]]);
+  });
 });
