@@ -9,6 +9,7 @@ it.each([
   ['that after another tab', ['/tabs/tmc-home_df', '/search', '/detail'], '/tabs/my', '/search'],
   ['that on the tab', ['/tabs/tmc-home_df', '/tabs/my', '/search', '/list', '/form'], '/order-list', '/search'],
   ['that of the login form', ['/login_en', '/register', '/sent'], '/tabs/tmc-home', '/login_en'],
+  ['that of the login form above an address that never opened', ['/tabs/my', '', '/login'], '/tabs/home', '/login'],
   [
     'that of the first form of who is logging in',
     ['/login_en', '/list', '/login', '/list', '/login'],
@@ -25,7 +26,7 @@ it.each([
     ],
   });
   const history = TestBed.inject(PageHistory);
-  pages.forEach((path, place) => history.go(path, '', { ɵrouterPageId: place }));
+  pages.forEach((path, place) => path && history.go(path, '', { ɵrouterPageId: place }));
 
   const reloaded = TestBed.runInInjectionContext(() => new PageHistory());
   reloaded.replaceState(pages[pages.length - 1], '', { ɵrouterPageId: pages.length - 1 });

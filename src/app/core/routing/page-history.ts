@@ -172,7 +172,8 @@ export class PageHistory extends Location {
 
   private placeFor(page: string, isOnTab = false): number {
     const here = this.place;
-    const pages = this.pages.slice(0, here + 1).map(basePath);
+    // An address that was typed leaves a gap if the login form opened in place of its page.
+    const pages = Array.from(this.pages.slice(0, here + 1), (path) => basePath(path ?? ''));
     const tab = pages.map(isTab).lastIndexOf(true);
     if (isOnTab && tab >= 0 && !isTab(page)) return Math.min(tab + 1, here);
     const login = pages.findIndex((path, place) => place > tab && isLoginPath(path));

@@ -45,8 +45,8 @@ export class OrderActions {
     return this.submission.run(async () => {
       if (!(await this.pageScope.keepCovered(this.renewal.isUnchanged(order)))) return;
       await this.orderService.payOrder(order.Id, '', false, extraWays);
-      // Many payments are given up, and then the traveller goes on in his list.
-      await this.renewal.catchUp();
+      // Many payments are given up, and then the traveller goes on in his list. Not awaited: his next tap must count.
+      void this.renewal.catchUp();
     });
   }
 

@@ -64,19 +64,23 @@ it('a search outlives a payment that was given up, and gives way to a new order'
 });
 
 it.each([
-  ['does not pay again what has been paid', 2, 0],
-  ['goes on to a payment that was given up', 4, 1],
-])('a tap on an old card %s on the page above', async (_, Status, payments) => {
+  ['does not pay again what has been paid on the page above', true, 2, 0],
+  ['goes on to a payment that was given up on the page above', true, 4, 1],
+  ['goes on to a payment that was given up right there', false, 4, 1],
+])('a tap on an old card %s', async (_, isPaidAbove, Status, payments) => {
   logInAs();
   const order = { Id: '7', Status: 4, Variables: '{"isPay":true}' };
   const answer = later();
   const api = fakeApi({ [ORDERS]: () => (api.sent(ORDERS).length > 1 ? answer.promise : { Orders: [order] }) });
-  const pay = vi.spyOn(TestBed.inject(PayService), 'pay').mockResolvedValue('unpaid');
+  const giveUp = () => TestBed.inject(OrderChanges).track(Promise.resolve('unpaid' as const), 'payment');
+  const pay = vi.spyOn(TestBed.inject(PayService), 'pay').mockImplementation(giveUp);
   const { component, element } = render(OrderListDfPage);
   const button = () => element.querySelector<HTMLElement>('app-order-block button');
   await vi.waitFor(() => expect(button()?.textContent).toContain('去支付'));
-  await TestBed.inject(OrderChanges).track(Promise.resolve(), 'payment');
-  inApp(() => component.ionViewWillEnter());
+  if (isPaidAbove) await giveUp().then(() => inApp(() => component.ionViewWillEnter()));
+  else button()?.click();
+  await settle();
+  pay.mockClear();
   button()?.click();
   await settle();
   expect(pay).not.toHaveBeenCalled();
