@@ -15,8 +15,8 @@ it('asks before typed words are lost, and not when nothing has changed', async (
   expect([await changes.mayGo(), alerts.length]).toEqual([true, 2]);
 });
 
-it('counts a field that the app has filled in before as saved, though the server had none', () => {
-  const record: { approver?: string | null; reason: string } = withoutNulls({ approver: null, reason: '验收' });
+it('takes no other order of the fields for a change, such as that of a copy whose record came with nulls', () => {
+  const record = withoutNulls<{ approver: string | null; reason: string }>({ approver: null, reason: '验收' });
   record.approver = '9';
   const changes = new UnsavedChanges();
   changes.follow(record);

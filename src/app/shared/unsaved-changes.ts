@@ -1,3 +1,4 @@
+import { copyOf } from '@app/core/api/nulls';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { LanguageHelper } from '@app/core/language/language-helper';
 
@@ -10,8 +11,7 @@ export class UnsavedChanges<T extends object = object> {
   /** Counts the record as saved as it stands, and watches it from now on. */
   follow(record?: T): void {
     this.record = record;
-    // `copyOf` would move the fields that came as null to the front, and the two would differ.
-    this.saved = structuredClone(record);
+    this.saved = copyOf(record);
   }
 
   get areAny(): boolean {
@@ -26,7 +26,12 @@ export class UnsavedChanges<T extends object = object> {
   }
 }
 
-// A field that was emptied again looks like one that was never filled.
+// A field that was emptied again looks like one that was never filled. The order of fields tells nothing: it depends on which
+// came as null, and on what was filled in first.
 function looksOf(record?: object): string | undefined {
-  return JSON.stringify(record, (_, value: unknown) => value || undefined);
+  return JSON.stringify(record, (_, value: unknown) =>
+    value instanceof Object && !Array.isArray(value)
+      ? Object.fromEntries(Object.entries(value).sort())
+      : value || undefined,
+  );
 }
