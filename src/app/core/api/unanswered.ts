@@ -1,10 +1,10 @@
-import { LanguageHelper } from '../language/language-helper';
+import { startTexts } from '../language/language';
 
 /** Tells a request without an answer from a refusal: only after a refusal is it certain that nothing was done. */
 export function isUnanswered(reason: unknown): boolean {
   // JSON without a Status is not the server's: a gateway on the way has answered.
   if (reason && typeof reason === 'object') return !(reason instanceof Error) && !('Status' in reason);
-  return reason === LanguageHelper.getApiTimeoutTip() || reason === LanguageHelper.getNetworkErrorTip();
+  return reason === startTexts.getApiTimeoutTip() || reason === startTexts.getNetworkErrorTip();
 }
 
 /**
@@ -16,8 +16,8 @@ export async function failPlainlyOffline<T>(send: () => Promise<T>): Promise<T> 
   try {
     return await send();
   } catch (reason) {
-    throw wasOffline && reason === LanguageHelper.getNetworkErrorTip() ? LanguageHelper.getOfflineTip() : reason;
+    throw wasOffline && reason === startTexts.getNetworkErrorTip() ? startTexts.getOfflineTip() : reason;
   }
 }
 
-export const isOffline = (reason: unknown) => reason === LanguageHelper.getOfflineTip();
+export const isOffline = (reason: unknown) => reason === startTexts.getOfflineTip();
