@@ -101,7 +101,9 @@ export abstract class RegisterBasePage implements OnInit {
     } catch (reason) {
       if (!this.destroyRef.destroyed) await this.backButton?.popToPrePage();
       // Without its first words he would register again.
-      throw reason instanceof DroppedAnswer ? reason : this.langOpt.notLoggedIn(AppHelper.getMsg(reason));
+      throw reason instanceof DroppedAnswer
+        ? reason
+        : this.langOpt.notLoggedIn(AppHelper.getMsg(reason).replace(/[。.]$/, ''));
     }
     if (AppHelper.isApp()) void this.bindDevice(Mobile, this.isGetWechatMiniMobile ? '' : MobileCode);
     await this.goOn();
