@@ -1,5 +1,5 @@
 import { StandInServer } from '../server/stand-in-server';
-import { answerAlert, expectShown, openAs, tap } from './support/app';
+import { answerAlert, expectShown, openAs, openAsAgent, tap } from './support/app';
 import { bookingPage, openBookingForm, submitButton } from './support/flight-booking';
 import { cabinsPage, chooseFlight, dayFromNow, openCabinsOf, wellStockedFlights } from './support/flight-choice';
 import { allFlightRows, expectFlightList, sortFlightsBy } from './support/flight-list';
@@ -99,9 +99,7 @@ for (const [tab, method] of [
     server.api.intercept(method, () => ({ Status: true, Data: { Count: count, DataCount: count } }));
     const badges = page.locator('ion-badge').filter({ visible: true });
     const openTab = (name: string) => tap(page.locator('ion-tab-bar'), name);
-    await openAs(page, server, 'agent');
-    await page.getByRole('searchbox').fill('青岚');
-    await tap(page, '青岚科技有限公司');
+    await openAsAgent(page, server);
     await openTab(tab);
     await expect(badges).toHaveText(['3']);
 

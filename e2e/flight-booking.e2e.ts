@@ -1,7 +1,7 @@
 import { StandInServer } from '../server/stand-in-server';
 import { State, awaitsApproval, dueOf, totalOf } from '../server/world/orders';
 import { findOrder } from '../server/world/orders-book';
-import { answerAlert, expectShown, goTo, openAs, tap } from './support/app';
+import { answerAlert, expectShown, goTo, openAs, openAsAgent, tap } from './support/app';
 import {
   BOOK,
   agreeToNotices,
@@ -151,10 +151,7 @@ test('a round trip is one order, and its hotels are those at the destination', a
 
 test('an agent gets both buttons back after a refused check, and saves the order', async ({ page, server }) => {
   test.slow();
-  await openAs(page, server, 'agent');
-  await page.getByRole('searchbox').fill('青岚');
-  await tap(page, '青岚科技有限公司');
-  await expect(page).toHaveURL(/#\/tabs/);
+  await openAsAgent(page, server);
   await openBookingForm(page, { passengers: ['林知远'], cabin: 'warning' });
   await agreeToNotices(page);
   const saveButton = bookingPage(page).getByRole('button', { name: '保存订单' });

@@ -2,7 +2,7 @@ import { Page } from '@playwright/test';
 import { StandInServer } from '../server/stand-in-server';
 import { dueOf, totalOf } from '../server/world/orders';
 import { allOrders } from '../server/world/orders-book';
-import { answerAlert, openAs, tap } from './support/app';
+import { answerAlert, openAs, openAsAgent, tap } from './support/app';
 import { chooseGpFlight } from './support/flight-gp';
 import {
   GP_BOOK,
@@ -87,10 +87,7 @@ test('a frequent passenger is picked, insured, and paid for with the total shown
 });
 
 test('an agent saves the order of a passenger whom his unit verifies', async ({ page, server }) => {
-  await openAs(page, server, 'agent');
-  await page.getByRole('searchbox').fill('青岚');
-  await tap(page, '青岚科技有限公司');
-  await expect(page).toHaveURL(/#\/tabs/);
+  await openAsAgent(page, server);
   await chooseGpFlight(page);
   await beginPassenger(page, '许听澜', '110101199001010011');
   await gpPassengerForm(page).locator('ion-select').filter({ visible: true }).click();

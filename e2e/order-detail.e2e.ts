@@ -1,18 +1,9 @@
 import { Page } from '@playwright/test';
 import { companies } from '../server/world/companies';
 import { Order, amountOf, totalOf } from '../server/world/orders';
-import { answerAlert, expectShown, goTo, openAs, shown, tap } from './support/app';
+import { answerAlert, expectShown, goTo, openAs, openAsAgent, shown, tap } from './support/app';
 import { agreeToNotices, bookingPage, expectCheckout, openBookingForm, submitButton } from './support/flight-booking';
-import {
-  closePrices,
-  detailPage,
-  goToSample,
-  openAsAgent,
-  openPrices,
-  sampleOf,
-  swipeLeft,
-  valueOf,
-} from './support/order-detail';
+import { closePrices, detailPage, goToSample, openPrices, sampleOf, swipeLeft, valueOf } from './support/order-detail';
 import { openOrders, orderCard } from './support/orders';
 import { choosePayWay, installPaymentApps, letBankAnswer } from './support/payment';
 import { expect, test } from './support/test';

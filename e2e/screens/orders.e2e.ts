@@ -1,6 +1,6 @@
-import { expectShown, goTo, tap } from '../support/app';
+import { expectShown, goTo, openAsAgent, tap } from '../support/app';
 import { pressBack } from '../support/gestures';
-import { closePrices, goToSample, openAsAgent, openPrices } from '../support/order-detail';
+import { closePrices, goToSample, openPrices } from '../support/order-detail';
 import { cardButton, openOrders, orderCards } from '../support/orders';
 import { checkScreens } from '../support/screens';
 import { expect, test } from '../support/test';

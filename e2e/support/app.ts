@@ -14,6 +14,14 @@ export async function openAs(
   await expect(page).toHaveURL(new RegExp(`#/${parameters['path'] ?? '.'}`));
 }
 
+/** Logs the agent in, and has him work for a client. */
+export async function openAsAgent(page: Page, server: StandInServer) {
+  await openAs(page, server, 'agent');
+  await page.getByRole('searchbox').fill('青岚');
+  await tap(page, '青岚科技有限公司');
+  await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
+}
+
 /** Serves the app at an https address too. */
 export async function serveAt(site: string, page: Page, server: StandInServer) {
   server.api.intercept('/home/apiconfig', () => ({ Status: true, Data: { Token: TOKEN, Urls: {} } }));

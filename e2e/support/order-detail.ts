@@ -2,7 +2,7 @@ import { Locator, Page, expect } from '@playwright/test';
 import { StandInServer } from '../../server/stand-in-server';
 import { Order, Product } from '../../server/world/orders';
 import { allOrders } from '../../server/world/orders-book';
-import { goTo, openAs, tap } from './app';
+import { goTo } from './app';
 
 export const detailPage = (page: Page) => page.locator('app-status-frame, app-slides-frame').last();
 
@@ -21,13 +21,6 @@ export async function goToSample(page: Page, server: StandInServer, product: Pro
   await goTo(page, `order-${product.toLowerCase()}-detail?orderId=${order.id}`);
   await expect(detailPage(page)).toContainText(order.id);
   return order;
-}
-
-export async function openAsAgent(page: Page, server: StandInServer) {
-  await openAs(page, server, 'agent');
-  await page.getByRole('searchbox').fill('青岚');
-  await tap(page, '青岚科技有限公司');
-  await expect(page).toHaveURL(/tmc-home/);
 }
 
 export async function openPrices(page: Page): Promise<Locator> {
