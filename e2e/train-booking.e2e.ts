@@ -74,7 +74,7 @@ test('a secretary books for two, of whom one is over policy', async ({ page, ser
 
   const order = await orderAtCheckout(page, server);
   expect(order.items.map(({ traveller }) => [traveller.name, traveller.allocation?.IllegalPolicy])).toEqual([
-    ['林知远', '不可乘坐一等座'],
+    ['林知远', '一等座超出标准'],
     ['陈望舒', ''],
   ]);
   expect(awaitsApproval(order, server.world.now().getTime())).toBe(true);

@@ -8,9 +8,9 @@ export enum Enforcement {
 
 const tips = {
   FlightLegalTip: '',
-  FlightIllegalTip: '超出差旅标准，需说明原因并经审批',
-  TrainIllegalTip: '超出差旅标准，需说明原因并经审批',
-  HotelIllegalTip: '超出差旅标准，需说明原因并经审批',
+  FlightIllegalTip: '超出差旅标准',
+  TrainIllegalTip: '超出差旅标准',
+  HotelIllegalTip: '超出差旅标准',
 };
 
 const standard = {
