@@ -143,7 +143,7 @@ test("an approved application's second trip is booked, and its number is on the 
   await openAs(page, server, 'lin', LIST);
   await applicationCards(page).filter({ hasText: '多程' }).click();
   const number = await page.locator('dt:text-is("单号：") + dd').innerText();
-  const date = dayFromNow(12);
+  const date = dayFromNow(11);
 
   await tap(page, '预订国内酒店');
   await expect(destination(page)).toContainText('上海');
