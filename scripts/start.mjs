@@ -38,7 +38,7 @@ function keepServing() {
   let saving;
   let watchers = [];
   const start = () => {
-    console.log('The server has changed: it starts anew, and has forgotten everything.');
+    console.log('The server has changed: it starts anew, and has forgotten all but the logins by link (/?ticket=lin).');
     server = spawn(process.execPath, SERVER, { stdio: ['ignore', 'ignore', 'inherit'] });
   };
   const restart = () => {
