@@ -144,9 +144,11 @@ function neededOnDemand(scripts, main) {
   return Object.fromEntries(names.map((name) => [name, needed(name)]));
 }
 
-const exporterOf = (name, scripts) =>
-  [...scripts.keys()].find((script) => new RegExp(` as ${name}[,}]`).test(scripts.get(script))) ??
-  stop(`No built script exports ${name}.`);
+function exporterOf(name, scripts) {
+  const exporter = [...scripts.keys()].find((script) => new RegExp(` as ${name}[,}]`).test(scripts.get(script)));
+  if (!exporter) throw new Error(`No built script exports ${name}: correct GROUPS in scripts/lib/first-screens.mjs.`);
+  return exporter;
+}
 
 /** A file of its own, since a strict host forbids scripts within the page. */
 function screenGuess(fileOf) {

@@ -10,8 +10,15 @@ export async function productionBuild(settings, folder, { isLive = false } = {})
   if (!isOk) return { isOk, output };
   // First, since each later step may stop the build.
   putMapsAside(folder);
+  // Most licences ask to go along with what is uploaded.
+  renameSync(join(folder, '3rdpartylicenses.txt'), join(folder, 'browser', '3rdpartylicenses.txt'));
   completeStartPage(settings, folder);
-  await packFirstScreens(folder);
+  try {
+    await packFirstScreens(folder);
+  } catch (error) {
+    console.error(error.message);
+    return { isOk: false, output: '' };
+  }
   writeErrorPageSettings(settings, folder);
   return { isOk: !output.includes('[WARNING]'), output };
 }
