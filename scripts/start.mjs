@@ -29,6 +29,8 @@ function keepRunning(args, output = 'inherit') {
 /** One line for each build, in place of its table of scripts. Errors and warnings come by the other stream. */
 function tellOutcome(line) {
   if (line.includes('bundle generation complete')) console.log('The app is built.');
+  // The first build has emptied the folder.
+  if (line.includes('Output location')) writeErrorPageSettings(settings, FOLDER);
   if (line.includes('bundle generation failed')) console.log('The build failed. It is tried again at the next change.');
 }
 
@@ -68,10 +70,9 @@ await ensureDependencies();
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => process.exit());
 
 const settings = merge(installationSettings(), standInSettings);
-writeErrorPageSettings(settings, FOLDER);
 
-// The last run's build is kept, so the app opens at once and is brought up to date meanwhile.
-const watching = ['--configuration=development', '--watch', '--delete-output-path=false', '--progress=false'];
+// The last run's build is served until the first one is done.
+const watching = ['--configuration=development', '--watch', '--progress=false'];
 const hasBuild = () => existsSync(`${FOLDER}/browser/index.html`);
 console.log(
   hasBuild() ? 'Building the app; until then the last build is served.' : 'Building the app; this can take a minute.',
