@@ -80,7 +80,10 @@ export class IonIcon {
 
   /** The address of a picture whose shape the icon takes. */
   @Input() set src(src: string) {
-    Object.assign(this.element.style, { mask: `url(${src}) center / contain no-repeat`, background: 'currentColor' });
+    Object.assign(this.element.style, {
+      webkitMask: `url(${src}) center / contain no-repeat`,
+      background: 'currentColor',
+    });
   }
 
   /** An imported icon, for templates that take theirs from a table. */
