@@ -1,12 +1,11 @@
 import { accounts } from '../server/world/accounts';
 import { ID_NUMBER, acceptAgreement, enterCode, fillIdCard, pickPhoto, press } from './support/account';
-import { answerAlert, expectShown, expectToast, goTo, openAs, shown, tap } from './support/app';
+import { HOME_TAB, answerAlert, expectShown, expectToast, goTo, openAs, shown, tap } from './support/app';
 import { swipeLeft } from './support/gestures';
 import { field, logIn } from './support/login';
 import { installPhone } from './support/shell';
 import { expect, test } from './support/test';
 
-const HOME_TAB = /#\/tabs\/tmc-home/;
 const ASKS_FOR_NAME = '请确认您的证件姓名';
 
 test('documents that could not be had are not taken for none', async ({ page, server }) => {

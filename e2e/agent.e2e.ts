@@ -1,10 +1,9 @@
-import { answerAlert, expectShown, goTo, openAs, openAsAgent, shown, tap } from './support/app';
+import { HOME_TAB, answerAlert, expectShown, goTo, openAs, openAsAgent, shown, tap } from './support/app';
 import { BOOK, agreeToNotices, openBookingForm, submitButton } from './support/flight-booking';
 import { pullToRefresh } from './support/gestures';
 import { logIn } from './support/login';
 import { expect, test } from './support/test';
 
-const HOME_TAB = /#\/tabs\/tmc-home/;
 const QUERY = 'TmcApiHomeUrl-Agent-QueryTmc';
 
 test('an agent chooses a company and lands on its home tab', async ({ page, server }) => {
@@ -74,7 +73,6 @@ test('what was filled in for one company is not booked for another that was chos
   page,
   server,
 }) => {
-  test.slow();
   // A tab that the phone has frozen misses what happens in the others.
   await page.addInitScript(() => addEventListener('storage', (event) => event.stopImmediatePropagation()));
   await openAsAgent(page, server);

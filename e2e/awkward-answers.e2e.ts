@@ -1,7 +1,7 @@
 import { StandInServer } from '../server/stand-in-server';
-import { answerAlert, expectShown, openAs, openAsAgent, tap } from './support/app';
+import { answerAlert, dayFromNow, expectShown, openAs, openAsAgent, tap } from './support/app';
 import { bookingPage, openBookingForm, submitButton } from './support/flight-booking';
-import { cabinsPage, chooseFlight, dayFromNow, openCabinsOf, wellStockedFlights } from './support/flight-choice';
+import { cabinsPage, chooseFlight, openCabinsOf, wellStockedFlights } from './support/flight-choice';
 import { allFlightRows, expectFlightList, sortFlightsBy } from './support/flight-list';
 import { searchFlights } from './support/flight-search';
 import { openOrders, orderCards } from './support/orders';

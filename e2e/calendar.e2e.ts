@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { expectShown, openAs, tap } from './support/app';
+import { HOME_TAB, expectShown, openAs, tap } from './support/app';
 import { openCalendar, pickDays } from './support/calendar';
 import { pressBack, pressBackInVain, pullToRefresh } from './support/gestures';
 import { expect, test } from './support/test';
@@ -31,5 +31,5 @@ test('the browser’s back button closes the calendar first, and leaves the page
   await pressBackInVain(page);
   await expect(openCalendar(page)).toHaveCount(0);
   await pressBack(page);
-  await expect(page).toHaveURL(/tmc-home/);
+  await expect(page).toHaveURL(HOME_TAB);
 });

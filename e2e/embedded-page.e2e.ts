@@ -1,13 +1,11 @@
 import { Locator, Page } from '@playwright/test';
-import { answerAlert, expectShown, goTo, openAs, tap } from './support/app';
-import { cabinsPage, dayFromNow, openCabinsOf, wellStockedFlights } from './support/flight-choice';
+import { HOME_TAB, answerAlert, dayFromNow, expectShown, goTo, openAs, tap } from './support/app';
+import { cabinsPage, openCabinsOf, wellStockedFlights } from './support/flight-choice';
 import { searchFlights } from './support/flight-search';
 import { pressBack, pressBackInVain, shownFrame } from './support/gestures';
 import { hotelPage, openHotel, showHotelHeader } from './support/hotel-detail';
 import { field, logIn } from './support/login';
 import { expect, test } from './support/test';
-
-const HOME = /tmc-home/;
 
 const control = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
@@ -34,7 +32,7 @@ test('the privacy policy opens from the login page, which keeps what was typed',
 test('a link cannot have the ticket handed to a framed page as the language', async ({ page, server }) => {
   await page.goto('/?ticketName=language');
   await logIn(page, 'lin');
-  await expect(page).toHaveURL(HOME);
+  await expect(page).toHaveURL(HOME_TAB);
   await openWebPage(page, `${server.url}/framed.html`);
   await expect(page.locator('iframe')).toHaveAttribute('src', `${server.url}/framed.html?opentype=iframe&lang=cn`);
 });
@@ -42,7 +40,7 @@ test('a link cannot have the ticket handed to a framed page as the language', as
 test.describe('logged in', () => {
   test.beforeEach(async ({ page, server }) => {
     await openAs(page, server, 'lin');
-    await expect(page).toHaveURL(HOME);
+    await expect(page).toHaveURL(HOME_TAB);
   });
 
   test('a framed page opens a modal, is refreshed, offers a file and leaves', async ({ page, server }) => {
@@ -65,7 +63,7 @@ test.describe('logged in', () => {
     await expect(frame.getByText('列表已刷新 0 次')).toBeVisible();
 
     await frame.getByText('完成').click();
-    await expect(page).toHaveURL(HOME);
+    await expect(page).toHaveURL(HOME_TAB);
   });
 
   test('a picture that a framed page opens is shown in the viewer', async ({ page, server }) => {
@@ -93,7 +91,7 @@ test.describe('logged in', () => {
     await frame.getByLabel('有未保存的修改').uncheck();
     await pressBack(page);
     await expect(page.locator('app-open-url-page')).toHaveCount(0);
-    await expect(page).toHaveURL(HOME);
+    await expect(page).toHaveURL(HOME_TAB);
   });
 
   for (const [way, finish] of Object.entries({
@@ -112,7 +110,7 @@ test.describe('logged in', () => {
       await expect(page).toHaveURL(/#\/approval-task/);
       await expect(page.locator('iframe')).toHaveCount(0);
       await page.goBack();
-      await expect(page).toHaveURL(HOME);
+      await expect(page).toHaveURL(HOME_TAB);
     });
   }
 
@@ -121,14 +119,14 @@ test.describe('logged in', () => {
     await pressBackInVain(page);
     await pressBack(page);
     await expect(page.locator('app-open-url-page')).toHaveCount(0);
-    await expect(page).toHaveURL(HOME);
+    await expect(page).toHaveURL(HOME_TAB);
   });
 
   test('an address that is a script is never framed', async ({ page }) => {
     await openWebPage(page, encodeURIComponent('javascript:parent.document.title="taken"'));
     await expect(page.locator('iframe')).toHaveCount(0);
     await control(page, '关闭').click();
-    await expect(page).toHaveURL(HOME);
+    await expect(page).toHaveURL(HOME_TAB);
   });
 
   test('a link shows an outside page only to whoever agrees, and once for a reload', async ({ page, server }) => {
@@ -136,7 +134,7 @@ test.describe('logged in', () => {
     const link = { path: 'open-url', url: 'http://outside.example/login' };
     await openAs(page, server, 'lin', link);
     await answerAlert(page, '即将打开外部网站 outside.example', '取消');
-    await expect(page).toHaveURL(HOME);
+    await expect(page).toHaveURL(HOME_TAB);
     await expect(page.locator('iframe')).toHaveCount(0);
 
     await openAs(page, server, 'lin', link);
@@ -154,7 +152,7 @@ test.describe('logged in', () => {
 
     await followLink(page, address);
     await refuse();
-    await expect(page).toHaveURL(HOME);
+    await expect(page).toHaveURL(HOME_TAB);
 
     await openWebPage(page, `${server.url}/framed.html`);
     const button = (await shownFrame(page)).getByText('查看明细');
@@ -196,7 +194,7 @@ test.describe('logged in', () => {
     await expect(page.locator('ion-modal')).toHaveCount(0);
     await expect(page).toHaveURL(/open-url/);
     await pressBack(page);
-    await expect(page).toHaveURL(HOME);
+    await expect(page).toHaveURL(HOME_TAB);
   });
 
   test("a link in a hotel's description or a fare's rules opens above the page", async ({ page, server }) => {

@@ -1,7 +1,7 @@
 import { StandInServer } from '../server/stand-in-server';
 import { State, awaitsApproval, dueOf, totalOf } from '../server/world/orders';
 import { findOrder } from '../server/world/orders-book';
-import { answerAlert, expectShown, goTo, openAs, openAsAgent, tap } from './support/app';
+import { answerAlert, dayFromNow, expectShown, goTo, openAs, openAsAgent, tap } from './support/app';
 import {
   BOOK,
   agreeToNotices,
@@ -14,7 +14,6 @@ import {
   openBookingForm,
   submitButton,
 } from './support/flight-booking';
-import { dayFromNow } from './support/flight-choice';
 import { openEnglishOrder } from './support/orders';
 import { confirmPassenger, endAdding, findColleague, passengerSelection } from './support/passengers';
 import { payByQuickPay } from './support/payment';
@@ -27,7 +26,6 @@ function orderOn(server: StandInServer, id: string) {
 }
 
 test('a self-booker goes from the search to a paid ticket, for the total that he saw', async ({ page, server }) => {
-  test.slow();
   await openAs(page, server, 'lin');
   await openBookingForm(page);
   await bookingPage(page).getByRole('radio', { name: '航班延误险' }).click();
@@ -50,7 +48,6 @@ test('a self-booker goes from the search to a paid ticket, for the total that he
 });
 
 test('a frequent passenger gets her own document back after her host’s was picked', async ({ page, server }) => {
-  test.slow();
   await openAs(page, server, 'chen');
   await goTo(page, 'select-passenger-df?forType=1');
   await findColleague(page, '林知远');
@@ -79,7 +76,6 @@ test('two passengers over policy wait for approval; a refused check gives the bu
   page,
   server,
 }) => {
-  test.slow();
   await openAs(page, server, 'zhou');
   await openBookingForm(page, { passengers: ['林知远', '江晚晴'], cabin: 'warning' });
   await agreeToNotices(page);
@@ -139,7 +135,6 @@ test('a booking without an answer is told as unknown, and then found', async ({ 
 });
 
 test('a round trip is one order, and its hotels are those at the destination', async ({ page, server }) => {
-  test.slow();
   await openAs(page, server, 'lin');
   await openBookingForm(page, { backDate: dayFromNow(9) });
   await agreeToNotices(page);
@@ -150,7 +145,6 @@ test('a round trip is one order, and its hotels are those at the destination', a
 });
 
 test('an agent gets both buttons back after a refused check, and saves the order', async ({ page, server }) => {
-  test.slow();
   await openAsAgent(page, server);
   await openBookingForm(page, { passengers: ['林知远'], cabin: 'warning' });
   await agreeToNotices(page);

@@ -31,7 +31,6 @@ async function expectListedOrder(page: Page, server: StandInServer) {
 }
 
 test('two new passengers, of whom the first is edited, fly under their own records', async ({ page, server }) => {
-  test.slow();
   await openAs(page, server, 'lin');
   await page.getByRole('button', { name: 'GP机票' }).click();
   await expect(page).toHaveURL(/#\/search-flight-gp/);
@@ -66,7 +65,6 @@ test('two new passengers, of whom the first is edited, fly under their own recor
 });
 
 test('a frequent passenger is picked, insured, and paid for with the total shown', async ({ page, server }) => {
-  test.slow();
   await openAs(page, server, 'lin', { path: 'search-flight-gp' });
   await chooseGpFlight(page);
   await openGpPicker(page, '顾南乔');

@@ -1,8 +1,8 @@
 import { Page } from '@playwright/test';
 import { StandInServer } from '../server/stand-in-server';
 import { lowestFare } from '../server/world/flights';
-import { answerAlert, goTo, openAs, tap } from './support/app';
-import { dayFromNow, wellStockedFlights } from './support/flight-choice';
+import { answerAlert, dayFromNow, goTo, openAs, tap } from './support/app';
+import { wellStockedFlights } from './support/flight-choice';
 import {
   bookGpFare,
   goOnToGpBooking,

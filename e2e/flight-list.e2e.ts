@@ -1,6 +1,5 @@
 import { Page } from '@playwright/test';
-import { answerAlert, expectShown, openAs, tap } from './support/app';
-import { dayFromNow } from './support/flight-choice';
+import { answerAlert, dayFromNow, expectShown, openAs, tap } from './support/app';
 import {
   allFlightRows,
   changeFlightDay,

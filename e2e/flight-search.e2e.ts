@@ -1,18 +1,16 @@
-import dayjs from 'dayjs';
-import { expectShown, goTo, openAs, tap } from './support/app';
+import { dayFromNow, expectShown, goTo, openAs, tap } from './support/app';
 import { cityButtons, cityPicker, pickCity, searchFlights } from './support/flight-search';
+import { pressBack } from './support/gestures';
 import { expect, test } from './support/test';
-
-const inDays = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD');
 
 test('a traveller searches a round trip, and finds it filled in the next time', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'search-flight' });
   await expect(cityButtons(page)).toHaveText(['北京', '', '上海']);
-  await searchFlights(page, { to: '广州', date: inDays(5), backDate: inDays(8) });
+  await searchFlights(page, { to: '广州', date: dayFromNow(5), backDate: dayFromNow(8) });
 
   await openAs(page, server, 'lin', { path: 'search-flight' });
   await expect(cityButtons(page)).toHaveText(['北京', '', '广州']);
-  await expectShown(page, inDays(5));
+  await expectShown(page, dayFromNow(5));
 });
 
 test('the picker finds an airport by its city code, remembers it, and closes at the back step', async ({
@@ -28,7 +26,7 @@ test('the picker finds an airport by its city code, remembers it, and closes at 
 
   await cityButtons(page).first().click();
   await expectShown(cityPicker(page), '历史记录');
-  await page.evaluate(() => history.back());
+  await pressBack(page);
   await expect(cityPicker(page)).toBeHidden();
   await expect(cityButtons(page).first()).toHaveText('北京');
 });

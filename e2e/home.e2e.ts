@@ -1,7 +1,8 @@
 import { Page } from '@playwright/test';
 import { sendMessage } from '../server/methods/messages';
 import { DEMO_SMS_CODE } from '../server/world/sms-codes';
-import { answerAlert, expectShown, openAs, shown, tap } from './support/app';
+import { HOME_TAB, answerAlert, expectShown, openAs, shown, tap } from './support/app';
+import { goBack } from './support/gestures';
 import { field, logIn } from './support/login';
 import { addColleagues } from './support/passengers';
 import { expect, test } from './support/test';
@@ -11,11 +12,6 @@ const NOTICE = '假期临近，热门航线请提前三天以上预订';
 
 const tile = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
-const goBack = (page: Page) =>
-  page
-    .getByRole('button', { name: /^(返回|Back)$/ })
-    .last()
-    .click();
 const banner = (page: Page) => page.getByRole('button', { name: '推广活动 1/' });
 
 async function chooseLanguage(page: Page, entry: string, language: string) {
@@ -99,7 +95,7 @@ test('the tiles stay where they are while the rest arrives, and a banner can be 
   await banner(page).press('Enter');
   await expect(page).toHaveURL(/#\/open-url/);
   await page.getByRole('button', { name: '关闭' }).click();
-  await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
+  await expect(page).toHaveURL(HOME_TAB);
 });
 
 test('every booking from the home tab begins without passengers', async ({ page, server }) => {

@@ -1,8 +1,7 @@
 import { StandInServer } from '../server/stand-in-server';
 import { awaitsApproval, totalOf } from '../server/world/orders';
 import { allOrders } from '../server/world/orders-book';
-import { answerAlert, expectShown, openAs, tap } from './support/app';
-import { dayFromNow } from './support/flight-choice';
+import { answerAlert, dayFromNow, expectShown, openAs, tap } from './support/app';
 import {
   HOTEL_BOOK,
   acceptWarranty,
@@ -35,7 +34,6 @@ test('a self-booker goes from the home tile to his order, for the nights and the
   page,
   server,
 }) => {
-  test.slow();
   const [checkIn, checkOut] = [dayFromNow(7), dayFromNow(10)];
   await openAs(page, server, 'lin');
   await page.getByRole('button', { name: '酒店', exact: true }).click();
@@ -83,7 +81,6 @@ test("a secretary taps a supplier's plan before she has a guest, and that very p
   page,
   server,
 }) => {
-  test.slow();
   await openPlans(page, server, 'zhou');
   await answerAlert(page, '请先添加旅客');
   await passengerSelection(page).locator('app-back-button').click();
@@ -162,7 +159,6 @@ test('with "随心住" the guest bears what is above his limit, and owes no reas
 });
 
 test('a late arrival is guaranteed with a card, of which nothing stays on the device', async ({ page, server }) => {
-  test.slow();
   const CARD = '4111111111111111';
   await openHotelForm(page, server, '到店付');
   await arriveAt(page, '21:00');
@@ -186,7 +182,6 @@ test('a late arrival is guaranteed with a card, of which nothing stays on the de
 });
 
 test('who pays a room over policy himself is told to pay after its approval', async ({ page, server }) => {
-  test.slow();
   await openHotelForm(page, server, '行政礼遇');
   await arriveAt(page, '18:00');
   await orderButton(page).click();

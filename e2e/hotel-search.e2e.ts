@@ -1,10 +1,10 @@
 import dayjs from 'dayjs';
 import { CLIENT_COMPANY_ID } from '../server/world/accounts';
 import { findCompany } from '../server/world/companies';
-import { answerAlert, expectShown, expectToast, goTo, openAs, tap } from './support/app';
+import { answerAlert, dayFromNow, expectShown, expectToast, goTo, openAs, tap } from './support/app';
 import { pickDays } from './support/calendar';
-import { dayFromNow } from './support/flight-choice';
 import { cityPicker, pickCity } from './support/flight-search';
+import { pressBack } from './support/gestures';
 import { hotelPage } from './support/hotel-detail';
 import { tapHotel } from './support/hotel-list';
 import {
@@ -64,7 +64,7 @@ test('the picker gets over a failed first load, and closes at the back step', as
   await goTo(page, 'search-hotel');
   await destination(page).click();
   await expect(cityPicker(page)).toContainText('城市列表加载失败');
-  await page.evaluate(() => history.back());
+  await pressBack(page);
   await expect(cityPicker(page)).toBeHidden();
 
   isDown = false;

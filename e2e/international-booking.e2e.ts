@@ -1,7 +1,6 @@
 import { Locator } from '@playwright/test';
 import { totalOf } from '../server/world/orders';
-import { answerAlert, expectShown, openAs, tap } from './support/app';
-import { dayFromNow } from './support/flight-choice';
+import { answerAlert, dayFromNow, expectShown, openAs, tap } from './support/app';
 import { pressBackInVain } from './support/gestures';
 import {
   JOURNEY_BOOK,
@@ -21,7 +20,6 @@ import { expect, test } from './support/test';
 const flightIn = async (row: Locator) => /\w\w\d{3,4}/.exec(await row.locator('.ui-facts').innerText())?.[0] ?? '?';
 
 test('a self-booker pays for a round trip the total that he saw, with his whole fee', async ({ page, server }) => {
-  test.slow();
   await openAs(page, server, 'lin');
   await searchJourney(page, { to: 'TYO', date: dayFromNow(7), backDate: dayFromNow(12) });
   await chooseRoute(page);
@@ -86,7 +84,6 @@ test('a journey refused for its new price leads back past the summary to a new l
 });
 
 test('in English, a colleague and his frequent passenger each fly on their own passport', async ({ page, server }) => {
-  test.slow();
   await openAs(page, server, 'chen', { style: 'en' });
   await openJourneySearch(page);
   await tap(journeySearch(page), 'Please Add Passengers');

@@ -1,7 +1,6 @@
 import { totalOf } from '../server/world/orders';
 import { allOrders } from '../server/world/orders-book';
-import { answerAlert, expectShown, openAs, tap } from './support/app';
-import { dayFromNow } from './support/flight-choice';
+import { answerAlert, dayFromNow, expectShown, openAs, tap } from './support/app';
 import { acceptWarranty, expectHotelOrders, warranty } from './support/hotel-booking';
 import { bookPlan, tapRoom } from './support/hotel-detail';
 import { destination } from './support/hotel-search';
@@ -19,7 +18,6 @@ import { openEnglishOrder, orderCard } from './support/orders';
 import { expect, test } from './support/test';
 
 test("a secretary goes from the home tile to one order, on her guest's passport", async ({ page, server }) => {
-  test.slow();
   await openAs(page, server, 'zhou');
   await page.getByRole('button', { name: '酒店', exact: true }).click();
   await expect(destination(page)).not.toContainText('请选择目的地');
@@ -82,7 +80,6 @@ test('what was typed outlasts a visit to the documents, and personal pay waits f
   page,
   server,
 }) => {
-  test.slow();
   await chooseRoomAbroad(page, server);
   await addCompanion(page, 'GU', 'NANXING');
   await formAbroad(page).getByRole('radio', { name: '个付' }).click();

@@ -1,6 +1,5 @@
-import { answerAlert, goTo, openAs, tap } from './support/app';
+import { answerAlert, dayFromNow, goTo, openAs, tap } from './support/app';
 import { pickDays } from './support/calendar';
-import { dayFromNow } from './support/flight-choice';
 import {
   NO_VERDICTS,
   bookPlan,

@@ -1,7 +1,6 @@
 import dayjs from 'dayjs';
-import { expectShown, openAs, tap } from './support/app';
+import { dayFromNow, expectShown, openAs, tap } from './support/app';
 import { openCalendar, pickDays } from './support/calendar';
-import { dayFromNow } from './support/flight-choice';
 import { pressBack } from './support/gestures';
 import { closeLongStayNotice, destination, stayDates } from './support/hotel-search';
 import {

@@ -1,4 +1,4 @@
-import { answerAlert, expectShown, expectToast, goTo, openAs, tap } from './support/app';
+import { answerAlert, dayFromNow, expectShown, expectToast, goTo, openAs, tap } from './support/app';
 import {
   airportPage,
   journeySearch,
@@ -7,7 +7,6 @@ import {
   searchJourney,
   submitJourneySearch,
 } from './support/international-search';
-import { dayFromNow } from './support/flight-choice';
 import { expect, test } from './support/test';
 
 test('a search needs an end abroad and both cities of every trip', async ({ page, server }) => {

@@ -1,14 +1,12 @@
 import { Page } from '@playwright/test';
 import { miniProgramSteps } from '../server/methods/wechat';
-import { answerAlert, expectShown, openAs, tap } from './support/app';
+import { HOME_TAB, answerAlert, expectShown, openAs, tap } from './support/app';
 import { pressBack } from './support/gestures';
 import { acceptPrivacyPolicy, logIn } from './support/login';
 import { cardButton, openOrders, orderCard, orderCards } from './support/orders';
 import { choosePayWay, installWechat } from './support/payment';
 import { installPhone, pressBackKey } from './support/shell';
 import { expect, test } from './support/test';
-
-const HOME_TAB = /#\/tabs\/tmc-home/;
 
 for (const [way, goBack] of Object.entries<(page: Page) => Promise<unknown>>({
   arrow: (page) => page.getByRole('button', { name: '返回' }).click(),

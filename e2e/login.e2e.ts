@@ -2,14 +2,14 @@ import { Page } from '@playwright/test';
 import { DEMO_PASSWORD, sessions } from '../server/world/accounts';
 import { DEMO_SMS_CODE } from '../server/world/sms-codes';
 import { sockets } from '../server/world/sockets';
-import { answerAlert, expectShown, goTo, openAs, serveAt, tap } from './support/app';
+import { press } from './support/account';
+import { HOME_TAB, answerAlert, expectShown, goTo, openAs, serveAt, tap } from './support/app';
 import { acceptPrivacyPolicy, field, logIn, solveCaptcha, tryToLogIn } from './support/login';
 import { expect, test } from './support/test';
 
 const LOGIN = 'ApiLoginUrl-Home-Login';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const expectHomeTab = (page: Page) => expect(page).toHaveURL(/#\/tabs\/tmc-home/);
+const expectHomeTab = (page: Page) => expect(page).toHaveURL(HOME_TAB);
 
 test('a traveller agrees, solves the captcha, logs in and stays logged in after a reload', async ({ page, server }) => {
   await page.goto('/');

@@ -106,7 +106,6 @@ test('a ride cannot be paid again, neither while the bank confirms nor afterward
 });
 
 test('the cost centre and the contact of a booking are found on its page', async ({ page, server }) => {
-  test.slow();
   const [{ costCenters }] = companies(server.world);
   const { Code, Name } = costCenters[7];
   async function choose(name: string) {

@@ -223,7 +223,6 @@ test('a list that is refreshed under another page opens at its top, and asks for
 });
 
 test('a list that lay under the booking pages shows the new order', async ({ page, server }) => {
-  test.slow();
   await openOrders(page, server, 'lin');
   const id = await bookOwnFlight(page);
   await page.getByRole('button', { name: '跳转订单列表' }).click();

@@ -1,13 +1,6 @@
 import { Page } from '@playwright/test';
-import { answerAlert, expectShown, expectToast, goTo, openAs, shown, tap } from './support/app';
-import {
-  bookCabin,
-  dayFromNow,
-  expectChosen,
-  openCabinsOf,
-  startFlightSearch,
-  wellStockedFlights,
-} from './support/flight-choice';
+import { answerAlert, dayFromNow, expectShown, expectToast, goTo, openAs, shown, tap } from './support/app';
+import { bookCabin, expectChosen, openCabinsOf, startFlightSearch, wellStockedFlights } from './support/flight-choice';
 import { expectFlightList, flightList } from './support/flight-list';
 import { searchFlights } from './support/flight-search';
 import { pressBack, pullToRefresh } from './support/gestures';

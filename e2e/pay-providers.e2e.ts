@@ -55,7 +55,6 @@ const providers: Provider[] = [
 
 for (const { name, install, pay, alerts } of providers) {
   test(`${name}: cancelled, failed, late and paid, and no money is taken twice`, async ({ page, server }) => {
-    test.slow();
     const apps = await install?.(page, server);
     const orders = await openOrders(page, server, 'lin');
     const [flight, stay] = ['Flight', 'Hotel'].map((wanted) => orders.filter(({ product }) => product === wanted)[0]);

@@ -28,7 +28,6 @@ async function bookAtOwnExpense(page: Page, server: StandInServer) {
 }
 
 test('a reload over a booking does not lead to a second one', async ({ page, server }) => {
-  test.slow();
   const answer = server.api.hold(BOOK);
   await bookAtOwnExpense(page, server);
   await expect.poll(() => server.api.sent(BOOK)).toHaveLength(1);
@@ -49,7 +48,6 @@ test('a restart for a new release leads to the order that was about to be paid',
   server,
   browserErrors,
 }) => {
-  test.slow();
   await bookAtOwnExpense(page, server);
   await expectShown(page, '正在预订中，请稍候...');
   await page.route('**/chunk-*.js', (route) => route.fulfill({ status: 404 }));
@@ -65,7 +63,6 @@ test('a booking and its payment that both time out are told as unknown, and then
   page,
   server,
 }) => {
-  test.slow();
   await page.clock.install();
   await installPaymentApps(page, server);
   server.api.hold(BOOK);
@@ -90,7 +87,7 @@ test('a booking and its payment that both time out are told as unknown, and then
   await expectShown(page, '您的订单正在预订，稍后请至订单列表查询');
   expect([...server.api.sent(BOOK), ...server.api.sent('TmcApiOrderUrl-Pay-Create')]).toHaveLength(2);
 
-  await page.evaluate(() => history.back());
+  await pressBack(page);
   await expect(page).toHaveURL(/checkout-success/);
   await tap(page, '跳转订单列表');
   await expect(page).toHaveURL(/order-list_df\?tabId=1/);
@@ -100,7 +97,6 @@ test('a booking that is paid in WeChat without an answer goes on once its travel
   page,
   server,
 }) => {
-  test.slow();
   const wechat = await installWechat(page, server, 'browser');
   wechat.isSilent = true;
   await bookAtOwnExpense(page, server);
@@ -113,10 +109,9 @@ test('a booking that is paid in WeChat without an answer goes on once its travel
 });
 
 test("the browser's way back from the pay page leads to the unpaid order", async ({ page, server }) => {
-  test.slow();
   await bookAtOwnExpense(page, server);
   await expectShown(page, '正在预订中，请稍候...');
-  await page.evaluate(() => history.back());
+  await pressBack(page);
   await choosePayWay(page, '支付宝支付');
   await page.getByRole('button', { name: '确认支付' }).waitFor();
   await page.goBack();
@@ -135,7 +130,6 @@ test("the browser's back button closes the choice of a pay way, and the road goe
 });
 
 test('a second window does not take a payment that the first has made', async ({ page, context, server }) => {
-  test.slow();
   const [unpaid] = await openOrders(page, server, 'lin');
   const second = await context.newPage();
   await second.goto('/?path=order-list');
@@ -150,7 +144,6 @@ test('a second window does not take a payment that the first has made', async ({
 });
 
 test('without payment apps the shell pays in its own browser, and waits for it', async ({ page, server }) => {
-  test.slow();
   await installPaymentApps(page, server, false);
   await openAs(page, server, 'lin', { style: 'en' });
   await openBookingForm(page);

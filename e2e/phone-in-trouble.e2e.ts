@@ -1,8 +1,7 @@
 import { Page, Route } from '@playwright/test';
 import dayjs from 'dayjs';
 import { flightsOn } from '../server/world/flights';
-import { answerAlert, expectShown, expectToast, goTo, openAs, tap } from './support/app';
-import { dayFromNow } from './support/flight-choice';
+import { answerAlert, dayFromNow, expectShown, expectToast, goTo, openAs, tap } from './support/app';
 import { allFlightRows, expectFlightList } from './support/flight-list';
 import { cityButtons, searchFlights } from './support/flight-search';
 import { stayDates } from './support/hotel-search';

@@ -2,8 +2,8 @@ import { Page } from '@playwright/test';
 import { StandInServer } from '../server/stand-in-server';
 import { Order, State } from '../server/world/orders';
 import { allOrders } from '../server/world/orders-book';
-import { answerAlert, goTo, tap } from './support/app';
-import { bookCabin, dayFromNow, openCabinsOf, wellStockedFlights } from './support/flight-choice';
+import { answerAlert, dayFromNow, goTo, tap } from './support/app';
+import { bookCabin, openCabinsOf, wellStockedFlights } from './support/flight-choice';
 import { bookGpFare, openGpFlight } from './support/flight-gp';
 import { beginChange, openOrders, orderCard } from './support/orders';
 import { expect, test } from './support/test';
@@ -80,7 +80,6 @@ const roads = [
 
 for (const { product, begin, search, expectList, choose, send } of roads) {
   test(`the change of a ${product} ticket outlasts every reload, and buys no second one`, async ({ page, server }) => {
-    test.slow();
     const order = await begin(page, server);
     const known = allOrders(server.world).length;
     await page.reload();
@@ -149,7 +148,6 @@ test('a change that cannot go on after a reload is told, and ends only when it i
   page,
   server,
 }) => {
-  test.slow();
   await beginTrainChange(page, server);
   await searchTrains(page);
   const mend = server.api.fail('TmcApiTrainUrl-Home-GetExchangeInfo');

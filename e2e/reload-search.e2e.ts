@@ -1,7 +1,6 @@
 import { Page } from '@playwright/test';
-import { answerAlert, goTo, openAs, tap } from './support/app';
+import { answerAlert, dayFromNow, goTo, openAs, tap } from './support/app';
 import { changeDay, pickDays } from './support/calendar';
-import { dayFromNow } from './support/flight-choice';
 import { cityButtons, cityPicker, pickCity } from './support/flight-search';
 import { destination, fillHotelSearch, stayDates } from './support/hotel-search';
 import { chooseInPanel, pickEntry } from './support/international-hotel-search';

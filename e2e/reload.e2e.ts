@@ -1,11 +1,10 @@
 import { Page } from '@playwright/test';
 import { StandInServer } from '../server/stand-in-server';
-import { answerAlert, expectShown, goTo, openAs, tap } from './support/app';
+import { HOME_TAB, answerAlert, dayFromNow, expectShown, goTo, openAs, tap } from './support/app';
 import {
   bookCabin,
   chooseFlight,
   chosenFlights,
-  dayFromNow,
   openCabinsOf,
   returnFlightsFor,
   wellStockedFlights,
@@ -116,7 +115,7 @@ for (const { name, open, expectContent, question } of pages) {
       .last()
       .click();
     if (question) await answerAlert(page, question);
-    await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
+    await expect(page).toHaveURL(HOME_TAB);
   });
 }
 
@@ -147,7 +146,7 @@ test('the pages of a chosen flight give way to the list, which says what to choo
   await page.reload();
   await expectFlightList(page);
   await page.goBack();
-  await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
+  await expect(page).toHaveURL(HOME_TAB);
 });
 
 test('an emptied booking form leads back to the list, also after another reload', async ({ page, server }) => {
@@ -199,7 +198,7 @@ test('a link opens its application, and goes with its user', async ({ page, serv
   await page.reload();
   const sentBefore = server.api.requests.length;
   await logIn(page, 'zhou');
-  await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
+  await expect(page).toHaveURL(HOME_TAB);
   await goTo(page, 'business-list');
   await expect(applicationCards(page).first()).toBeVisible();
   const fields = server.api.requests.slice(sentBefore).map((request) => JSON.stringify(request.fields));
@@ -212,7 +211,7 @@ async function logInAnewInOtherTab(page: Page, login: string) {
   await tap(other, '退出登陆');
   await expect(other).toHaveURL(/#\/login/);
   await logIn(other, login);
-  await expect(other).toHaveURL(/#\/tabs\/tmc-home/);
+  await expect(other).toHaveURL(HOME_TAB);
   return other;
 }
 
@@ -237,7 +236,7 @@ test('a reload shows and sends nothing of a page whose user has been replaced in
 
 test('a tab whose login has ended leaves the newer login of another tab alone', async ({ page, server }) => {
   await openAs(page, server, 'lin');
-  await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
+  await expect(page).toHaveURL(HOME_TAB);
   const other = await logInAnewInOtherTab(page, 'lin');
   await goTo(page, 'message-list');
   await expect(page).toHaveURL(/#\/login/);
@@ -252,7 +251,7 @@ test('a tab tells at once that a colleague has logged in in another, and becomes
   await expect(orderCards(page).first()).toBeVisible();
   await logInAnewInOtherTab(page, 'zhou');
   await answerAlert(page, '公司已更换', '重新开始');
-  await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
+  await expect(page).toHaveURL(HOME_TAB);
   await expectShown(page, /周明漪/);
 });
 
@@ -282,7 +281,7 @@ test('reloads leave the page and the home tab once in the history', async ({ pag
   }
   await expect(orderCards(page).first()).toBeVisible();
   await page.goBack();
-  await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
+  await expect(page).toHaveURL(HOME_TAB);
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
 });
@@ -293,7 +292,7 @@ test('a page outlasts a reload that comes before it has opened again', async ({ 
   // The page's guard waits for this answer, and the home tab beneath does not.
   const release = server.api.hold('HrApiUrl-Staff-Get');
   await page.reload();
-  await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
+  await expect(page).toHaveURL(HOME_TAB);
   await page.reload();
   release();
   await expect(page).toHaveURL(/#\/search-flight/);

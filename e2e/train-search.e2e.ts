@@ -1,5 +1,4 @@
-import { expectShown, goTo, openAs, tap } from './support/app';
-import { dayFromNow } from './support/flight-choice';
+import { dayFromNow, expectShown, goTo, openAs, tap } from './support/app';
 import { cityButtons } from './support/flight-search';
 import { expect, test } from './support/test';
 import { fillTrainSearch, searchTrains, stationPicker, stationRows, travelDay } from './support/train-search';

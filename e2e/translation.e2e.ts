@@ -1,11 +1,10 @@
 import { Page } from '@playwright/test';
 import { sockets } from '../server/world/sockets';
-import { openAs } from './support/app';
+import { dayFromNow, openAs } from './support/app';
 import { submitButton } from './support/flight-booking';
 import {
   bookCabin,
   cabinButtons,
-  dayFromNow,
   expectChosen,
   goOnToBooking,
   openCabinsOf,

@@ -1,5 +1,5 @@
-import { openAs } from '../support/app';
-import { dayFromNow, wellStockedFlights } from '../support/flight-choice';
+import { dayFromNow, openAs } from '../support/app';
+import { wellStockedFlights } from '../support/flight-choice';
 import { bookGpFare, openGpFlight, searchGpFlights } from '../support/flight-gp';
 import { fillFlightSearch } from '../support/flight-search';
 import { checkScreens } from '../support/screens';

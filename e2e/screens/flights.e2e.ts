@@ -1,10 +1,9 @@
-import { openAs, tap } from '../support/app';
+import { dayFromNow, openAs, tap } from '../support/app';
 import { openCalendar, pickDays } from '../support/calendar';
 import { submitButton } from '../support/flight-booking';
 import {
   bookCabin,
   cabinButtons,
-  dayFromNow,
   expectChosen,
   goOnToBooking,
   openCabinsOf,

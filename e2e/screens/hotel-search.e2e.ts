@@ -1,5 +1,4 @@
-import { openAs, tap } from '../support/app';
-import { dayFromNow } from '../support/flight-choice';
+import { dayFromNow, openAs, tap } from '../support/app';
 import { destination, fillHotelSearch, searchButton } from '../support/hotel-search';
 import { checkScreens } from '../support/screens';
 import { expect, test } from '../support/test';

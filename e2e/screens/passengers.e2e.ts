@@ -1,13 +1,13 @@
 import { Page } from '@playwright/test';
 import { StandInServer } from '../../server/stand-in-server';
 import { openAs, tap } from '../support/app';
-import { findColleague, passengerSelection } from '../support/passengers';
+import { findColleague, passengerButton, passengerSelection } from '../support/passengers';
 import { checkScreens } from '../support/screens';
 import { expect, test } from '../support/test';
 
 async function openSelection(page: Page, server: StandInServer) {
   await openAs(page, server, 'chen', { path: 'search-flight' });
-  await page.locator('ion-button:has(ion-icon[name^="person-add"])').click();
+  await passengerButton(page).click();
 }
 
 test(

@@ -1,5 +1,4 @@
-import { answerAlert, expectShown, openAs, tap } from '../support/app';
-import { dayFromNow } from '../support/flight-choice';
+import { answerAlert, dayFromNow, expectShown, openAs, tap } from '../support/app';
 import { checkScreens } from '../support/screens';
 import { test } from '../support/test';
 import { bindingScreen, chooseTrain, logInToRailway, trainForm, trainTotal } from '../support/train-booking';

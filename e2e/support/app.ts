@@ -3,6 +3,14 @@ import { TOKEN } from '../../server/protocol';
 import { StandInServer } from '../../server/stand-in-server';
 import { DemoLogin } from '../../server/world/accounts';
 
+export const HOME_TAB = /#\/tabs\/tmc-home/;
+
+export function dayFromNow(days: number): string {
+  const day = new Date();
+  day.setDate(day.getDate() + days);
+  return day.toLocaleDateString('sv');
+}
+
 /** Starts the app logged in, by a link with a ticket and further start parameters such as `path` and `style`. */
 export async function openAs(
   page: Page,
@@ -19,7 +27,7 @@ export async function openAsAgent(page: Page, server: StandInServer) {
   await openAs(page, server, 'agent');
   await page.getByRole('searchbox').fill('青岚');
   await tap(page, '青岚科技有限公司');
-  await expect(page).toHaveURL(/#\/tabs\/tmc-home/);
+  await expect(page).toHaveURL(HOME_TAB);
 }
 
 /** Serves the app at an https address too. */

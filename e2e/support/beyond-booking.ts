@@ -1,12 +1,8 @@
 import { Page, expect } from '@playwright/test';
 import { StandInServer } from '../../server/stand-in-server';
 import { flightsOn } from '../../server/world/flights';
-import { expectShown, goTo, openAs, tap } from './app';
-import { dayFromNow } from './flight-choice';
+import { dayFromNow, expectShown, goTo, openAs, tap } from './app';
 import { installPaymentApps } from './payment';
-
-export const goBack = (page: Page) =>
-  page.getByRole('button', { name: '返回', exact: true }).filter({ visible: true }).last().click();
 
 export const tripCards = (page: Page) => page.locator('app-trip .ui-order');
 

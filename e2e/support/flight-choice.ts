@@ -1,9 +1,9 @@
 import { Page, expect } from '@playwright/test';
 import { Flight, faresOnSale, flightsOn } from '../../server/world/flights';
-import { goTo, tap } from './app';
+import { dayFromNow, goTo, tap } from './app';
 import { openFlight } from './flight-list';
 import { searchFlights } from './flight-search';
-import { addColleagues } from './passengers';
+import { addColleagues, passengerButton } from './passengers';
 
 /** Green, yellow, red, or the blue of a cabin that no policy has judged. */
 export type CabinColor = 'success' | 'warning' | 'danger' | 'secondary';
@@ -17,12 +17,6 @@ export interface FlightChoice {
   date?: string;
   /** Makes it a self-booker's round trip. */
   backDate?: string;
-}
-
-export function dayFromNow(days: number): string {
-  const day = new Date();
-  day.setDate(day.getDate() + days);
-  return day.toLocaleDateString('sv');
 }
 
 /** The flights of a day that have cabins in every colour. They differ from day to day, so no test can name one. */
@@ -68,7 +62,7 @@ export async function goOnToBooking(page: Page) {
 export async function startFlightSearch(page: Page, passengers: string[] = []) {
   if (!page.url().includes('#/search-flight')) await goTo(page, 'search-flight');
   if (!passengers.length) return;
-  await page.locator('ion-button:has(ion-icon[name^="person-add"])').filter({ visible: true }).click();
+  await passengerButton(page).click();
   await addColleagues(page, passengers);
 }
 

@@ -1,7 +1,7 @@
 import { Page, expect } from '@playwright/test';
 import { Flight } from '../../server/world/flights';
-import { goTo, tap } from './app';
-import { dayFromNow, wellStockedFlights } from './flight-choice';
+import { dayFromNow, goTo, tap } from './app';
+import { wellStockedFlights } from './flight-choice';
 import { fillFlightSearch } from './flight-search';
 
 export interface GpChoice {

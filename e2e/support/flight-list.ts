@@ -21,7 +21,7 @@ export async function openFlight(page: Page, hasText: string | RegExp) {
   await expect(async () => {
     if (!(await row.count())) await allFlightRows(page);
     expect(await row.count()).toBe(1);
-  }).toPass({ timeout: 30_000 });
+  }).toPass();
   await row.click();
   await expect(page).toHaveURL(/#\/flight-item-cabins/);
 }

@@ -40,6 +40,14 @@ export async function shownFrame(page: Page) {
   return frame.contentFrame();
 }
 
+/** By the arrow of the page shown. */
+export const goBack = (page: Page) =>
+  page
+    .getByRole('button', { name: /^(返回|Back)$/ })
+    .filter({ visible: true })
+    .last()
+    .click();
+
 export const pressBack = (page: Page) => page.evaluate(() => history.back());
 
 /** Resolves when the browser has taken the step back and the app has undone it. */

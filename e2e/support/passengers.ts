@@ -16,6 +16,10 @@ export const passengerSelection = (page: Page) =>
     .filter({ visible: true })
     .last();
 
+/** In the header of a search or a list. */
+export const passengerButton = (page: Page) =>
+  page.locator('ion-header ion-button:has(ion-icon[name^="person-add"])').filter({ visible: true });
+
 export const selectedPassengers = (page: Page) => page.locator('app-selected-passengers');
 
 export async function findColleague(page: Page, name: string) {

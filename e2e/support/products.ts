@@ -1,7 +1,7 @@
 import { Locator, Page, expect } from '@playwright/test';
-import { answerAlert, goTo } from './app';
+import { answerAlert, dayFromNow, goTo } from './app';
 import { BOOK as FLIGHT_BOOK, agreeToNotices, bookingPage } from './flight-booking';
-import { chooseFlight, dayFromNow } from './flight-choice';
+import { chooseFlight } from './flight-choice';
 import { chooseGpFlight } from './flight-gp';
 import { GP_BOOK, confirmGpPick, giveContactAndConsent, gpForm, openGpPicker } from './flight-gp-booking';
 import { HOTEL_BOOK, acceptWarranty, arriveAt, hotelForm } from './hotel-booking';
@@ -10,7 +10,7 @@ import { JOURNEY_BOOK, journeyForm, openJourneyForm } from './international-book
 import { INTER_HOTEL_BOOK, formAbroad } from './international-hotel-booking';
 import { openHotelAbroad, openRoomFor } from './international-hotel-detail';
 import { searchJourney } from './international-search';
-import { addColleagues } from './passengers';
+import { addColleagues, passengerButton } from './passengers';
 import { BOOK as TRAIN_BOOK, chooseTrain, trainForm } from './train-booking';
 
 /** A product's shortest road in the default style, for a user who books for others. */
@@ -79,7 +79,7 @@ export const products: Product[] = [
     form: hotelForm,
     async fillForm(page) {
       await goTo(page, 'search-hotel');
-      await page.locator('ion-button:has(ion-icon[name^="person-add"])').filter({ visible: true }).click();
+      await passengerButton(page).click();
       await addColleagues(page, [COLLEAGUE]);
       await openHotel(page);
       await tapRoom(page);

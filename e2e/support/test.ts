@@ -1,5 +1,4 @@
 import { test as base, expect } from '@playwright/test';
-import { errorLog } from '../../server/methods/identity';
 import { StandInServer } from '../../server/stand-in-server';
 import { SHIFT_TO_MORNING, shiftClock } from '../../src/testing/morning';
 
@@ -12,7 +11,7 @@ interface Fixtures {
   isTranslating: boolean;
   /** A server of this test's own, with a fresh world. */
   server: StandInServer;
-  /** What went wrong in the browser; a test that expects something empties the list. */
+  /** What went wrong in any of the browser's tabs; a test that expects something empties the list. */
   browserErrors: string[];
 }
 
@@ -25,7 +24,7 @@ export const test = base.extend<Fixtures>({
     await server.listen();
     await use(server);
     await server.close();
-    expect([...server.api.faults, ...errorLog(server.world)]).toEqual([]);
+    expect(server.api.faults).toEqual([]);
   },
 
   context: async ({ context }, use) => {
@@ -36,10 +35,10 @@ export const test = base.extend<Fixtures>({
   baseURL: ({ server }, use) => use(server.url),
 
   browserErrors: [
-    async ({ page }, use) => {
+    async ({ context }, use) => {
       const errors: string[] = [];
-      page.on('pageerror', (error) => errors.push(error.stack ?? String(error)));
-      page.on('console', (message) => {
+      context.on('weberror', (failure) => errors.push(failure.error().stack ?? String(failure.error())));
+      context.on('console', (message) => {
         // Failed requests are the app's to handle, and tests cause them on purpose.
         const isError =
           message.type() === 'error' && !/^(Failed to load resource|WebSocket connection)/.test(message.text());

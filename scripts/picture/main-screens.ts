@@ -1,6 +1,6 @@
 import { writeFileSync } from 'node:fs';
 import { Page, chromium, expect } from '@playwright/test';
-import { expectShown, goTo, openAs } from '../../e2e/support/app';
+import { dayFromNow, expectShown, goTo, openAs } from '../../e2e/support/app';
 import { submitButton } from '../../e2e/support/flight-booking';
 import * as flight from '../../e2e/support/flight-choice';
 import { expectFlightList } from '../../e2e/support/flight-list';
@@ -13,7 +13,7 @@ import config from '../../playwright.config';
 import { StandInServer } from '../../server/stand-in-server';
 
 const [appFolder, file] = process.argv.slice(2);
-const date = flight.dayFromNow(7);
+const date = dayFromNow(7);
 
 /** Each leads on from the screen before. */
 const screens: ((page: Page, server: StandInServer) => Promise<unknown>)[] = [
