@@ -30,7 +30,7 @@ async function openPage(methods: Parameters<typeof fakeApi>[0] = {}, entry = cho
   const dialogs = fakeDialogs();
   service.setPassengerBookInfosSource([entry]);
   const { component: page } = render(FlightBookDfPage);
-  await vi.waitFor(() => expect(page.flow.form ?? page.flow.failure).toBeTruthy(), 5000);
+  await vi.waitFor(() => expect(page.flow.form ?? page.flow.failure).toBeTruthy());
   const mayLeave = (url = '/tabs') =>
     page.canDeactivate({} as ActivatedRouteSnapshot, {} as RouterStateSnapshot, { url } as RouterStateSnapshot);
   return { page, api, dialogs, navigate, service, isStale, mayLeave };

@@ -81,7 +81,7 @@ async function openPage(scene: Scene = {}) {
   const service = TestBed.inject(HotelService);
   service.setBookInfos(guests);
   const { component: page, element } = render(Page);
-  await vi.waitFor(() => expect(page.flow.form ?? page.flow.failure).toBeTruthy(), 5000);
+  await vi.waitFor(() => expect(page.flow.form ?? page.flow.failure).toBeTruthy());
   const blocks = page.flow.form?.vmCombindInfos ?? [];
 
   async function book(arrival = EARLY) {

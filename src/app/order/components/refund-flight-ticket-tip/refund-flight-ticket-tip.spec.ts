@@ -7,8 +7,8 @@ import { RefundChoice, RefundFlightTicketTipComponent } from './refund-flight-ti
 
 // The topmost overlay is the last in the document.
 const tap = (text: string) => page.getByText(text, { exact: true }).last().click();
-const waitForOpen = (selector: string) => vi.waitUntil(() => document.querySelector(selector), 5000);
-const waitForClosed = (selector: string) => vi.waitUntil(() => !document.querySelector(selector), 5000);
+const waitForOpen = (selector: string) => vi.waitUntil(() => document.querySelector(selector));
+const waitForClosed = (selector: string) => vi.waitUntil(() => !document.querySelector(selector));
 
 function open(): Promise<RefundChoice | undefined> {
   TestBed.tick();

@@ -18,7 +18,7 @@ const highlighted = () => all('[aria-pressed="true"]').map((day) => day.dataset[
 
 async function open(options: CalendarOptions) {
   const days = inApp(() => TestBed.inject(CalendarService).openCalendar(options));
-  await vi.waitUntil(() => all('.ui-month').length === 2 && document.querySelector('ion-modal.show-modal'), 10_000);
+  await vi.waitUntil(() => all('.ui-month').length === 2 && document.querySelector('ion-modal.show-modal'));
   return { picked: days.then((picked) => picked?.map(({ date }) => date.slice(5))) };
 }
 
@@ -100,7 +100,7 @@ describe('the calendar', () => {
   describe('that a date block keeps ready', () => {
     async function showBlock() {
       const block = inApp(() => render(SearchDayComponent, { day: '2020-05-20' }));
-      await vi.waitUntil(() => cell('05-20'), 10_000);
+      await vi.waitUntil(() => cell('05-20'));
       return block;
     }
 
@@ -117,7 +117,7 @@ describe('the calendar', () => {
       expect(cell('05-10').textContent).toContain('今天');
       tap('05-13', '06-01');
       expect(await picked).toEqual(['05-13', '06-01']);
-      await vi.waitUntil(() => !spare.isConnected && cell('05-20'), 10_000);
+      await vi.waitUntil(() => !spare.isConnected && cell('05-20'));
     });
 
     it('gives way when the language has changed', async () => {

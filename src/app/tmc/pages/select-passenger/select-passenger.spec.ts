@@ -38,7 +38,7 @@ const open = (forType = Flight) => render(SelectPassengerDfPage, { forType, isOp
 async function tap(text: string, selector = 'button, ion-button:not([disabled])') {
   const target = () =>
     [...document.querySelectorAll<HTMLElement>(selector)].find((one) => one.textContent?.includes(text));
-  (await vi.waitUntil(target, 5000)).click();
+  (await vi.waitUntil(target)).click();
   await settle();
 }
 
@@ -112,7 +112,7 @@ describe('passenger selection', () => {
     const { element } = open();
     await vi.waitUntil(() => element.querySelector('.name'));
     await element.querySelector('ion-content')?.scrollToBottom();
-    await vi.waitUntil(() => api.sent(LIST).length === 2, 5000);
+    await vi.waitUntil(() => api.sent(LIST).length === 2);
     await settle();
 
     expect(element.textContent?.match(/非白名单/g) ?? []).toHaveLength(count);
