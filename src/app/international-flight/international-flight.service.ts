@@ -5,7 +5,7 @@ import { isPassportHmTwPass } from '@app/tmc/passengers/documents';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
 import { TmcService } from '@app/tmc/tmc.service';
 import { InternationalFlightListResult } from './international-flight.models';
-import { InternationalSearch } from './international-search';
+import { InternationalSearch } from './state/international-search';
 import { CABIN_CHOICES } from './international-search.models';
 import { InternationalBooking } from './state/international-booking';
 import { InternationalFares } from './state/international-fares';

@@ -13,7 +13,7 @@ import {
   InternationalFlightSegment,
   StopCity,
 } from '../international-flight.models';
-import { InternationalSearch } from '../international-search';
+import { InternationalSearch } from './international-search';
 import { fareColor } from '../rules/fares';
 import { chosenRoutes, idOf, openTrip } from '../rules/route-list';
 import { InternationalPassengers } from './international-passengers';

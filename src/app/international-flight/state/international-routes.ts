@@ -12,7 +12,7 @@ import {
   InternationalFlightFare,
   InternationalFlightListResult,
 } from '../international-flight.models';
-import { InternationalSearch } from '../international-search';
+import { InternationalSearch } from './international-search';
 import { conditionFor, filterByCondition, isFiltered } from '../rules/route-filter';
 import {
   chosenRoutes,

@@ -8,7 +8,7 @@ import { PageScope } from '@app/core/routing/page-scope';
 import { Resumable } from '@app/core/routing/resume.guard';
 import { ProductItemType } from '@app/order/models/product-tabs';
 import { TripType } from '@app/shared/calendar/calendar.models';
-import { exchangeEntryOf, exchangeSearchOf } from '../train-exchange';
+import { exchangeEntryOf, exchangeSearchOf } from '../rules/train-exchange';
 import { SearchTrainModel, TrainExchangeInfo } from '../train.models';
 import { trainTexts } from '../train.texts';
 import { TICKET_REQUEST } from './ticket-request';

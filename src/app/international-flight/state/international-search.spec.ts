@@ -6,11 +6,11 @@ import { TmcService } from '@app/tmc/tmc.service';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { places } from '@testing/flights';
 import { inApp, render } from '@testing/render';
-import { InternationalSearchFormComponent } from './components/international-search-form/international-search-form.component';
-import { InternationalFlightService } from './international-flight.service';
+import { InternationalSearchFormComponent } from '../components/international-search-form/international-search-form.component';
+import { InternationalFlightService } from '../international-flight.service';
 import { InternationalSearch } from './international-search';
-import { InternationalCabinType, InternationalFlightTrip } from './international-search.models';
-import { searchQuery } from './rules/search-query';
+import { InternationalCabinType, InternationalFlightTrip } from '../international-search.models';
+import { searchQuery } from '../rules/search-query';
 
 function setUp() {
   const search = TestBed.inject(InternationalSearch);

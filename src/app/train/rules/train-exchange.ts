@@ -1,6 +1,6 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { leavesToday } from './rules/train-offers';
-import { SearchTrainModel, TrainExchangeInfo, TrainPassengerBookInfo } from './train.models';
+import { leavesToday } from './train-offers';
+import { SearchTrainModel, TrainExchangeInfo, TrainPassengerBookInfo } from '../train.models';
 
 /** The one passenger of a ticket change. Somebody outside the staff travels on the company's account. */
 export function exchangeEntryOf(info: TrainExchangeInfo): TrainPassengerBookInfo {

@@ -8,15 +8,15 @@ import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
 import { HONG_KONG, SHANGHAI } from '@app/tmc/reference-data/start-cities';
-import { FlightRouteEntity } from './international-flight.models';
+import { FlightRouteEntity } from '../international-flight.models';
 import {
   CABIN_CHOICES,
   FlightVoyageType,
   InternationalFlightSearchModel,
   InternationalFlightTrip,
-} from './international-search.models';
-import { internationalSearchTexts } from './international-search.texts';
-import { openTrip } from './rules/route-list';
+} from '../international-search.models';
+import { internationalSearchTexts } from '../international-search.texts';
+import { openTrip } from '../rules/route-list';
 
 type Route = Pick<InternationalFlightTrip, 'fromCity' | 'toCity'>;
 
