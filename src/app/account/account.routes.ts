@@ -76,23 +76,15 @@ export const accountRoutes: Routes = [
   pageRoute('member-credential-list', [LoginGuard, StyleRouteGuard], () =>
     import('./pages/member-credential-list/member-credential-list.page').then((m) => m.MemberCredentialListPage),
   ),
-  pageRoute(
-    'member-credential-management',
-    [LoginGuard, StyleRouteGuard],
-    () =>
-      import('./pages/member-credential-management/member-credential-management.page').then(
-        (m) => m.MemberCredentialManagementPage,
-      ),
-    { leaveGuard: true },
+  pageRoute('member-credential-management', [LoginGuard, StyleRouteGuard], () =>
+    import('./pages/member-credential-management/member-credential-management.page').then(
+      (m) => m.MemberCredentialManagementPage,
+    ),
   ),
-  pageRoute(
-    'member-credential-management_en',
-    [LoginGuard, StyleRouteGuard],
-    () =>
-      import('./pages/member-credential-management/member-credential-management-en.page').then(
-        (m) => m.MemberCredentialManagementEnPage,
-      ),
-    { leaveGuard: true },
+  pageRoute('member-credential-management_en', [LoginGuard, StyleRouteGuard], () =>
+    import('./pages/member-credential-management/member-credential-management-en.page').then(
+      (m) => m.MemberCredentialManagementEnPage,
+    ),
   ),
   pageRoute('select-customer', [], () =>
     import('./pages/select-customer/select-customer.page').then((m) => m.SelectCustomerPage),

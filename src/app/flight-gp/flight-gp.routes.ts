@@ -11,13 +11,9 @@ export const flightGpRoutes: Routes = [
     'search-flight-gp',
     [StyleRouteGuard, LoginGuard, TmcGuard, ConfirmInformationGuard, FlightGpChangeGuard],
     () => import('./pages/search-flight-gp/search-flight-gp.page').then((m) => m.SearchFlightGpPage),
-    { leaveGuard: true },
   ),
-  pageRoute(
-    'flight-gp-list',
-    [StyleRouteGuard, FlightGpChangeGuard],
-    () => import('./pages/flight-gp-list/flight-gp-list.page').then((m) => m.FlightGpListPage),
-    { leaveGuard: true },
+  pageRoute('flight-gp-list', [StyleRouteGuard, FlightGpChangeGuard], () =>
+    import('./pages/flight-gp-list/flight-gp-list.page').then((m) => m.FlightGpListPage),
   ),
   pageRoute(
     'select-flight-city',
@@ -31,18 +27,15 @@ export const flightGpRoutes: Routes = [
     () => import('./pages/flight-gp-item-cabins/flight-gp-item-cabins.page').then((m) => m.FlightGpItemCabinsPage),
     { needsPageBeneath: true },
   ),
-  pageRoute(
-    'flight-gp-bookinfos',
-    [StyleRouteGuard, FlightGpChangeGuard],
-    () => import('./pages/flight-gp-bookinfos/flight-gp-bookinfos.page').then((m) => m.FlightGpBookinfosPage),
-    { leaveGuard: true },
+  pageRoute('flight-gp-bookinfos', [StyleRouteGuard, FlightGpChangeGuard], () =>
+    import('./pages/flight-gp-bookinfos/flight-gp-bookinfos.page').then((m) => m.FlightGpBookinfosPage),
   ),
   pageRoute(
     'flight-gp-add-passenger',
     [StyleRouteGuard],
     () =>
       import('./pages/flight-gp-add-passenger/flight-gp-add-passenger.page').then((m) => m.FlightGpAddPassengerPage),
-    { leaveGuard: true, needsPageBeneath: true },
+    { needsPageBeneath: true },
   ),
   pageRoute(
     'flight-gp-update-passenger',
@@ -51,19 +44,19 @@ export const flightGpRoutes: Routes = [
       import('./pages/flight-gp-update-passenger/flight-gp-update-passenger.page').then(
         (m) => m.FlightGpUpdatePassengerPage,
       ),
-    { leaveGuard: true, needsPageBeneath: true },
+    { needsPageBeneath: true },
   ),
   pageRoute(
     'select-passenger-gp',
     [StyleRouteGuard],
     () => import('./pages/select-passenger-gp/select-passenger-gp.page').then((m) => m.SelectPassengerGpPage),
-    { leaveGuard: true, needsPageBeneath: true },
+    { needsPageBeneath: true },
   ),
   pageRoute(
     'select-flight-gp-bank',
     [StyleRouteGuard],
     () => import('./pages/select-flight-gp-bank/select-flight-gp-bank.page').then((m) => m.SelectFlightGpBankPage),
-    { leaveGuard: true, needsPageBeneath: true },
+    { needsPageBeneath: true },
   ),
   pageRoute(
     'selected-confirm-bookinfos-gp',
@@ -72,6 +65,6 @@ export const flightGpRoutes: Routes = [
       import('./pages/selected-confirm-bookinfos-gp/selected-confirm-bookinfos-gp.page').then(
         (m) => m.SelectedConfirmBookInfosGpPage,
       ),
-    { leaveGuard: true, needsPageBeneath: true },
+    { needsPageBeneath: true },
   ),
 ];

@@ -43,15 +43,10 @@ export const homeRoutes: Routes = [
   pageRoute('message-detail', [StyleRouteGuard], () =>
     import('./pages/message-detail/message-detail.page').then((m) => m.MessageDetailPage),
   ),
-  pageRoute(
-    'scan-result',
-    [StyleRouteGuard],
-    () => import('./pages/scan-result/scan-result.page').then((m) => m.ScanResultPage),
-    { leaveGuard: true },
+  pageRoute('scan-result', [StyleRouteGuard], () =>
+    import('./pages/scan-result/scan-result.page').then((m) => m.ScanResultPage),
   ),
-  pageRoute('open-url', [OpenUrlPageGuard], () => import('./pages/open-url/open-url.page').then((m) => m.OpenUrlPage), {
-    leaveGuard: true,
-  }),
+  pageRoute('open-url', [OpenUrlPageGuard], () => import('./pages/open-url/open-url.page').then((m) => m.OpenUrlPage)),
   pageRoute('open-my-calendar', [], () =>
     import('./pages/open-my-calendar/open-my-calendar.page').then((m) => m.OpenMyCalendarPage),
   ),

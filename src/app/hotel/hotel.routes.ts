@@ -11,13 +11,8 @@ export const hotelRoutes: Routes = [
   pageRoute('search-hotel_en', [LoginGuard, ConfirmInformationGuard, StyleRouteGuard], () =>
     import('./pages/search-hotel/search-hotel-en.page').then((m) => m.SearchHotelEnPage),
   ),
-  pageRoute(
-    'search-hotel_df',
-    [LoginGuard, ConfirmInformationGuard, StyleRouteGuard],
-    () => import('./pages/search-hotel/search-hotel-df.page').then((m) => m.SearchHotelDfPage),
-    {
-      leaveGuard: true,
-    },
+  pageRoute('search-hotel_df', [LoginGuard, ConfirmInformationGuard, StyleRouteGuard], () =>
+    import('./pages/search-hotel/search-hotel-df.page').then((m) => m.SearchHotelDfPage),
   ),
   pageRoute(
     'hotel-city',
@@ -74,23 +69,14 @@ export const hotelRoutes: Routes = [
       import('./pages/hotel-room-bookedinfos/hotel-room-bookedinfos.page').then((m) => m.HotelRoomBookedInfosEnPage),
     { needsPageBeneath: true },
   ),
-  pageRoute(
-    'hotel-list',
-    [StyleRouteGuard],
-    () => import('./pages/hotel-list/hotel-list.page').then((m) => m.HotelListPage),
-    { leaveGuard: true },
+  pageRoute('hotel-list', [StyleRouteGuard], () =>
+    import('./pages/hotel-list/hotel-list.page').then((m) => m.HotelListPage),
   ),
-  pageRoute(
-    'hotel-list_en',
-    [StyleRouteGuard],
-    () => import('./pages/hotel-list/hotel-list-en.page').then((m) => m.HotelListEnPage),
-    { leaveGuard: true },
+  pageRoute('hotel-list_en', [StyleRouteGuard], () =>
+    import('./pages/hotel-list/hotel-list-en.page').then((m) => m.HotelListEnPage),
   ),
-  pageRoute(
-    'hotel-list_df',
-    [StyleRouteGuard],
-    () => import('./pages/hotel-list/hotel-list-df.page').then((m) => m.HotelListDfPage),
-    { leaveGuard: true },
+  pageRoute('hotel-list_df', [StyleRouteGuard], () =>
+    import('./pages/hotel-list/hotel-list-df.page').then((m) => m.HotelListDfPage),
   ),
   pageRoute('hotel-detail', [StyleRouteGuard], () =>
     import('./pages/hotel-detail/hotel-detail.page').then((m) => m.HotelDetailPage),
@@ -101,23 +87,14 @@ export const hotelRoutes: Routes = [
   pageRoute('hotel-detail_en', [StyleRouteGuard], () =>
     import('./pages/hotel-detail/hotel-detail-en.page').then((m) => m.HotelDetailEnPage),
   ),
-  pageRoute(
-    'hotel-book',
-    [StyleRouteGuard, ConfirmInformationGuard],
-    () => import('./pages/hotel-book/hotel-book.page').then((m) => m.BookPage),
-    { leaveGuard: true },
+  pageRoute('hotel-book', [StyleRouteGuard, ConfirmInformationGuard], () =>
+    import('./pages/hotel-book/hotel-book.page').then((m) => m.BookPage),
   ),
-  pageRoute(
-    'hotel-book_df',
-    [ConfirmInformationGuard, StyleRouteGuard],
-    () => import('./pages/hotel-book/hotel-book-df.page').then((m) => m.BookDfPage),
-    { leaveGuard: true },
+  pageRoute('hotel-book_df', [ConfirmInformationGuard, StyleRouteGuard], () =>
+    import('./pages/hotel-book/hotel-book-df.page').then((m) => m.BookDfPage),
   ),
-  pageRoute(
-    'hotel-book_en',
-    [ConfirmInformationGuard, StyleRouteGuard],
-    () => import('./pages/hotel-book/hotel-book.page').then((m) => m.BookEnPage),
-    { leaveGuard: true },
+  pageRoute('hotel-book_en', [ConfirmInformationGuard, StyleRouteGuard], () =>
+    import('./pages/hotel-book/hotel-book.page').then((m) => m.BookEnPage),
   ),
   pageRoute('hotel-map', [], () => import('./pages/hotel-map/hotel-map.page').then((m) => m.HotelMapPage)),
 ];

@@ -11,23 +11,15 @@ const reservePage = () => reservePages().then((m) => m.FlightTicketReservePage);
 const reserveEnPage = () => reservePages().then((m) => m.FlightTicketReserveEnPage);
 
 export const internationalFlightRoutes: Routes = [
-  pageRoute(
-    'search-international-flight',
-    [StyleRouteGuard],
-    () =>
-      import('./pages/search-international-flight/search-international-flight.page').then(
-        (m) => m.SearchInternationalFlightPage,
-      ),
-    { leaveGuard: true },
+  pageRoute('search-international-flight', [StyleRouteGuard], () =>
+    import('./pages/search-international-flight/search-international-flight.page').then(
+      (m) => m.SearchInternationalFlightPage,
+    ),
   ),
-  pageRoute(
-    'search-international-flight_en',
-    [StyleRouteGuard],
-    () =>
-      import('./pages/search-international-flight/search-international-flight-en.page').then(
-        (m) => m.SearchInternationalFlightEnPage,
-      ),
-    { leaveGuard: true },
+  pageRoute('search-international-flight_en', [StyleRouteGuard], () =>
+    import('./pages/search-international-flight/search-international-flight-en.page').then(
+      (m) => m.SearchInternationalFlightEnPage,
+    ),
   ),
   pageRoute(
     'select-international-flight-city',
@@ -69,8 +61,8 @@ export const internationalFlightRoutes: Routes = [
     () => import('./pages/selected-trip-info/selected-trip-info-en.page').then((m) => m.SelectedTripInfoEnPage),
     { needsPageBeneath: true },
   ),
-  pageRoute('flight-ticket-reserve', [StyleRouteGuard], reservePage, { leaveGuard: true }),
-  pageRoute('international-flight-book_df', [StyleRouteGuard], bookPage, { leaveGuard: true }),
-  pageRoute('international-flight-book', [StyleRouteGuard], bookPage, { leaveGuard: true }),
-  pageRoute('flight-ticket-reserve_en', [StyleRouteGuard], reserveEnPage, { leaveGuard: true }),
+  pageRoute('flight-ticket-reserve', [StyleRouteGuard], reservePage),
+  pageRoute('international-flight-book_df', [StyleRouteGuard], bookPage),
+  pageRoute('international-flight-book', [StyleRouteGuard], bookPage),
+  pageRoute('flight-ticket-reserve_en', [StyleRouteGuard], reserveEnPage),
 ];

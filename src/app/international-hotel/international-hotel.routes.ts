@@ -89,23 +89,14 @@ export const internationalHotelRoutes: Routes = [
       ),
     { needsPageBeneath: true },
   ),
-  pageRoute(
-    'international-hotel-book',
-    [StyleRouteGuard],
-    () => import('./pages/inter-hotel-book/inter-hotel-book.page').then((m) => m.InterHotelBookPage),
-    { leaveGuard: true },
+  pageRoute('international-hotel-book', [StyleRouteGuard], () =>
+    import('./pages/inter-hotel-book/inter-hotel-book.page').then((m) => m.InterHotelBookPage),
   ),
-  pageRoute(
-    'international-hotel-book_df',
-    [StyleRouteGuard],
-    () => import('./pages/inter-hotel-book/inter-hotel-book-df.page').then((m) => m.InterHotelBookDfPage),
-    { leaveGuard: true },
+  pageRoute('international-hotel-book_df', [StyleRouteGuard], () =>
+    import('./pages/inter-hotel-book/inter-hotel-book-df.page').then((m) => m.InterHotelBookDfPage),
   ),
-  pageRoute(
-    'international-hotel-book_en',
-    [StyleRouteGuard],
-    () => import('./pages/inter-hotel-book/inter-hotel-book.page').then((m) => m.InterHotelBookEnPage),
-    { leaveGuard: true },
+  pageRoute('international-hotel-book_en', [StyleRouteGuard], () =>
+    import('./pages/inter-hotel-book/inter-hotel-book.page').then((m) => m.InterHotelBookEnPage),
   ),
   pageRoute('search-international-hotel', [StyleRouteGuard], () =>
     import('./pages/search-international-hotel/search-international-hotel.page').then(

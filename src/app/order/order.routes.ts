@@ -10,11 +10,8 @@ export const orderRoutes: Routes = [
   pageRoute('agent-order-list', [], () =>
     import('./pages/agent-order-list/agent-order-list.page').then((m) => m.AgentOrderListPage),
   ),
-  pageRoute(
-    'checkout-success',
-    [StyleRouteGuard],
-    () => import('./pages/checkout-success/checkout-success.page').then((m) => m.CheckoutSuccessPage),
-    { leaveGuard: true },
+  pageRoute('checkout-success', [StyleRouteGuard], () =>
+    import('./pages/checkout-success/checkout-success.page').then((m) => m.CheckoutSuccessPage),
   ),
   pageRoute('order-list', [StyleRouteGuard], () =>
     import('./pages/order-list/order-list.page').then((m) => m.OrderListPage),

@@ -9,18 +9,18 @@ export const tmcRoutes: Routes = [
     'select-passenger',
     [LoginGuard, TmcGuard, StyleRouteGuard],
     () => import('./pages/select-passenger/select-passenger.page').then((m) => m.SelectPassengerPage),
-    { leaveGuard: true, needsPageBeneath: true },
+    { needsPageBeneath: true },
   ),
   pageRoute(
     'select-passenger_en',
     [LoginGuard, TmcGuard, StyleRouteGuard],
     () => import('./pages/select-passenger/select-passenger-en.page').then((m) => m.SelectPassengerEnPage),
-    { leaveGuard: true, needsPageBeneath: true },
+    { needsPageBeneath: true },
   ),
   pageRoute(
     'select-passenger-df',
     [LoginGuard, TmcGuard, StyleRouteGuard],
     () => import('./pages/select-passenger/select-passenger-df.page').then((m) => m.SelectPassengerDfPage),
-    { leaveGuard: true, needsPageBeneath: true },
+    { needsPageBeneath: true },
   ),
 ];

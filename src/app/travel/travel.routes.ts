@@ -16,17 +16,11 @@ export const travelRoutes: Routes = [
   pageRoute('business-list_en', [StyleRouteGuard], () =>
     import('./pages/business-list/business-list.page').then((m) => m.BusinessListEnPage),
   ),
-  pageRoute(
-    'add-apply',
-    [StyleRouteGuard],
-    () => import('./pages/add-apply/add-apply.page').then((m) => m.AddApplyPage),
-    { leaveGuard: true },
+  pageRoute('add-apply', [StyleRouteGuard], () =>
+    import('./pages/add-apply/add-apply.page').then((m) => m.AddApplyPage),
   ),
-  pageRoute(
-    'add-apply_en',
-    [StyleRouteGuard],
-    () => import('./pages/add-apply/add-apply.page').then((m) => m.AddApplyEnPage),
-    { leaveGuard: true },
+  pageRoute('add-apply_en', [StyleRouteGuard], () =>
+    import('./pages/add-apply/add-apply.page').then((m) => m.AddApplyEnPage),
   ),
   pageRoute('travel-apply-detail', [StyleRouteGuard], () =>
     import('./pages/travel-apply-detail/travel-apply-detail.page').then((m) => m.TravelApplyDetailPage),

@@ -17,21 +17,24 @@ class FormPage {
   canDeactivate = askUser;
 }
 
+@Component({ selector: 'app-list', template: '' })
+class ListPage {}
+
 let router: Router;
 
 beforeEach(async () => {
   TestBed.configureTestingModule({ providers: [{ provide: NavController, useClass: RedirectProofNavController }] });
-  const load = async () => FormPage;
+  const [loadForm, loadList] = [FormPage, ListPage].map((page) => async () => page);
   logInAs();
   AppHelper.setStyle('df');
   askUser.mockReset().mockResolvedValue(true);
   TestBed.inject(CanDeactivateGuard);
   router = TestBed.inject(Router);
   router.resetConfig([
-    pageRoute('form', [StyleRouteGuard], load),
-    pageRoute('form_df', [], load, { leaveGuard: true }),
-    pageRoute('list', [StyleRouteGuard], load),
-    pageRoute('list_df', [], load),
+    pageRoute('form', [StyleRouteGuard], loadForm),
+    pageRoute('form_df', [], loadForm),
+    pageRoute('list', [StyleRouteGuard], loadList),
+    pageRoute('list_df', [], loadList),
   ]);
   TestBed.createComponent(FormPage).detectChanges();
   await router.navigateByUrl('/form');
