@@ -11,7 +11,6 @@ import { orderListTexts } from './order-list.texts';
   selector: 'app-order-list-df',
   templateUrl: './order-list-df.page.html',
   imports: [ComingTripsComponent, LongListDirective, OrderItemDfComponent, OrderLinkDirective, OrderListFrameComponent],
-  providers: [{ provide: OrderListBase, useExisting: OrderListDfPage }],
 })
 export class OrderListDfPage extends OrderListBase {
   readonly langOpt = orderListTexts.chinese;

@@ -11,7 +11,6 @@ import { orderListTexts } from './order-list.texts';
   selector: 'app-order-list-en',
   templateUrl: './order-list-en.page.html',
   imports: [ComingTripsComponent, LongListDirective, OrderItemEnComponent, OrderLinkDirective, OrderListFrameComponent],
-  providers: [{ provide: OrderListBase, useExisting: OrderListEnPage }],
 })
 export class OrderListEnPage extends OrderListBase {
   readonly langOpt = orderListTexts.english;

@@ -1,12 +1,13 @@
-import { Component, Input, inject } from '@angular/core';
+import { Component, Input } from '@angular/core';
 import searchOutline from '@icons/search-outline.svg';
 import { addIcons } from '@app/core/icons';
 import { TabsContainerComponent, TabsOptions } from '@app/shared/components/tabs-container/tabs-container.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { ProductItem } from '../../models/product-tabs';
-import { OrderListBase } from './order-list.base';
+import { OrderFeed } from './order-feed';
+import type { OrderListBase } from './order-list.base';
 
-/** All that stands around the cards of an order list. The page provides itself as `OrderListBase`. */
+/** All that stands around the cards of an order list. */
 @Component({
   selector: 'app-order-list-frame',
   templateUrl: './order-list-frame.component.html',
@@ -18,14 +19,17 @@ import { OrderListBase } from './order-list.base';
   imports: [PAGE_CONTROLS, TabsContainerComponent],
 })
 export class OrderListFrameComponent {
+  @Input({ required: true }) page!: OrderListBase;
   @Input() canPullToRefresh = false;
 
-  protected readonly page = inject(OrderListBase);
-  protected readonly feed = this.page.feed;
   protected readonly tabOptions: TabsOptions<ProductItem> = { displayNameKey: 'label', valueKey: 'value' };
 
   constructor() {
     addIcons({ searchOutline });
+  }
+
+  protected get feed(): OrderFeed {
+    return this.page.feed;
   }
 
   protected get ordersCount(): string {

@@ -11,7 +11,6 @@ import { orderListTexts } from './order-list.texts';
   selector: 'app-order-list',
   templateUrl: './order-list.page.html',
   imports: [ComingTripsComponent, LongListDirective, OrderItemComponent, OrderLinkDirective, OrderListFrameComponent],
-  providers: [{ provide: OrderListBase, useExisting: OrderListPage }],
 })
 export class OrderListPage extends OrderListBase {
   readonly langOpt = orderListTexts.chinese;
