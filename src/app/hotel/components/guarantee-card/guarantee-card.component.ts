@@ -24,8 +24,6 @@ import { GuaranteeCard, expiryMonths, expiryYears } from '../../booking/guarante
       flex: none;
       width: auto;
       margin-inline-end: var(--ui-gap-4);
-      --placeholder-color: var(--ui-text-3);
-      --placeholder-opacity: 1;
     }
   `,
   imports: [ChoiceRowComponent, IonItem, IonLabel, IonSelect, IonSelectOption, TextRowComponent],

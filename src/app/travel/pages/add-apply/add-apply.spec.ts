@@ -439,7 +439,7 @@ describe('the form of a draft', () => {
       networkFailure,
       [expect.stringMatching('可能已经成功'), expect.stringMatching('可能没有送达')],
     ],
-  ])('that was changed and %s leads to the questions %3$j', async (_, answer, expected) => {
+  ])('that was changed and %s leads to the questions $2', async (_, answer, expected) => {
     const { alerts } = fakeDialogs();
     const answered = later();
     const api = fakeApi({ [SAVE]: () => answered.promise.then((): unknown => answer()) });
