@@ -1,10 +1,12 @@
 import { Directive, Input } from '@angular/core';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { MarkableDirective } from '@app/shared/directives/markable.directive';
 import { OrderType } from '../models/product-tabs';
 
 /** Lets a card open the details of its order. */
 @Directive({
   selector: '[appOrderLink]',
+  hostDirectives: [MarkableDirective],
   host: { tabindex: '0', '(click)': 'goToDetailPage()', '(keydown.enter)': 'onEnter($event)' },
 })
 export class OrderLinkDirective {

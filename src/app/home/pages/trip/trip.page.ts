@@ -18,6 +18,7 @@ import { FlightTripComponent, TrainTripComponent } from '@app/order/components/t
 import { TripAnchors } from '@app/order/models/order-request.models';
 import { OrderTripEntity } from '@app/order/models/order.models';
 import { OrderService } from '@app/order/order.service';
+import { MarkableDirective } from '@app/shared/directives/markable.directive';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { tripRoute } from '../../trip-route';
 import { TabsPage } from '../tabs/tabs.page';
@@ -43,7 +44,7 @@ const hasCard = (trip: OrderTripEntity) =>
       contain-intrinsic-size: auto 240px;
     }
   `,
-  imports: [PAGE_CONTROLS, FlightTripComponent, HotelTripComponent, TrainTripComponent],
+  imports: [PAGE_CONTROLS, FlightTripComponent, HotelTripComponent, MarkableDirective, TrainTripComponent],
 })
 export class TripPage implements OnDestroy {
   protected readonly trips = new PagedList<OrderTripEntity>((pageIndex, _, isUnasked) =>

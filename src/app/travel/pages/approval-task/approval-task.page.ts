@@ -14,6 +14,7 @@ import { parseJson, variablesOf } from '@app/core/models/base.models';
 import { TaskStatusType } from '@app/order/models/order-status.models';
 import { TaskEntity } from '@app/order/models/order.models';
 import { OrderService } from '@app/order/order.service';
+import { MarkableDirective } from '@app/shared/directives/markable.directive';
 import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service';
 import { ownDomain } from '@app/shared/links/own-server';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
@@ -39,7 +40,7 @@ const stampsByStatus: Partial<Record<number, Stamp>> = {
   [TaskStatusType.Closed]: 'close',
 };
 
-const imports = [PAGE_CONTROLS, IonSegment, IonSegmentButton, StampsComponent];
+const imports = [PAGE_CONTROLS, IonSegment, IonSegmentButton, MarkableDirective, StampsComponent];
 
 /** What waits for the user's approval, and what he has decided. He decides on a page of the server. */
 @Component({

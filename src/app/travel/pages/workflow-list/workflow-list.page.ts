@@ -11,6 +11,7 @@ import mailOutline from '@icons/mail-outline.svg';
 import { PagedList } from '@app/core/async/paged-list';
 import { addIcons } from '@app/core/icons';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { MarkableDirective } from '@app/shared/directives/markable.directive';
 import { vouchFor } from '@app/shared/links/outside-consent';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { WorkflowApiService, WorkflowNotifyEntity, WorkflowTaskEntity } from './workflow-api.service';
@@ -65,7 +66,7 @@ function notifyRow({ Title, IsRead, Url }: WorkflowNotifyEntity): WorkflowRow {
   selector: 'app-workflow-list',
   templateUrl: './workflow-list.page.html',
   styleUrl: './workflow-list.page.scss',
-  imports: [PAGE_CONTROLS, IonSegment, IonSegmentButton],
+  imports: [PAGE_CONTROLS, IonSegment, IonSegmentButton, MarkableDirective],
 })
 export class WorkflowListPage {
   private readonly workflowApiService = inject(WorkflowApiService);
