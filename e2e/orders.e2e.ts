@@ -311,3 +311,31 @@ test("the agent's list shows the orders of its tab and opens them", async ({ pag
     .click();
   await expect(page).toHaveURL(/order-car-detail_df\?Id=\d+/);
 });
+
+test.describe('in a wide window, with a mouse', () => {
+  test.use({ isMobile: false, viewport: { width: 1200, height: 600 } });
+
+  test('an order number can be marked without opening its order', async ({ page, server }) => {
+    const [{ id }] = await openOrders(page, server, 'lin');
+    const card = orderCard(page, { id });
+    const { x, y, width, height } = (await card.getByText(id).boundingBox())!;
+    await page.mouse.move(x + 1, y + height / 2);
+    await page.mouse.down();
+    await page.mouse.move(x + width - 1, y + height / 2, { steps: 3 });
+    await page.mouse.up();
+    expect(await page.evaluate(() => `${getSelection()}`)).toBe(id);
+
+    // What was marked stays so, since nothing can be marked here. The click counts all the same.
+    await card.getByRole('heading').click();
+    await expect(page).toHaveURL(/order-flight-detail/);
+    await page.goBack();
+    await expect(card).toBeInViewport();
+  });
+
+  test('the wheel beside the column scrolls what lies there', async ({ page, server }) => {
+    await openOrders(page, server, 'lin');
+    await page.mouse.move(20, 300);
+    await page.mouse.wheel(0, 5000);
+    await expect(orderCards(page).last()).toBeInViewport();
+  });
+});

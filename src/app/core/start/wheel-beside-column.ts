@@ -1,0 +1,28 @@
+/** In a wide window the app is a narrow column. The wheel beside it scrolls what lies at the mouse's height. */
+export function scrollFromBesideColumn(): void {
+  const onWheel = ({ target, ctrlKey, clientY, deltaY }: WheelEvent) => {
+    if (target === document.documentElement && !ctrlKey) scrollAt(innerWidth / 2, clientY, deltaY);
+  };
+  document.addEventListener('wheel', onWheel, { passive: true });
+}
+
+function scrollAt(x: number, y: number, distance: number): void {
+  for (let element = elementAt(x, y, document); element; element = parentOf(element)) {
+    if (!/auto|scroll/.test(getComputedStyle(element).overflowY)) continue;
+    const { scrollTop } = element;
+    element.scrollTop += distance;
+    if (element.scrollTop !== scrollTop) return;
+  }
+}
+
+/** Ionic's own scrolling elements lie in shadow roots. */
+function elementAt(x: number, y: number, root: DocumentOrShadowRoot): Element | null {
+  const element = root.elementFromPoint(x, y);
+  const inner = element?.shadowRoot;
+  return inner && inner !== root ? (elementAt(x, y, inner) ?? element) : element;
+}
+
+function parentOf(element: Element): Element | null {
+  const root = element.getRootNode();
+  return element.assignedSlot ?? element.parentElement ?? (root instanceof ShadowRoot ? root.host : null);
+}
