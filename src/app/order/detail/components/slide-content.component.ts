@@ -50,6 +50,7 @@ export interface SlideTab {
       height: 100%;
     }
   `,
+  host: { '(window:beforeprint)': 'drawAll()' },
   imports: [NgTemplateOutlet, SwiperSlidesComponent, TabsContainerComponent],
 })
 export class SlideContentComponent implements OnChanges {
@@ -78,6 +79,11 @@ export class SlideContentComponent implements OnChanges {
   protected onActiveTab(position: number): void {
     this.slides?.slideTo(position);
     this.scrollToTop(position);
+  }
+
+  /** On paper all slides stand below each other. */
+  protected drawAll(): void {
+    this.drawn = this.tabs.map((_, index) => index);
   }
 
   protected mark(index: number): void {
