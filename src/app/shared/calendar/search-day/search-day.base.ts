@@ -11,8 +11,11 @@ export interface SearchDayTexts {
   isShowDayDesc?: boolean;
 }
 
-/** The date block of a search form. It is a button whose taps, also while `disabled`, are the page's to handle. */
-@Directive({ host: { class: 'ui-dates', '[class.is-disabled]': 'disabled' } })
+/**
+ * The date block of a search form. It is a button whose taps, also while `disabled`, are the page's to handle. A browser that
+ * translates the page would keep an old day on the screen.
+ */
+@Directive({ host: { class: 'ui-dates', translate: 'no', '[class.is-disabled]': 'disabled' } })
 export abstract class SearchDayBaseComponent {
   protected readonly calendarTexts = textsInUse(calendarTexts);
   private readonly calendarService = inject(CalendarService);
