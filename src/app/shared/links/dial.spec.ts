@@ -5,6 +5,7 @@ describe('dial', () => {
   it.each([
     ['021-5550 7410,*21*9#', 'tel:021-55507410'],
     ['tel:%2B86%2021%205550%207410', 'tel:+862155507410'],
+    ['（021）5550—7410', 'tel:0215550-7410'],
   ])('follows a link with the first number alone, given %s', async (text, href) => {
     const click = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
     await dial(text);
