@@ -16,7 +16,12 @@ export async function askForSmsCode(mobile?: string): Promise<string | undefined
     header: texts.smsCheck,
     ...(mobile && { message: texts.smsSentTo(mobile) }),
     inputs: [
-      { name: 'code', type: 'tel', placeholder: texts.enterSmsCode, attributes: { 'aria-label': texts.smsCode } },
+      {
+        name: 'code',
+        type: 'tel',
+        placeholder: texts.enterSmsCode,
+        attributes: { 'aria-label': texts.smsCode, autocomplete: 'one-time-code' },
+      },
     ],
     buttons: [
       { text: LanguageHelper.getCancelTip(), role: 'cancel' },
