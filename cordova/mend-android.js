@@ -4,8 +4,8 @@ const { join } = require('node:path');
 const MENDS = {
   // Chinese stores refuse an app that reads the phone's number before its user has agreed to anything.
   'java/org/apache/cordova/device/Device.java': ['Device.uuid = getUuid();', 'Device.uuid = null;'],
-  // Else Android starts the page anew when the phone is unfolded or its letters change, and what was typed is lost.
-  'AndroidManifest.xml': ['android:configChanges="', 'android:configChanges="density|fontScale|'],
+  // Else Android starts the page anew when the phone is unfolded or its letters grow or turn bold, and what was typed is lost.
+  'AndroidManifest.xml': ['android:configChanges="', 'android:configChanges="density|fontScale|fontWeightAdjustment|'],
 };
 
 module.exports = ({ opts }) => {
