@@ -28,6 +28,10 @@ import { LazyLoadDirective } from '../pictures/lazy-load.directive';
         max-width: 100%;
         height: auto;
       }
+      /* Ionic takes the iPhone's menu away. Within a link it would open the address without a question. */
+      img:not([href] *) {
+        -webkit-touch-callout: default;
+      }
       pre {
         white-space: pre-wrap;
       }
