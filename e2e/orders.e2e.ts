@@ -318,7 +318,7 @@ test.describe('in a wide window, with a mouse', () => {
   test('an order number can be marked without opening its order', async ({ page, server }) => {
     const [{ id }] = await openOrders(page, server, 'lin');
     const card = orderCard(page, { id });
-    const { x, y, width, height } = (await card.getByText(id).boundingBox())!;
+    const { x = 0, y = 0, width = 0, height = 0 } = (await card.getByText(id).boundingBox()) ?? {};
     await page.mouse.move(x + 1, y + height / 2);
     await page.mouse.down();
     await page.mouse.move(x + width - 1, y + height / 2, { steps: 3 });
