@@ -9,6 +9,7 @@ import { FlightView } from '../flight-status';
   selector: 'app-flight-status-card',
   template: `
     @if (flight) {
+      @let isLate = hasStatus && flight.tone === 'is-late';
       <button type="button" class="ui-card ui-card__pad" [class.is-marked]="isMarked">
         <span class="head">
           <b class="ui-num">{{ number || flight.FlightNumber }}</b>
@@ -25,12 +26,12 @@ import { FlightView } from '../flight-status';
           <span>{{ flight.ToAirportName }}</span>
         </span>
         <span class="ui-route__times">
-          <span>{{ flight.takeoff.planned }}</span>
+          <span [class.is-outdated]="isLate && flight.takeoff.estimated">{{ flight.takeoff.planned }}</span>
           <span class="ui-route__way">{{ hasStatus ? '' : '到达' }}</span>
-          <span>{{ flight.arrival.planned }}</span>
+          <span [class.is-outdated]="isLate && flight.arrival.estimated">{{ flight.arrival.planned }}</span>
         </span>
         @if (hasStatus) {
-          <span class="ends">
+          <span class="ends" [class.is-news]="isLate">
             <span>预计起飞 {{ flight.takeoff.estimated }}</span>
             <span></span>
             <span>预计到达 {{ flight.arrival.estimated }}</span>
