@@ -1,8 +1,19 @@
-import { TrainSeatType } from '../../train.models';
+import { render } from '@testing/render';
+import { TrainEntity, TrainSeatType } from '../../train.models';
 import { baseRow, defaultRow, englishRow } from './row-styles';
+import { TrainListItemDfComponent } from './train-list-item.component';
 
 const { NoSeat, HardSeat, HardBerth, SoftBerth, Other } = TrainSeatType;
 const styles = [defaultRow, baseRow, englishRow];
+
+it.each([
+  ['for a class that is sold out', 0, true],
+  ['for the only class left at that price', '3', false],
+])('a row greys its price %s', (_, Count, isGrey) => {
+  const seats = [{ SalesPrice: 642.5 }, { SalesPrice: '642.50', Count }, { SalesPrice: '1030', Count: 5 }];
+  const { element } = render(TrainListItemDfComponent, { train: { Seats: seats } as TrainEntity });
+  expect(element.querySelector('.ui-price')?.matches('.is-sold-out')).toBe(isGrey);
+});
 
 describe("a train's row in the default, base and English style", () => {
   it.each([

@@ -28,6 +28,8 @@ export abstract class TrainListItemBase implements OnChanges {
   /** Cheapest first. */
   protected seats: { seat: TrainSeatEntity; name: string; count: string; isOnSale: boolean }[] = [];
   protected hasTickets = false;
+  /** The cheapest price, which the row names, buys a ticket that is left. */
+  protected isPriceOnSale = false;
 
   ngOnChanges(): void {
     const { style, train } = this;
@@ -38,7 +40,9 @@ export abstract class TrainListItemBase implements OnChanges {
       count: style.stripCount(seat),
       isOnSale: isOnSale(seat),
     }));
-    this.hasTickets = this.seats.some((cell) => cell.isOnSale);
+    const onSale = this.seats.filter((cell) => cell.isOnSale);
+    this.hasTickets = !!onSale.length;
+    this.isPriceOnSale = Number(onSale.at(0)?.seat.SalesPrice) === Number(this.seats.at(0)?.seat.SalesPrice);
   }
 
   onShowSeats(train: TrainEntity): void {
