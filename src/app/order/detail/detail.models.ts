@@ -25,10 +25,13 @@ export interface DetailButton {
   look?: 'link' | 'filled';
 }
 
-/** A run of text within a value. A person's `name` is never sent for translation; a `line` stands by itself. */
+/**
+ * A run of text within a value. A person's `name` is never sent for translation; a `line` stands by itself; `strong` is
+ * what the traveller looks for on the way.
+ */
 export interface Piece {
   text: string;
-  look?: 'name' | 'danger' | 'due' | 'line' | 'apart' | 'at-end' | 'id-card';
+  look?: 'name' | 'strong' | 'danger' | 'due' | 'line' | 'apart' | 'at-end' | 'id-card';
 }
 
 /** A long text of the server's. It keeps its own state, which so outlasts a change of tab. */

@@ -10,6 +10,7 @@ import { fakeApi, networkFailure } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { tapButton } from '@testing/pictures';
 import { inApp, render, settle } from '@testing/render';
+import { OrderFlightTicketStatusType } from '../models/order-status.models';
 import { OrderDetailModel, OrderEntity } from '../models/order.models';
 import { carPanes, carSlides } from '../pages/order-car-detail/car-views';
 import { OrderCarDetailDfPage } from '../pages/order-car-detail/order-car-detail-df.page';
@@ -168,6 +169,18 @@ describe("an order's page", () => {
       ticket('2', {}, { OrderFlightTrips: flights('15T08:00') }),
     ];
     expect(openingIdx(flightPanes(shownOf({ OrderFlightTickets })))).toBe(expected);
+  });
+
+  it.each([
+    [OrderFlightTicketStatusType.Issued, ['04车02F号', '12A']],
+    [OrderFlightTicketStatusType.Refunded, []],
+    [OrderFlightTicketStatusType.ChangeTicket, []],
+  ])('sets off the seat and the gate of a train ticket in state %i as %j', (Status, expected) => {
+    const journey = { Status, Detail: '04车02F号', OrderTrainTrips: [{}] };
+    const panes = trainPanes(shownOf({ OrderTrainTickets: [ticket('1', { TicketEntrance: '12A' }, journey)] }));
+    const rows = panes[0].sections.flatMap(({ groups }) => groups.flatMap((group) => group.rows));
+    const strong = rows.flatMap(({ pieces = [] }) => pieces).filter(({ look }) => look === 'strong');
+    expect(strong.map(({ text }) => text)).toEqual(expected);
   });
 
   it('gives a slide to a train ticket without variables, and none to a replaced or void one', () => {

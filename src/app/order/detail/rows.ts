@@ -16,7 +16,8 @@ export const row = (label: string, ...values: (Piece | Value | false)[]): Row =>
 });
 
 /** Left out when its value is empty or zero. */
-export const rowIfSet = (label: string, value: Value) => !!value && value !== '0' && row(label, value);
+export const rowIfSet = (label: string, value: Value, look?: Piece['look']) =>
+  !!value && value !== '0' && row(label, piece(value, look));
 
 export const linesRow = (label: string, lines: string[]) => row(label, ...lines.map((line) => piece(line, 'line')));
 

@@ -89,13 +89,19 @@ function tripRows(
   { seatNote, ticketNumber, hasStationCodes }: TripLook,
 ): Rows {
   const { IsAccessByIdCard, TicketEntrance } = variablesOf(ticket);
+  const look = isGivenUp(ticket) ? undefined : 'strong';
   const timeRow = (label: string, time?: string, station = '', code?: string) =>
     linesRow(label, present(exactTimeText(time), hasStationCodes && station + inBrackets(code)));
   return [
     row(texts.train, trip.TrainCode),
     ticket.Detail &&
-      row(texts.seat, ticket.Detail, piece(seatNote, 'apart'), !!IsAccessByIdCard && piece(texts.idCard, 'id-card')),
-    rowIfSet(texts.gate, TicketEntrance),
+      row(
+        texts.seat,
+        piece(ticket.Detail, look),
+        piece(seatNote, 'apart'),
+        !!IsAccessByIdCard && piece(texts.idCard, 'id-card'),
+      ),
+    rowIfSet(texts.gate, TicketEntrance, look),
     ticketNumber,
     row(texts.from, trip.FromStationName),
     row(texts.to, trip.ToStationName),
