@@ -10,12 +10,15 @@ import { ChoiceRowComponent } from '../form-rows/choice-row.component';
 import { PickerRowComponent } from '../form-rows/picker-row.component';
 import { TextRowComponent } from '../form-rows/text-row.component';
 import { BookingDfTexts } from '../../booking/booking.texts';
+import { BookingBlock } from '../../booking/form.models';
 import { AccountRowsComponent } from './account-rows.component';
 import { usualLayout } from './block-layout';
 import { BookBlockBase } from './book-block.base';
 import { BookWarningsComponent } from './book-warnings.component';
 import { InsuranceListComponent } from './insurance-list.component';
 import { TickRowComponent } from './tick-row.component';
+
+const holderOf = ({ vmCredential, modal }: BookingBlock) => vmCredential.Name ?? modal.passenger?.Name;
 
 /**
  * A block in the default style: the offer, which is its content, and under it two sections that fold,
@@ -56,6 +59,15 @@ export class BookBlockDfComponent extends BookBlockBase implements OnChanges {
 
   ngOnChanges(): void {
     this.expenseChoices = this.form.expenseTypes.map(({ Name }) => ({ label: Name, value: Name }));
+  }
+
+  protected get holder(): string | undefined {
+    return holderOf(this.block);
+  }
+
+  /** The sections of all travellers look alike: each heading then says whose it is. */
+  protected get isOneOfSeveral(): boolean {
+    return this.form.vmCombindInfos.some((block) => holderOf(block) !== this.holder);
   }
 
   protected onChangeCredential(): Promise<void> {

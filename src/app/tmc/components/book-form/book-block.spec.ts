@@ -103,6 +103,19 @@ it.each([
   expect(passengers()).toMatchObject([kept]);
 });
 
+it.each([
+  [
+    'two travellers',
+    ['沈怀川', '苏念安'],
+    ['旅客信息 沈怀川', '出差信息 沈怀川', '旅客信息 苏念安', '出差信息 苏念安'],
+  ],
+  ['one traveller who also comes back', ['沈怀川', '沈怀川'], ['旅客信息', '出差信息', '旅客信息', '出差信息']],
+])('the sections of %s are headed %3$j', async (_, names, headings) => {
+  await open(names.map((Name, at) => ferryEntry(`${at}`, '1', {}, { credential: { Name } })));
+  const folds = [...document.querySelectorAll<HTMLElement>('.ui-fold')];
+  expect(folds.map(({ innerText }) => innerText.replace(/\s+/g, ' ').trim())).toEqual(headings);
+});
+
 it('a wrong application that was picked on the way out leaves both ways when it is put right on the way back', async () => {
   const { api, passengers } = await open([ferryEntry('go', '1'), ferryEntry('back', '1')]);
   const costCenters = () => passengers().map(({ CostCenterCode }) => CostCenterCode);
