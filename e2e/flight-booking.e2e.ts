@@ -126,7 +126,7 @@ test('a booking without an answer is told as unknown, and then found', async ({ 
   });
 
   await submitButton(page).click();
-  await expectShown(page, /未收到预订结果，正在为您查询订单/);
+  await expectShown(page, /正在为您查询订单/);
   await expect(submitButton(page)).toBeDisabled();
   answerOrderList?.();
   await answerAlert(page, '您的订单正在预订');

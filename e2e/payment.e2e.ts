@@ -70,7 +70,7 @@ test('a booking and its payment that both time out are told as unknown, and then
   await expect.poll(() => server.api.sent(BOOK)).toHaveLength(1);
   const answerOrderList = server.api.hold('TmcApiOrderUrl-Order-List');
   await page.clock.fastForward('01:01');
-  await expectShown(page, /未收到预订结果，正在为您查询订单/);
+  await expectShown(page, /正在为您查询订单/);
   answerOrderList();
 
   const answers = ['Pay-Process', 'Order-Detail'].map((name) => server.api.hold(`TmcApiOrderUrl-${name}`));

@@ -4,8 +4,9 @@ export const afterBookingTexts = textTable(
   {
     saved: '订单已保存!',
     noOrder: '订单未能生成，请重新提交',
-    searching: '未收到预订结果，正在为您查询订单，请勿重复提交...',
-    notFound: '未收到预订结果，暂时也没有查到这笔订单。它仍可能稍后生成，请先到订单列表确认，以免重复预订。',
+    noOrderSince: (reason: string) => `订单未能生成：${reason}`,
+    searching: '正在为您查询订单，请勿重复提交...',
+    notFound: '暂时没有查到这笔订单，它仍可能稍后生成。请先到订单列表确认，以免重复预订。',
     cannotSearch: '暂时无法确认订单是否已生成。请在网络恢复后到订单列表确认，以免重复预订。',
     searchingEarlier: '正在核对上一次预订的结果...',
     madeSince: (orderId: string) => `上一次预订被中断，此后已生成订单 ${orderId}。再次提交可能重复预订。`,
@@ -20,9 +21,9 @@ export const afterBookingTexts = textTable(
   {
     saved: 'The order has been saved.',
     noOrder: 'No order was made. Please submit again.',
-    searching: 'No answer yet. We are looking for your order; please do not submit again…',
-    notFound:
-      'The booking got no answer, and no order shows so far. It may still appear: check your orders before you book again.',
+    noOrderSince: (reason) => `No order was made: ${reason}`,
+    searching: 'We are looking for your order; please do not submit again…',
+    notFound: 'No order shows so far, but it may still appear. Check your orders before you book again.',
     cannotSearch:
       'We cannot tell yet whether the order was made. Check your orders when you are back online, before you book again.',
     searchingEarlier: 'Checking what became of your last booking…',

@@ -16,7 +16,7 @@ export const payTexts = textTable(
     wechatResult: '微信支付结果：',
     confirming: '正在确认支付结果…',
     unconfirmed: '支付结果正在确认中，请勿重复支付，稍后请至订单列表查询',
-    maybePaid: '这笔订单刚发起过支付，目前尚未确认到账。如已付款，请稍后查看，不要重复支付。',
+    maybePaid: '尚未查到这笔订单的付款。如未付款，请点“继续支付”；如已付款，请稍后查看，不要重复支付。',
     wait: '稍后查看',
     payAgain: '继续支付',
     otherRunning: '另一笔支付尚未完成，请稍后再试',
@@ -36,7 +36,8 @@ export const payTexts = textTable(
     wechatResult: 'WeChat payment result: ',
     confirming: 'Confirming your payment…',
     unconfirmed: 'Your payment is being confirmed. Please do not pay again; check your orders in a moment.',
-    maybePaid: 'A payment for this order was started, but is not confirmed. If you have paid, please do not pay again.',
+    maybePaid:
+      'No payment has been found for this order. If you have not paid, tap “Pay now”. If you have, check later and do not pay again.',
     wait: 'Check later',
     payAgain: 'Pay now',
     otherRunning: 'Another payment is still under way. Please try again in a moment.',
