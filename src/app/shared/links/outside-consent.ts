@@ -14,12 +14,11 @@ export type Namer = 'us' | 'stranger';
 const texts = textTable(
   {
     question: (host: string) => `即将打开外部网站 ${host}，是否继续？`,
-    handOver: '此链接要让另一个屏幕以您的身份登录，它随后可以使用您的账号。如果不是您本人发起的，请取消。是否继续？',
+    handOver: '此链接会让另一台设备以您的身份登录。如果不是您本人要在那台设备上登录，请取消。是否继续？',
   },
   {
     question: (host) => `This opens the outside site ${host}. Go on?`,
-    handOver:
-      'This link logs another screen in as you, which can then use your account. Cancel unless you asked for this yourself. Go on?',
+    handOver: 'This link logs another device in as you. Cancel unless you are logging in there yourself. Go on?',
   },
 );
 
