@@ -243,15 +243,28 @@ export class AddApplyPage implements CanComponentDeactivate {
       await this.otherTabs.checkCompany();
       await tellUnanswered(
         () => request(applicationToSend(this.searchModel, this.tmc)),
-        () => (this.isInDoubt = this.travelService.isListInDoubt = true),
+        () => this.castDoubt(),
       );
       this.typed.follow();
       // Who has stepped back to the list sees it there.
-      const leadsOn = isWaitedFor() || basePath(this.router.url) === LIST;
-      if (!leadsOn) return AppHelper.toast(outcome);
-      // In the form's place: a step back to it could send it a second time.
-      await this.navController.navigateBack([AppHelper.getRoutePath(LIST)], { queryParams: { doRefresh: true } });
+      const leadsOn = isWaitedFor() || this.isListInFront;
+      return leadsOn ? this.showList() : AppHelper.toast(outcome);
     });
+  }
+
+  private castDoubt(): never {
+    this.isInDoubt = this.travelService.isListInDoubt = true;
+    if (this.isListInFront) void this.showList();
+    throw this.langOpt.noAnswer;
+  }
+
+  private get isListInFront(): boolean {
+    return basePath(this.router.url) === LIST;
+  }
+
+  /** In the form's place: a step back to it could send it a second time. */
+  private showList(): Promise<boolean> {
+    return this.navController.navigateBack([AppHelper.getRoutePath(LIST)], { queryParams: { doRefresh: true } });
   }
 
   protected async getApprovalStaff(): Promise<void> {

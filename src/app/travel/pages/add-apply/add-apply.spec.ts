@@ -7,7 +7,7 @@ import { IdentityService } from '@app/core/identity/identity.service';
 import { Overlays } from '@app/core/overlay/overlays';
 import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
 import { TmcEntity, TravelApprovalType } from '@app/tmc/models/company.models';
-import { fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
+import { FakeMethod, fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { agentOf, fakeDialogs, logInAs } from '@testing/fakes';
 import { inApp, render, settle } from '@testing/render';
 import { DateRowComponent } from '../../components/date-row.component';
@@ -412,16 +412,18 @@ describe('the form of a draft', () => {
     expect(toasts).toHaveLength(count);
   });
 
-  it.each([
+  it.each<[string, string, string, FakeMethod?]>([
     ['the page on which he saved', '/add-apply?id=7', '/business-list?doRefresh=true'],
     ['the list', '/business-list', '/business-list?doRefresh=true'],
     ['a booking', '/flight-book', '/flight-book'],
-  ])('saved late leads from %s at most to the list', async (_, page, expected) => {
+    ['the page on which he saved, without an answer,', '/add-apply?id=7', '/add-apply?id=7', networkFailure],
+    ['the list, without an answer,', '/business-list', '/business-list?doRefresh=true', networkFailure],
+  ])('saved late leads from %s at most to the list', async (_, page, expected, answer = () => true) => {
     fakeDialogs();
     const router = TestBed.inject(Router);
     await inApp(() => router.navigateByUrl('/add-apply?id=7'));
     const saved = later();
-    const api = fakeApi({ [SAVE]: () => saved.promise });
+    const api = fakeApi({ [SAVE]: (...call) => saved.promise.then(() => answer(...call)) });
     const { tap } = await openForm();
     tap('ion-footer ion-button');
     await vi.waitFor(() => expect(api.sent(SAVE)).toHaveLength(1));
@@ -437,7 +439,7 @@ describe('the form of a draft', () => {
     [
       'lost without an answer',
       networkFailure,
-      [expect.stringMatching('可能已经成功'), expect.stringMatching('可能没有送达')],
+      [expect.stringMatching('申请可能已经送达'), expect.stringMatching('如未送达')],
     ],
   ])('that was changed and %s leads to the questions $2', async (_, answer, expected) => {
     const { alerts } = fakeDialogs();

@@ -20,7 +20,8 @@ export const formTexts = textTable(
     submit: '提交',
     saved: '出差申请已保存',
     submitted: '出差申请已提交',
-    inDoubt: '申请可能没有送达，离开后填写的内容将无法找回。是否确定离开？',
+    noAnswer: '未收到答复，申请可能已经送达。请先到申请列表查看，不要重复提交。',
+    inDoubt: '离开后可在申请列表查看是否送达；如未送达，需要重新填写。是否离开？',
   },
   {
     isEnglish: true,
@@ -41,7 +42,8 @@ export const formTexts = textTable(
     submit: 'Submit',
     saved: 'Your travel application has been saved',
     submitted: 'Your travel application has been submitted',
-    inDoubt: 'Your application may not have arrived, and what you have filled in would be lost. Leave anyway?',
+    noAnswer: 'No answer came, but your application may have arrived. Check the list before you send it again.',
+    inDoubt: 'The list shows whether it has arrived. If not, you will have to fill it in again. Leave?',
   },
 );
 
