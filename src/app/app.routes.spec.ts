@@ -85,15 +85,16 @@ describe('the guards', () => {
     expect(fakeApi().calls).toEqual([]);
   });
 
-  it.each<[IdentityNumbers, string]>([
+  it.each<[IdentityNumbers, string, words?: string]>([
     [{}, '/home'],
-    [{ HrId: '11' }, '/login'],
+    [{ HrId: '11' }, '/login', '您的账号尚未关联差旅服务，请联系贵司人事。'],
     [{ HrId: '11', AgentId: '31' }, '/select-customer'],
     [{ HrId: '11', AgentId: '31', TmcId: '0' }, '/select-customer'],
     [{ HrId: '11', AgentId: '31', TmcId: '21' }, '/tabs/tmc-home_df'],
-  ])('send a user with %j to %s', async (Numbers, expected) => {
+  ])('send a user with %j to %s', async (Numbers, expected, words) => {
+    const { alerts } = fakeDialogs();
     logInAs('1', { Numbers });
-    expect(await open('')).toBe(expected);
+    expect([await open(''), alerts[0]]).toEqual([expected, words]);
   });
 
   it.each<[string, IdentityNumbers, string[]]>([
