@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { Component, ElementRef, EventEmitter, Input, Output, inject } from '@angular/core';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { listOrEmpty } from '@app/core/api/requests';
@@ -10,6 +10,7 @@ import { Overlays } from '@app/core/overlay/overlays';
 import { PageScope } from '@app/core/routing/page-scope';
 import { HotelCityEntity } from '@app/hotel/hotel.models';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { pointAt } from '@app/shared/point-at';
 import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
 import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
 import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
@@ -41,6 +42,7 @@ export class DemandSheetComponent {
   /** The button was tapped, and the demand has passed its checks. */
   @Output() readonly passed = new EventEmitter<void>();
 
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly demandService = inject(DemandService);
   private readonly overlays = inject(Overlays);
   private readonly pageScope = inject(PageScope);
@@ -83,10 +85,12 @@ export class DemandSheetComponent {
     if (choice?.selectedItem) this.sheet.choose(row, choice.selectedItem);
   }
 
-  protected onSubmit(): void {
+  protected async onSubmit(): Promise<void> {
     const fault = this.sheet.firstFault();
-    if (fault) void AppHelper.alert(fault);
-    else this.passed.emit();
+    if (!fault) return this.passed.emit();
+    const [field, message] = fault;
+    await AppHelper.alert(message);
+    void pointAt(this.host.querySelector(`[data-field="${field}"]`));
   }
 
   private async offerPlacesOf(city: HotelCityEntity, sheet: DemandSheet): Promise<void> {

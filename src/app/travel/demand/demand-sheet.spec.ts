@@ -31,7 +31,7 @@ describe('a demand', () => {
     [carLayouts.DeliverFlight, { Remarks: '' }, '请完善信息'],
     [carLayouts.PickUpTrain, { Address: '' }, '请完善信息'],
     [carLayouts.CharterCar, { Remarks: '' }, undefined],
-  ])('is checked (%#)', (layout, fields, fault) => expect(filled(layout, fields).firstFault()).toBe(fault));
+  ])('is checked (%#)', (layout, fields, fault) => expect(filled(layout, fields).firstFault()?.[1]).toBe(fault));
 
   it('drops the airport of the city before', () => {
     const sheet = filled(carLayouts.PickUpFlight, { AirportCode: 'SHA' });
@@ -39,9 +39,10 @@ describe('a demand', () => {
     expect(Object.keys(sheet.model).filter((field) => field.startsWith('Airport'))).toEqual([]);
   });
 
-  it('is handed on only when it passes its checks', () => {
+  it('is handed on only when it passes its checks; else the row at fault shakes', async () => {
     const { alerts } = fakeDialogs();
     const passed = vi.fn();
+    const shake = vi.spyOn(Element.prototype, 'animate');
     for (const Remarks of ['', '两件行李']) {
       const { component, element } = render(DemandSheetComponent, {
         sheet: filled(carLayouts.DeliverFlight, { Remarks }),
@@ -50,6 +51,7 @@ describe('a demand', () => {
       element.querySelector<HTMLElement>('.ui-form-button')?.click();
     }
     expect([alerts, passed.mock.calls.length]).toEqual([['请完善信息'], 1]);
+    await vi.waitFor(() => expect(shake.mock.contexts).toMatchObject([{ textContent: '备注' }]));
   });
 
   it('offers the stations of the chosen city alone, for a ride to a train, and forgets them in a town without any', async () => {

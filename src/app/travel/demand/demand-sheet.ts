@@ -94,7 +94,7 @@ export class DemandSheet {
     if (this.placeRow) this.choose(this.placeRow);
   }
 
-  firstFault(): string | undefined {
-    return this.layout.checks.find(([field, , pattern = /\S/]) => !pattern.test(this.text(field)))?.[1];
+  firstFault(): DemandCheck | undefined {
+    return this.layout.checks.find(([field, , pattern = /\S/]) => !pattern.test(this.text(field)));
   }
 }
