@@ -81,10 +81,10 @@ test('an application is left only after a question, and one whose answer was los
   }
   server.api.fail(SAVE, 'hang-up');
   await tap(page, '保存');
-  await answerAlert(page, '可能已经成功');
+  await answerAlert(page, '申请可能已经送达');
   const lists = server.api.sent('TmcApiTravelUrl-Home-List').length;
   await pressBack(page);
-  await answerAlert(page, '可能没有送达');
+  await answerAlert(page, '如未送达');
   await expect(applicationCards(page).first()).toBeVisible();
   await expect.poll(() => server.api.sent('TmcApiTravelUrl-Home-List')).toHaveLength(lists + 1);
 });
