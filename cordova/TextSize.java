@@ -4,7 +4,7 @@ import android.content.res.Configuration;
 import android.webkit.WebView;
 import org.apache.cordova.CordovaPlugin;
 
-/** A web view takes over the phone's letter size only at its start, and the page outlasts a change of it. */
+/** A web view reads the phone's letter size only at its start, and `mend-android.js` keeps the page alive when it changes. */
 public class TextSize extends CordovaPlugin {
   @Override
   public void onConfigurationChanged(Configuration configuration) {

@@ -22,7 +22,6 @@ export async function openAs(
   await expect(page).toHaveURL(new RegExp(`#/${parameters['path'] ?? '.'}`));
 }
 
-/** Logs the agent in, and has him work for a client. */
 export async function openAsAgent(page: Page, server: StandInServer) {
   await openAs(page, server, 'agent');
   await page.getByRole('searchbox').fill('青岚');

@@ -11,7 +11,7 @@ const PACKAGE_NAME = 'com.Lantu.travel';
 const NOT_FOUND = 1;
 
 const SCANNER_COMMANDS = ['prepare', 'show', 'hide', 'pausePreview', 'resumePreview', 'cancelScan', 'destroy'];
-/** After each command. The plugin's script accepts no gap. */
+/** The scanner's answer to each of these commands. The plugin's script accepts no missing field. */
 const SCANNER_STATUS = {
   ...{ authorized: '1', denied: '0', restricted: '0', canOpenSettings: '0', canEnableLight: '0', lightEnabled: '0' },
   ...{ prepared: '1', showing: '1', previewing: '1', scanning: '0', canChangeCamera: '0', currentCamera: '0' },
@@ -117,7 +117,7 @@ export class FakePhone {
       messageChannel: () => new Promise(() => undefined),
       exitApp: () => this.onStop?.(),
     },
-    // Without the phone's number: the shell for Android doesn't read it.
+    // Without a `uuid`: the shell for Android doesn't read the phone's id.
     Device: { getDeviceInfo: () => ({ platform: 'Android', version: '16', model: 'Fake Phone' }) },
     File: {
       requestAllPaths: () => ({ dataDirectory: DATA_DIRECTORY }),

@@ -9,7 +9,7 @@ export const plainNumber = (typed: string) => withoutBlanks(typed.normalize('NFK
 const withoutDashes = (typed: string) => typed.replace(/\p{Pd}/gu, '');
 const isMobile = (text: string) => /^1\d{10}$/.test(text);
 
-/** A mobile number as it is stored, if the text is one, copied from an address book or a mail. Any other text stays as typed. */
+/** Gives a mobile number as it is stored, also one copied from an address book or a mail. Any other text stays as typed. */
 export function plainMobile(typed: string): string {
   const number = withoutDashes(plainNumber(typed)).replace(/^\+86/, '');
   return isMobile(number) ? number : typed;

@@ -26,7 +26,7 @@ export class BindingChecks {
   private readonly userScope = inject(UserScope);
 
   async checkIsDeviceBinded(DeviceNumber: string): Promise<void> {
-    // A shell without an id for its phone has none to bind, and the empty one would stand for all such phones.
+    // Empty when the shell's plugin has failed to give the phone's id. Bound, it would stand for all such phones.
     if (!DeviceNumber) return;
     const answer = await this.ask<UnboundDevice | null>('ApiPasswordUrl-Device-Check', { DeviceNumber });
     if (!answer?.Status || !answer.Data) return;

@@ -14,7 +14,7 @@ const WORKING_TIME = 2 * 60_000;
 export interface LostBooking extends OpenMatter {
   /** The newest orders before the request, if they could be read. */
   earlierIds?: string[];
-  /** The orders that he had been shown by then, in case those could not be read: none of them is its own. */
+  /** For when `earlierIds` could not be read: the orders that he had been shown by then. None of them is this booking's. */
   shownIds?: string[];
 }
 

@@ -11,8 +11,8 @@ type OrderCards = Readonly<Pick<PagedList<unknown>, 'isLoading' | 'renew'>> & {
 };
 
 /**
- * Brings a list of orders up to date that has lain under other pages, or in a pocket. Search, tab and place stay.
- * Create it in a field initialiser of the page.
+ * Brings a list of orders up to date that has lain under other pages, or in a pocket. Search and place stay; only after a change
+ * other than a payment does the list start over. Create it in a field initialiser of the page.
  */
 export class OrderRenewal {
   private readonly changes = inject(OrderChanges);
@@ -28,7 +28,7 @@ export class OrderRenewal {
     renewOnWaking(list, () => list.renew());
   }
 
-  /** To be told by `reload`, which starts the list over. */
+  /** `reload` must call this when it starts the list over. */
   onReload(): void {
     this.known = this.countChanges();
   }
@@ -40,7 +40,10 @@ export class OrderRenewal {
     this.changes.afterEach(() => this.catchUp());
   }
 
-  /** After a payment, which may have been given up, the list stays as it was searched. A new order stands at its top. */
+  /**
+   * After payments alone, which may have been given up, search and place stay. After any other change the list starts over: a new
+   * order stands at its top.
+   */
   async catchUp(): Promise<void> {
     const { known } = this;
     const now = this.countChanges();
@@ -52,7 +55,7 @@ export class OrderRenewal {
     await this.running;
   }
 
-  /** Whether the order of a tapped card is still in the state that the card shows, once it is known after a payment. */
+  /** Whether the order is still in the state that its tapped card shows. After a payment, this waits for the renewed list. */
   async isUnchanged({ Id, Status }: OrderEntity): Promise<boolean> {
     await this.running;
     return this.list.items.some((order) => isSameId(order.Id, Id) && String(order.Status) === String(Status));

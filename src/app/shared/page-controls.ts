@@ -24,8 +24,8 @@ import { SkeletonRowsComponent } from '@app/shared/components/skeleton-rows/skel
 import { PageTitleDirective } from '@app/shared/directives/page-title.directive';
 import { IosScrollintoviewDirective } from '@app/shared/directives/ios-scrollintoview.directive';
 
-// Import the app's own controls by "@app/…". The template compiler would look for any other in this file, and refuse each
-// page that draws it (NG3004).
+// Import the app's own controls by "@app/…". With a relative path here, the template compiler would refuse each page
+// that draws them (NG3004).
 /** What nearly every template uses. A page pays only for those that it names. */
 export const PAGE_CONTROLS = [
   IonBadge,

@@ -23,7 +23,7 @@ const isOn = (value: unknown) => !!value && String(value).toLowerCase() !== 'fal
 /** An iPhone's only way to a new package. */
 const isInStore = () => !!AppHelper.getAppStoreAppId();
 
-/** Else a browser fetches the package. */
+/** When not, a browser fetches the package on Android, and an iPhone is offered none. */
 const canInstall = async () => (AppHelper.isIos() ? isInStore() : hasPlugins('hcp', 'file'));
 
 /** The server's version record, and what it means for this device. */

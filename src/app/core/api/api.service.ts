@@ -145,8 +145,8 @@ export class ApiService {
   }
 
   /**
-   * A new session may not know for which company an agent works, and a change of company takes all that he has begun.
-   * So he goes on for that of `formerUser`, whose session has ended, if that was he himself.
+   * An agent's new session may have no company, and if he had to choose one, all that he has begun would be lost. So he keeps
+   * that of `formerUser`, if that was he himself.
    */
   async keepCompany(login: IdentityEntity, formerUser: string): Promise<IdentityEntity> {
     const [id, TmcId] = formerUser.split('|');

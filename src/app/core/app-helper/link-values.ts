@@ -13,7 +13,10 @@ const LINK_VALUES = 'link_values';
 /** What the start link has brought for the traveller alone: whoever is sent a page must not get it with the address. */
 interface LinkValues {
   values: Parameters;
-  /** Where the app starts with them. Until its first page is there, the history can't tell a reload from a new link. */
+  /**
+   * Where the app starts with these values. Kept until its first page is shown: before that, the history can't tell a reload from
+   * a new link.
+   */
   address?: string;
   /** Tells this link from the others of the same window. */
   linkId: string;
@@ -31,7 +34,7 @@ const readLinkValues = () => readSession<LinkValues>(LINK_VALUES);
 /** What an earlier load has kept of this link. */
 export function recallLinkValues(address: string, isReload: boolean): Parameters {
   const kept = readLinkValues();
-  // The copy in the history only tells whose entry this is: its values may have been used up since, on another entry.
+  // The history's copy only tells which link this entry belongs to: its values may have been used up since, on another entry.
   const own = isReload ? (readCopy<LinkValues>(LINK_VALUES) ?? kept) : kept?.address === address && kept;
   turnTo(own ? own.linkId : uuid());
   settleLinkValues();
@@ -64,13 +67,13 @@ export function forgetLinkValue(name: string): void {
   copySessionToHistory();
 }
 
-/** The start's address has changed before its first page is there. */
+/** For a change of the address before the first page is shown: until then, the values are found by it. */
 export function moveLinkValues(address: string): void {
   const kept = readLinkValues();
   if (kept?.address) writeSession(LINK_VALUES, { ...kept, address });
 }
 
-/** From its first page on, the start leaves a state in the history, which no new link has. */
+/** Once the first page is shown, the history's state tells a reload from a new link, and the address is no longer needed. */
 export function settleLinkValues(): void {
   const kept = readLinkValues();
   if (history.state && kept?.address) writeSession(LINK_VALUES, { ...kept, address: undefined });
@@ -97,8 +100,8 @@ export function keepOpenIds(found: Parameters, ticketName: string, address?: str
 }
 
 /**
- * Keeps all that is secret and gives the address to load in place of this one, if there is anything to win: not when the browser
- * forbids to keep it, nor when the former such address has led back here, as a host may do that wants a ticket.
+ * Keeps the secrets and gives the address to load in place of this one. Gives none if there are no secrets, if the browser
+ * forbids to keep them, or if the last such address has led back here, as a host may do that wants a ticket.
  */
 export function hideSecrets(address: string, found: Parameters, ticketName: string): string | undefined {
   const values = pick([...SECRETS, ticketName], found, ticketName);
@@ -114,8 +117,8 @@ export function hideSecrets(address: string, found: Parameters, ticketName: stri
 export function addressWithout(names: string[], address: string): string {
   const [link, page] = splitAt(address, '#');
   const [bareLink, barePage] = [link, page].map((half) => names.reduce(withoutParameter, half));
-  // One that differs only behind the "#" would load nothing. And to a page before that differs only there, WebKit steps back
-  // without loading it: the present one would stay, with all that it knows.
+  // If it differed from the present address only behind the "#", nothing would load. If it differed only there from the page
+  // before, WebKit would later step back to that without loading it: the page loaded now would stay, with all that it knows.
   const isTaken = [link, document.referrer].includes(bareLink);
   const newLink = isTaken ? withQuery(bareLink, '&') : bareLink;
   return new URL(barePage ? `${newLink}#${barePage}` : newLink).href;

@@ -30,7 +30,7 @@ const blockedTip = () => (isEnglish() ? 'Your browser has blocked the new window
 export async function openWindow(address: string, features = 'noopener'): Promise<void> {
   if (!(await mayLeadTo(address)) || (await tryNewWindow(address, features))) return;
   if (window.parent === window) return followIn(window, address, features);
-  // A site may refuse to stand in a frame, such as the one that a company's portal has for the app.
+  // The app stands in a company portal's frame, in which the site may refuse to be shown.
   const { showOutside } = await import('@app/shared/embedded-page/page-place');
   // The link is handled once the panel opens; nobody waits for it to close.
   void showOutside(address);
@@ -43,7 +43,8 @@ export async function openBeside(address: string): Promise<void> {
 
 /** Tells whether it has opened, as far as anybody can know. */
 async function tryNewWindow(address: string, features: string): Promise<boolean> {
-  // With "noopener", no browser tells whether it has opened one. These web views may not tell it in any case.
+  // Only here does `window.open` get the `features`: "noopener" hides whether a window has opened,
+  // and these web views may not tell it anyway.
   if (isInWechat() || isDingtalkH5()) {
     window.open(address, '_blank', features);
     return true;

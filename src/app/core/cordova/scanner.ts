@@ -18,7 +18,7 @@ const restoreColours = () =>
   }, 10);
 
 export function scannerPlugin(scanner: PublicScanner): QrScannerPlugin {
-  /** Some commands tell an error before their result, the others the result alone. Only errors have a code. */
+  /** Some commands call back with an error, or null before the result, others with the result alone. Only errors have a code. */
   const send = (name: keyof QrScannerPlugin) =>
     promised<unknown>((done, failed) =>
       scanner[name]((first, second) =>

@@ -5,7 +5,7 @@ import { AddressComponents, MapPoint, Position, PositionAddress } from './map.mo
 import { phoneGeolocation, positionFrom } from './phone-position';
 
 const GEOLOCATION_LIMIT = 120_000;
-/** As the provider asks. */
+/** The options with which the provider's own script asks. */
 const PHONE_OPTIONS: PositionOptions = { timeout: 10_000, maximumAge: 10 * 60_000 };
 const CONVERSION_LIMIT = 10_000;
 const CITY_LIMIT = 50_000;

@@ -18,7 +18,10 @@ function revealPage(): void {
   document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');
 }
 
-/** For one that can't be closed yet. Without its animations it is gone a moment later, and takes no further step back. */
+/**
+ * For an overlay that is still opening and can't be closed yet: it is unseen at once and, without its animations, gone a moment
+ * later. So it takes no further step back.
+ */
 function conceal(overlay: Overlay): void {
   overlay.animated = false;
   overlay.style.display = 'none';

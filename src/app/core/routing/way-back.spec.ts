@@ -138,7 +138,7 @@ async function stepBack(page: string): Promise<void> {
   await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(page));
 }
 
-/** The list of the way back takes the place of the first one, and Ionic drops the page from which it was opened. */
+/** From the form the list opens again, as for a return flight: it takes the first one's place, and Ionic drops the form. */
 async function lookAgainAtChoice(): Promise<void> {
   for (const page of ['/form', '/list']) await open(page);
   await stepBack('/form');

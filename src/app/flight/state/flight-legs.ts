@@ -42,13 +42,12 @@ export class FlightLegs {
     );
   }
 
-  /** Stale fares take all choices along. */
   dropStaleChoices(): void {
     this.lostWayOut = this.wayOut;
     this.passengers.clearSelectedBookInfos();
   }
 
-  /** Called by the flight list, which begins again with the way out after a reload or a time-out. */
+  /** Called by the flight list, which starts again with the outbound flight after a reload or a time-out. */
   tellLostWayOut(): void {
     if (this.lostWayOut) void AppHelper.alert(textsInUse(flightTexts).wayOutLost(this.lostWayOut));
     this.lostWayOut = undefined;
@@ -129,7 +128,7 @@ export class FlightLegs {
     return true;
   }
 
-  /** Those at home, where these flights go. Empty when they cannot be had: the cities of the search then stand in. */
+  /** The domestic airports and their cities. Empty when they cannot be had: the cities of the search then stand in. */
   private loadPlaces(): Promise<TrafficlineEntity[]> {
     return this.pageScope.keepCovered(this.tmcService.getDomesticAirports().catch(() => []));
   }

@@ -133,7 +133,7 @@ export abstract class RoomBookingBase implements OnInit, CanComponentDeactivate 
 
   private async passesRounds(form: RoomBookingForm): Promise<boolean> {
     for (const block of form.vmCombindInfos) {
-      // The real arrival may need a guarantee card that this one did not.
+      // An arrival time that is over has to be chosen anew, and the next one may need a guarantee card.
       if (domesticTimeStamp(block.arrivalHotelTime) <= Date.now()) this.onArrivalHotel(undefined, block);
     }
     for (const checks of this.checkRounds()) {

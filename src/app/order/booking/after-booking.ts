@@ -123,7 +123,7 @@ export class AfterBooking {
     const lost = { since: Date.now(), earlierIds: earlier?.map(({ Id }) => Id), shownIds };
     // Noted beforehand: the app may be reloaded, or its user logged out, before the answer comes.
     this.lostBookings.set(name, lost);
-    // A booking that comes to nothing settles no earlier one.
+    // If this booking comes to nothing, an earlier lost one is still to be looked for.
     const takeBack = () => (earlierLost ? this.lostBookings.set(name, earlierLost) : this.lostBookings.delete(name));
     let answer;
     try {

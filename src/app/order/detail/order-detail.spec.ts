@@ -257,7 +257,7 @@ describe('otherGuestsOf', () => {
 });
 
 it('asks for its order again at every return, and shows it to no other user', async () => {
-  // The way from the list of rides.
+  // Links to an order of rides name it by `Id`.
   const queryParams = new BehaviorSubject<Params>({ Id: '7' });
   TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParams } });
   logInAs();

@@ -40,7 +40,7 @@ export class OrderView<Part extends OrderPart> {
   private orderId = '';
   private orderDetail?: OrderDetailModel;
   private tmc?: TmcEntity;
-  /** Where the page would open now. Another ticket is one that the reader has chosen. */
+  /** Where the page would open now. If `activeIdx` differs, the reader has chosen that ticket himself. */
   private openingIdx = 0;
 
   constructor(private readonly partsOf: (shown: ShownOrder) => Part[]) {

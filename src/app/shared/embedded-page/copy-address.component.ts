@@ -59,7 +59,7 @@ export class CopyAddressComponent {
   protected copy(field: HTMLTextAreaElement): void {
     field.focus();
     field.setSelectionRange(0, field.value.length);
-    // WeChat's web views may lack the newer way, or refuse it.
+    // WeChat's web views may lack `navigator.clipboard`, or refuse it.
     const isCopied = document.execCommand('copy');
     AppHelper.toast(isCopied ? this.langOpt.copied : this.langOpt.byHand, 2000, 'bottom');
   }

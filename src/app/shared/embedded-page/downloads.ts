@@ -51,7 +51,7 @@ export class Downloads {
         .downloadFile(item.url, item.name, (progress) => update(progressOf(progress)));
       update({ progress: 1, progressPercent: '100%', isCompleted: true, filePath: nativePath });
     } catch (reason) {
-      // Android's shell fetches files as a page does, and would fail at every try. An iPhone's plugin is not kept from any.
+      // Without the host's permission (CORS), Android's shell fails at every try, as a page would. An iPhone's plugin needs none.
       const isKeptOut = !AppHelper.isIos() && (await isUnreadable(item.url));
       // Whoever is elsewhere by now finds the failure in the list, and no browser opens over what he does.
       const isForBrowser = isKeptOut && isOnPage() && !document.hidden;

@@ -3,7 +3,9 @@ import { Overlays } from '@app/core/overlay/overlays';
 import { Namer } from '../links/outside-consent';
 import { isOnDomain, isOwnPage, ownDomain } from '../links/own-server';
 
-/** "browser" is the shell's in-app browser. What belongs "outside" leaves the app, whose page closes at once. */
+/**
+ * "browser" is the shell's in-app browser, "outside" the phone's own. Without a shell, "outside" only offers the address to copy.
+ */
 export type PagePlace = 'frame' | 'browser' | 'outside';
 
 /**

@@ -83,7 +83,6 @@ export async function addressToShow(given: string | null): Promise<string | unde
   return (await AppHelper.mayLoad(href)) ? href : undefined;
 }
 
-/** Asks whether the app may open the page of an outside host. */
 export const asksToLeave = (address: string) =>
   AppHelper.confirm(textsInUse(texts).question(parseWebAddress(address)?.host ?? address));
 

@@ -17,8 +17,8 @@ const hostOf = (address: string) => parseWebAddress(address)?.hostname ?? '';
 export const isOnDomain = (domain: string, address: string) => `.${hostOf(address)}`.endsWith(`.${domain}`);
 
 /**
- * Whether the address lies on the very host that the app's requests go to, and not in the clear if they don't. No other gets the
- * ticket from a message or a scan.
+ * Whether the address has the very host and protocol that the app's requests go to. No other address from a message or a scan
+ * gets the ticket.
  */
 export function isServerItself(text: string): boolean {
   const [address, api] = [parseWebAddress(text), parseWebAddress(AppHelper.getApiUrl())];

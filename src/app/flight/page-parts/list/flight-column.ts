@@ -24,7 +24,7 @@ export class FlightColumn {
     this.render();
   }
 
-  /** Shows those that pass the filter, of all that are `offered` on this day. */
+  /** Lists the flights that pass the filter, of all that are `offered` on this day. `render` then draws them. */
   fill(passing: FlightSegmentEntity[], offered: FlightSegmentEntity[], day = ''): void {
     const goFlight = this.goFlightOf();
     const isInTime = (flight: FlightSegmentEntity) => canFollow(flight, goFlight);

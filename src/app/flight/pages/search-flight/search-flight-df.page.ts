@@ -68,7 +68,7 @@ export class SearchFlightDfPage extends SearchFlightDfBasePage implements OnInit
 
   onToggleDomestic(tab: Tab): Promise<void> {
     return this.tabSwitch.run(async () => {
-      // Flights abroad are refused where they are not released yet, and nobody can have allowed them since.
+      // Releases don't offer flights abroad yet, whatever the company's records say: no need to ask anew.
       const answer =
         tab === 'domestic' ? this.tmcService.mayBook('flight') : this.tmcService.hasBookRight('international-flight');
       if (await this.pageScope.keepCovered(answer)) this.domestic = tab;

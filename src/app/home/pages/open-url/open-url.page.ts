@@ -102,7 +102,8 @@ export class OpenUrlPage implements CanComponentDeactivate {
 
   private open(url: string, isForBrowser: boolean): void {
     this.namedBy = namerOf(url);
-    // There, no policy keeps a page of ours from leading on to a stranger's, whose address nobody would see.
+    // Only what we have named: in the in-app browser, no policy keeps a page of ours from leading on to a stranger's, whose
+    // address nobody would see.
     const isOpenInAppBrowser = isForBrowser && AppHelper.isApp() && this.namedBy === 'us';
     // The query comes again at every return to this page, and a payment must not open twice.
     if (isOpenInAppBrowser && !(this.isOpenInAppBrowser && url === this.url)) void this.openInAppBrowser(url);
@@ -128,7 +129,7 @@ export class OpenUrlPage implements CanComponentDeactivate {
     return firstOf(answer, ANSWER_TIME, () => false).finally(() => (this.decideHistoryStep = undefined));
   }
 
-  /** Also for a page in the in-app browser, which can't send this message, once that is closed. */
+  /** The page says whether it may be left. One in the in-app browser can't: closing that browser counts as "yes". */
   protected onFrameBack(isBack: boolean): void {
     this.unansweredSince = undefined;
     if (this.decideHistoryStep && !this.goPath) return this.decideHistoryStep((this.isback = isBack));

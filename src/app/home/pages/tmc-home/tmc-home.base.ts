@@ -166,7 +166,7 @@ export abstract class TmcHomeBase implements OnInit {
     this.langService.translate();
   }
 
-  /** An app that is never closed is mostly taken up again here, and showed yesterday's trips in the morning. */
+  /** An app that is never closed mostly wakes on this page, and would show yesterday's trips in the morning. */
   private onWaking(): void {
     if (!this.identity) return;
     this.staffCheck.renewRecords();

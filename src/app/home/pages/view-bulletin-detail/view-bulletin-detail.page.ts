@@ -77,7 +77,8 @@ export class ViewDetailPage implements OnDestroy {
     this.opening.run(
       async () => {
         if (await turnAway(address, namedBy)) return undefined;
-        // In the shell, only a page of our own is left of a stranger's: it stands in a frame there, and nobody has to leave the app.
+        // In the shell, `turnAway` lets an address that a stranger has named pass only if the page is our own: that stands in a
+        // frame, and nobody has to leave the app.
         return (AppHelper.isApp() && namedBy === 'stranger') || canFetch(address);
       },
       (isFetchable) => {

@@ -10,7 +10,7 @@ import { InterHotelBookTexts } from './inter-hotel-book.texts';
 export interface InterHotelBookStyle extends usual.BookingStyle {
   /** A guarantee card comes with the mobile number that its bank knows. */
   hasCardMobile: boolean;
-  /** For a room that is paid at the hotel, it is asked who pays the service fee even where the company usually does. */
+  /** If the room is paid at the hotel, the booker is asked who pays the service fee, even where the company usually does. */
   alwaysAsksFeePayer: boolean;
   offers(form: RoomBookingForm, payType: OrderTravelPayType): boolean;
   termsOf(form: RoomBookingForm, texts: InterHotelBookTexts): BookingTerms;

@@ -100,7 +100,7 @@ export abstract class RegisterBasePage implements OnInit {
       if (!identity?.Ticket) throw loginFailedText(LoginMethod.Password);
     } catch (reason) {
       if (!this.destroyRef.destroyed) await this.backButton?.popToPrePage();
-      // Without its first words he would register again.
+      // The text says first that he is registered, or he would register again.
       throw reason instanceof DroppedAnswer
         ? reason
         : this.langOpt.notLoggedIn(AppHelper.getMsg(reason).replace(/[。.]$/, ''));

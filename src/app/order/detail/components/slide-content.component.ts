@@ -55,7 +55,7 @@ export interface SlideTab {
 })
 export class SlideContentComponent implements OnChanges {
   @Input({ required: true }) tabs: readonly SlideTab[] = [];
-  /** Moves only when the tabs do, as when a new ticket stands before the one that is read. */
+  /** The slide to show. Heeded only when the tabs change, as when a new ticket comes before the one that is read. */
   @Input() position = 0;
   @Output() readonly slideChange = new EventEmitter<number>();
 

@@ -68,7 +68,6 @@ export class OrderFeed {
     return this.myTrips.reload();
   }
 
-  /** Asks again for the list on show. */
   renew(state?: 'outdated'): Promise<void> {
     return this.shown.renew(state);
   }

@@ -199,7 +199,7 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
     if (!selected) {
       await AppHelper.confirm(messages.chooseDocument);
     } else if (isAbroad && !documents(selected)) {
-      // Those of frequent passengers are all listed.
+      // A frequent passenger's documents are all listed, also those that don't serve abroad.
       await AppHelper.alert(messages.passportNeeded, true);
     } else if (selected === vmNewCredential) {
       if (isOutsiderNumberTaken(selected, this.bookInfos)) await AppHelper.alert(messages.numberTaken);

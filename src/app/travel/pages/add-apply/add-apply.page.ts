@@ -91,7 +91,7 @@ export class AddApplyPage implements CanComponentDeactivate {
   private kept?: KeptApplication;
   /** As loaded. */
   private textsBefore = '';
-  /** Sent, and the answer lost. The list, too, is in doubt then, and stays so when another form has opened. */
+  /** This application was sent and the answer lost. The list's own doubt, `isListInDoubt`, outlasts this form. */
   private isInDoubt = false;
   private readonly typed = new UnsavedChanges<Application>();
 
