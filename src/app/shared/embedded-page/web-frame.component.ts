@@ -160,9 +160,9 @@ export class WebFrameComponent implements OnChanges {
     );
   }
 
-  private giveUp(hasBeenSeen = false): void {
+  private giveUp(wasInAppBrowser = false): void {
     this.isWaiting = false;
-    this.refuse.emit(hasBeenSeen);
+    this.refuse.emit(wasInAppBrowser);
   }
 
   private show(src: string): void {

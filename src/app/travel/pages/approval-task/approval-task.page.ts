@@ -89,13 +89,13 @@ export class ApprovalTaskPage {
       const values = { taskid: task.Id, ticket: identity?.Ticket ?? '', lang: AppHelper.getLanguage() };
       const url = getTaskHandleUrl(variablesOf(task).TaskUrl, values, ownDomain());
       if (!url) return;
-      const hasBeenSeen = await this.embeddedPages.open({
+      const wasInAppBrowser = await this.embeddedPages.open({
         url,
         namedBy: 'us',
         title: task.Title ?? '',
         onMessage: ({ type }) => type === 'back' && this.list.reload(),
       });
-      if (hasBeenSeen) void this.list.reload();
+      if (wasInAppBrowser) void this.list.reload();
     });
   }
 
