@@ -80,9 +80,9 @@ describe('device id', () => {
   const hcpWith = (getUUID: HotCodePushPlugin['getUUID']) => ({ hcp: { getUUID } });
 
   it.each([
-    ["is the operator's number", hcpWith((done) => done('own')), 'own'],
+    ["is the operator's id", hcpWith((done) => done('own')), 'own'],
     ['is none, and no other, when the operator has none', hcpWith((_, failed) => failed('')), ''],
-    ["is the phone's number without the operator's plugin", {}, 'phone'],
+    ["is the phone's id without the operator's plugin", {}, 'phone'],
   ])('%s', async (_, plugins, expected) => {
     fakeShell({ device: { uuid: 'phone' }, ...plugins });
     expect(await AppHelper.getDeviceId()).toBe(expected && md5(expected));

@@ -23,7 +23,7 @@ export function prepareStart(): boolean {
   if (attempt(AppHelper.loadBareAddress)) return false;
   const steps = [
     putStylesFirst,
-    fillShell,
+    ignoreBars,
     upgradePictures,
     () => AppHelper.initlizeQueryParamers(),
     () => AppHelper.processPath(),
@@ -67,7 +67,7 @@ function putStylesFirst(): void {
 }
 
 /** Cordova keeps Android's page clear of the phone's bars, and newer web views report them all the same. */
-function fillShell(): void {
+function ignoreBars(): void {
   if (!isAndroidShell()) return;
   const { style } = document.documentElement;
   ['top', 'right', 'bottom', 'left'].forEach((side) => style.setProperty(`--safe-area-inset-${side}`, '0px'));
