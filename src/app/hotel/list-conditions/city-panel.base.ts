@@ -40,7 +40,7 @@ export abstract class CityPanelBase<Tab extends { active?: boolean }> implements
 
   protected async resetTabs(): Promise<void> {
     await this.building.run(
-      () => this.hotelService.getConditions(false, { isShowLoading: false, isAskedFor: true }),
+      () => this.hotelService.getConditions(false, { isShowLoading: false, isUnasked: false }),
       (conditions) => {
         if (!conditions) throw new Error();
         this.build(conditions);
