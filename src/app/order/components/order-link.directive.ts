@@ -7,7 +7,7 @@ import { OrderType } from '../models/product-tabs';
 @Directive({
   selector: '[appOrderLink]',
   hostDirectives: [MarkableDirective],
-  host: { tabindex: '0', '(click)': 'goToDetailPage()', '(keydown.enter)': 'onEnter($event)' },
+  host: { class: 'ui-opens', tabindex: '0', '(click)': 'goToDetailPage()', '(keydown.enter)': 'onEnter($event)' },
 })
 export class OrderLinkDirective {
   /** The order's id. */

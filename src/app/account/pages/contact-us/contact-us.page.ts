@@ -26,6 +26,9 @@ const HOTLINES = [
       display: flex;
       padding: var(--ui-gap-1) var(--ui-gap-4);
     }
+    .line:active {
+      background: none;
+    }
     .line .row-value {
       color: inherit;
       white-space: pre-line;

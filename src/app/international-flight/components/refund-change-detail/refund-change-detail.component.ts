@@ -23,6 +23,9 @@ import { BagRow, bagRows, ruleText } from '../../rules/route-texts';
       gap: var(--ui-gap-2);
       padding: var(--ui-gap-3) var(--ui-gap-4);
     }
+    .bag:active {
+      background: none;
+    }
     .bag > :first-child {
       color: var(--ui-text-3);
     }
