@@ -1,5 +1,6 @@
-import { Directive, EventEmitter, Input, OnChanges, Output } from '@angular/core';
+import { Directive, ElementRef, EventEmitter, Input, OnChanges, Output, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { nextPaint } from '@app/core/async/timers';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { isOnSale, seatsByPrice } from '../../rules/train-offers';
 import { TrainBookInfo, TrainEntity, TrainSeatEntity } from '../../train.models';
@@ -7,6 +8,15 @@ import { RowStyle } from './row-styles';
 import { trainRowTexts } from './train-row.texts';
 
 const TIP_MS = 2000;
+/** How far beside the small mark of an ID card a tap still means it. */
+const MARK_REACH = 4;
+
+function isOn(mark: Element | null, { clientX, clientY }: MouseEvent): boolean {
+  if (!mark) return false;
+  const { left, right, top, bottom } = mark.getBoundingClientRect();
+  const isBetween = (at: number, start: number, end: number) => at >= start - MARK_REACH && at <= end + MARK_REACH;
+  return isBetween(clientX, left, right) && isBetween(clientY, top, bottom);
+}
 
 /** One train: a row of the list whose seats open under it or, given a seat, the summary of a choice. */
 @Directive()
@@ -30,6 +40,7 @@ export abstract class TrainListItemBase implements OnChanges {
   protected hasTickets = false;
   /** The cheapest price, which the row names, buys a ticket that is left. */
   protected isPriceOnSale = false;
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   ngOnChanges(): void {
     const { style, train } = this;
@@ -46,7 +57,17 @@ export abstract class TrainListItemBase implements OnChanges {
   }
 
   onShowSeats(train: TrainEntity): void {
-    if (this.hasTickets && !this.seat) train.isShowSeats = !train.isShowSeats;
+    if (!this.hasTickets || this.seat) return;
+    train.isShowSeats = !train.isShowSeats;
+    // Those of a train at the bottom would open out of sight.
+    if (train.isShowSeats)
+      void nextPaint().then(() => this.host.scrollIntoView({ block: 'nearest', behavior: 'smooth' }));
+  }
+
+  /** The mark takes no taps itself: the browser would give it those that fall near it. */
+  protected onTapRow(train: TrainEntity, event: MouseEvent): void {
+    if (!this.seat && isOn(this.host.querySelector('.id-card'), event)) this.onShowTip(event);
+    else this.onShowSeats(train);
   }
 
   onShowTip(event: Event): void {
