@@ -25,8 +25,17 @@ import { NoOrderComponent } from './no-order.component';
     .ui-status {
       min-height: 62px;
     }
+    /* A number that needs no choice. */
     .ui-strip button:only-child {
+      min-width: 0;
       max-width: none;
+      min-height: 24px;
+      padding: 0;
+      background: none;
+      color: var(--ui-text-2);
+      font-weight: 400;
+      text-align: start;
+      pointer-events: none;
     }
   `,
   imports: [PAGE_CONTROLS, DetailCardComponent, NoOrderComponent],
