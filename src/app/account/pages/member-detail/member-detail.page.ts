@@ -27,9 +27,9 @@ import { StaffService } from '@app/tmc/staff.service';
       margin: var(--ui-gap-3) 0 var(--ui-gap-3) auto;
       overflow: hidden;
       border-radius: 50%;
-      background: var(--ui-primary-soft);
+      background: var(--ui-band);
       font-size: var(--ui-text-xl);
-      color: var(--ion-color-primary);
+      color: var(--ui-band-text);
     }
     img {
       width: 56px;
