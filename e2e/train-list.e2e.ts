@@ -73,6 +73,26 @@ test('a traveller scrolls, sorts and filters the trains, and reads a timetable',
   expect(server.api.sent(SCHEDULE)).toHaveLength(1);
 });
 
+test('a tap beside the mark of a train opens its seats in sight, one on it explains the mark', async ({
+  page,
+  server,
+}) => {
+  await openAs(page, server, 'lin', { path: 'train-list' });
+  await listTomorrowsTrains(page);
+  const train = trainRows(page)
+    .filter({ has: page.locator('.id-card') })
+    .nth(5);
+  const tapAt = async (offset: number) => {
+    const { x, y } = await train.locator('.id-card').evaluate((mark) => mark.getBoundingClientRect().toJSON());
+    await page.mouse.click(x + offset, y + 5);
+  };
+  await tapAt(-8);
+  await expect(train.locator('li').last()).toBeInViewport({ ratio: 1 });
+  await tapAt(7);
+  await answerAlert(page, '可刷身份证进站');
+  await expect(train.locator('li').last()).toBeVisible();
+});
+
 test('the trains on screen are those of the day shown, however late or failed an answer', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'train-list' });
   await listTomorrowsTrains(page);
