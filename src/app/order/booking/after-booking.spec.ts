@@ -95,6 +95,15 @@ describe('AfterBooking', () => {
     expect(checkout()).toMatchObject({ payResult: false });
   });
 
+  it('does not ask to pay later for an order that the server has cancelled meanwhile', async () => {
+    const { run, checkout, dialogs } = setUp({ TradeNo: '7', IsCheckPay: true, HasTasks: true });
+    const Order = { Id: '7', Status: OrderStatusType.Cancel, TotalAmount: 100 };
+    fakeApi({ [CHECK]: () => refusal(), 'TmcApiOrderUrl-Order-Detail': () => ({ Order }) });
+    await run();
+    expect(dialogs.alerts).toEqual([expect.stringMatching(/已取消[^]*重新预订/)]);
+    expect(checkout()).toMatchObject({ isCancelled: true, payResult: false });
+  });
+
   it('checks the payment as often and as slowly as the booking says', async () => {
     const { api, run } = setUp();
     fakeApi({ [CHECK]: () => refusal() });

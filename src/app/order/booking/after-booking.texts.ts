@@ -14,6 +14,7 @@ export const afterBookingTexts = textTable(
     placedUnseen: (orderId: string) => `订单 ${orderId} 已生成，请勿重复预订。网络恢复后请到订单列表查看。`,
     repeated: (orderIds: string[]) =>
       `这次预订重复生成了订单 ${orderIds.join('、')}。请到订单列表核对，并取消多余的订单或联系客服。`,
+    cancelled: '订单已取消，无需支付。如仍需出行，请重新预订。',
     bookAnyway: '仍要预订',
     showOrders: '查看订单',
     stay: '留在本页',
@@ -34,6 +35,7 @@ export const afterBookingTexts = textTable(
       `Order ${orderId} has been made; do not book again. Check your orders when you are back online.`,
     repeated: (orderIds) =>
       `This booking was made more than once: orders ${orderIds.join(', ')}. Check your orders, and keep only one or contact customer service.`,
+    cancelled: 'Your order has been cancelled, and there is nothing to pay. Please book again if you still want to go.',
     bookAnyway: 'Book anyway',
     showOrders: 'My orders',
     stay: 'Stay here',

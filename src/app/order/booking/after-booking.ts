@@ -27,7 +27,7 @@ import { OrderEntity } from '../models/order.models';
 import { ProductItemType, orderTypeOf } from '../models/product-tabs';
 import { OpenMatters } from '../open-matters';
 import { isOneOf } from '../order-rules';
-import { PayOutcome } from '../payment/pay.models';
+import { BillOutcome } from '../payment/pay.models';
 import { PayService } from '../payment/pay.service';
 
 const USUAL_PAY_CHECK = { interval: 3000, tries: 6 };
@@ -200,12 +200,12 @@ export class AfterBooking {
     void order.repeatWarning.tellWhenKnown();
   }
 
-  private async closeWith(notice: string): Promise<PayOutcome> {
+  private async closeWith(notice: string): Promise<BillOutcome> {
     await AppHelper.alert(notice);
     return 'unpaid';
   }
 
-  private async pay(booking: Booking, order: PlacedOrder): Promise<PayOutcome> {
+  private async pay(booking: Booking, order: PlacedOrder): Promise<BillOutcome> {
     const { TradeNo, IsCheckPay, HasTasks } = order;
     const isOwnMoney = isPaidByTraveller(booking.payType);
     const isPayable = IsCheckPay
@@ -214,7 +214,10 @@ export class AfterBooking {
     const isSelf = await this.whileHere(this.staffService.isSelfBookType().catch(orElse(false)));
     const isTold = booking.isToldToWait?.(isSelf, order) ?? isSelf;
     if (!isPayable) {
-      if (isTold) await AppHelper.alert(LanguageHelper.Order.getBookTicketWaitingTip(IsCheckPay), true);
+      const isCancelled = IsCheckPay && (await this.behindOverlay('', () => this.isCancelled(TradeNo)));
+      const waitingTip = LanguageHelper.Order.getBookTicketWaitingTip(IsCheckPay);
+      if (isTold) await AppHelper.alert(isCancelled ? textsInUse(afterBookingTexts).cancelled : waitingTip, true);
+      if (isCancelled) return 'cancelled';
       return IsCheckPay || isOwnMoney ? 'unpaid' : 'paid';
     }
     if (isTold && HasTasks) {
@@ -227,7 +230,7 @@ export class AfterBooking {
     return this.payService.pay({ orderId: TradeNo }, extraWays, () => this.checkOut(booking, order, 'unpaid'));
   }
 
-  private async checkOut(booking: Booking, order: PlacedOrder, outcome: PayOutcome): Promise<void> {
+  private async checkOut(booking: Booking, order: PlacedOrder, outcome: BillOutcome): Promise<void> {
     const name = this.nameOf(booking);
     const arrival =
       booking.lastPage === 'order-list'
@@ -248,7 +251,7 @@ export class AfterBooking {
     this.shownOrders.set(name, { since: Date.now(), ids: [...ids, orderId] });
   }
 
-  private showCheckout(booking: Booking, order: PlacedOrder, outcome: PayOutcome): Promise<boolean> {
+  private showCheckout(booking: Booking, order: PlacedOrder, outcome: BillOutcome): Promise<boolean> {
     const queryParams = {
       tabId: booking.product,
       ...booking.destination?.(),
@@ -257,6 +260,7 @@ export class AfterBooking {
       isCheckPay: !!order.IsCheckPay || isPaidByTraveller(booking.payType),
       payResult: outcome === 'paid',
       ...(outcome === 'unknown' && { isConfirming: true }),
+      ...(outcome === 'cancelled' && { isCancelled: true }),
     };
     return this.endOn('checkout-success', queryParams);
   }
@@ -286,6 +290,11 @@ export class AfterBooking {
       if (await this.whileHere(this.tmcService.checkPay(orderId, false))) return true;
     }
     return false;
+  }
+
+  /** Where no seat could be held, the server may have given the order up. */
+  private async isCancelled(orderId: string): Promise<boolean> {
+    return (await this.whileHere(this.payService.findOut({ orderId }))) === 'cancelled';
   }
 
   private async behindOverlay<T>(notice: string, work: () => Promise<T>): Promise<T> {

@@ -37,6 +37,9 @@ export interface PayRequest {
 /** "unknown": money may have moved, so nobody must be asked to pay again. */
 export type PayOutcome = 'paid' | 'unpaid' | 'unknown';
 
+/** "cancelled": nothing was paid, and nothing can be paid any more. */
+export type BillOutcome = PayOutcome | 'cancelled';
+
 /** How the payment provider left a payment. */
 export interface ProviderReport {
   /**

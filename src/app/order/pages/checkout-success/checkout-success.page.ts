@@ -5,6 +5,7 @@ import dayjs from 'dayjs/esm';
 import checkmarkCircle from '@icons/checkmark-circle.svg';
 import chevronBackOutline from '@icons/chevron-back-outline.svg';
 import chevronForward from '@icons/chevron-forward.svg';
+import closeCircle from '@icons/close-circle.svg';
 import locationOutline from '@icons/location-outline.svg';
 import time from '@icons/time.svg';
 import wallet from '@icons/wallet.svg';
@@ -22,7 +23,7 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
 import { RecommendedHotels } from '@app/tmc/models/home.models';
 import { TmcService } from '@app/tmc/tmc.service';
-import { PayOutcome } from '../../payment/pay.models';
+import { BillOutcome } from '../../payment/pay.models';
 import { PayService } from '../../payment/pay.service';
 import { checkoutSuccessTexts } from './checkout-success.texts';
 
@@ -38,15 +39,18 @@ const ICONS: Record<Tip, string> = {
   booking: 'checkmark-circle',
   unpaid: 'wallet',
   confirming: 'time',
+  cancelled: 'close-circle',
 };
 
-function tipOf(isApproval: boolean, payment: PayOutcome): Tip {
+function tipOf(isApproval: boolean, payment: BillOutcome): Tip {
   if (payment === 'unknown') return 'confirming';
+  if (payment === 'cancelled') return 'cancelled';
   if (isApproval) return payment === 'unpaid' ? 'approveThenPay' : 'approve';
   return payment === 'unpaid' ? 'unpaid' : 'booking';
 }
 
-function paymentOf(query: ParamMap): PayOutcome {
+function paymentOf(query: ParamMap): BillOutcome {
+  if (query.get('isCancelled') === 'true') return 'cancelled';
   if (query.get('isConfirming') === 'true') return 'unknown';
   return query.get('isCheckPay') === 'true' && query.get('payResult') !== 'true' ? 'unpaid' : 'paid';
 }
@@ -71,12 +75,12 @@ export class CheckoutSuccessPage implements CanComponentDeactivate {
   private readonly tmcService = inject(TmcService);
   private readonly timers = new Timers();
   private query: ParamMap = inject(ActivatedRoute).snapshot.queryParamMap;
-  private payment: PayOutcome = 'paid';
+  private payment: BillOutcome = 'paid';
   private date = '';
   private isCanBack = false;
 
   constructor() {
-    addIcons({ checkmarkCircle, chevronBackOutline, chevronForward, locationOutline, time, wallet });
+    addIcons({ checkmarkCircle, chevronBackOutline, chevronForward, closeCircle, locationOutline, time, wallet });
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
       .subscribe((query) => this.show(query));
@@ -127,7 +131,7 @@ export class CheckoutSuccessPage implements CanComponentDeactivate {
     else this.boutiqueHotel = undefined;
   }
 
-  private setPayment(payment: PayOutcome): void {
+  private setPayment(payment: BillOutcome): void {
     this.payment = payment;
     this.tip = tipOf(this.query.get('isApproval') === 'true', payment);
   }

@@ -41,19 +41,23 @@ describe('the end of a booking', () => {
     ['审批完成后到订单列表进行支付', 'isCheckPay=true&payResult=false&isApproval=true'],
     ['需要审批，稍后', 'isCheckPay=true&payResult=true&isApproval=true'],
     ['请勿重复支付', 'isCheckPay=true&payResult=false&isConfirming=true'],
+    ['订单已取消', 'isCheckPay=true&payResult=false&isCancelled=true&isApproval=true'],
   ])('says "%s" after %s', async (tip, query) => {
     const { element } = await open(query);
     expect(element.textContent).toContain(tip);
   });
 
-  it('tells of a payment that has arrived since, also after a step back to it', async () => {
+  it.each([
+    ['a payment that has arrived since', { PayAmount: 100 }, '正在预订'],
+    ['an order that was cancelled since', { Status: 1 }, '订单已取消'],
+  ])('tells of %s, also after a step back to it', async (_, state, tip) => {
     const { element, comeBack } = await open('orderId=7&isCheckPay=true&payResult=false', () => ({
-      Order: { Id: '7', TotalAmount: 100, PayAmount: 100 },
+      Order: { Id: '7', TotalAmount: 100, ...state },
     }));
-    await vi.waitFor(() => expect(element.textContent).toContain('正在预订'));
+    await vi.waitFor(() => expect(element.textContent).toContain(tip));
     comeBack();
     await settle();
-    expect(element.textContent).toContain('正在预订');
+    expect(element.textContent).toContain(tip);
   });
 
   it('leads to the orders of its product, and is left in no other way', async () => {

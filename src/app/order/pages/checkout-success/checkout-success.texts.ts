@@ -1,4 +1,5 @@
 import { textTable } from '@app/core/language/text-table';
+import { afterBookingTexts } from '../../booking/after-booking.texts';
 
 export const checkoutSuccessTexts = textTable(
   {
@@ -9,6 +10,7 @@ export const checkoutSuccessTexts = textTable(
       booking: '您的订单正在预订，稍后请至订单列表查询',
       unpaid: '您的订单尚未支付，请您稍后到订单列表进行支付',
       confirming: '支付结果正在确认中，请勿重复支付',
+      cancelled: afterBookingTexts.chinese.cancelled,
     },
     hotelsIn: (city: string) => `${city}精品酒店推荐`,
     score: (score: string) => `评分:${score}分`,
@@ -24,6 +26,7 @@ export const checkoutSuccessTexts = textTable(
       booking: 'Your order is being booked. Check your orders in a moment.',
       unpaid: 'Your order has not been paid yet. Please pay from your orders.',
       confirming: 'Your payment is being confirmed. Please do not pay again.',
+      cancelled: afterBookingTexts.english.cancelled,
     },
     hotelsIn: (city) => `Recommended hotels in ${city}`,
     score: (score) => `Rated ${score}`,
