@@ -40,7 +40,7 @@ const hotel = (variables: object = {}) => ({
 
 function show(card: Type<OrderCardBase>, fields: Partial<OrderEntity>) {
   const order = { Id: '88', TotalAmount: 1560, OrderPassengers: [{ Id: '7', Name: '林知远' }], ...fields };
-  const { component, element } = render(card, { order });
+  const { component, element, fixture } = render(card, { order });
   const events: unknown[] = [];
   for (const [name, output] of Object.entries(component)) {
     if (output instanceof EventEmitter) output.subscribe((payload) => events.push([name, payload]));
@@ -49,7 +49,8 @@ function show(card: Type<OrderCardBase>, fields: Partial<OrderEntity>) {
   const buttons = [...element.querySelectorAll('button')];
   const labels = buttons.map((button) => button.textContent.trim());
   const tap = (label: string) => (buttons[labels.lastIndexOf(label)].click(), settle());
-  return { order, events, labels, tap, text: element.innerText.replace(/\s+/g, ' ') };
+  const destroy = () => fixture.destroy();
+  return { order, events, labels, tap, destroy, text: element.innerText.replace(/\s+/g, ' ') };
 }
 
 describe('what an order card shows', () => {
@@ -283,6 +284,23 @@ describe('what an order card does', () => {
     const { tap, events } = show(card, { ...order, OrderPassengers });
     await tap(card === En ? 'Cancel' : '取消订单');
     expect([dialogs.alerts, events]).toEqual([[`${subject}\n确定取消订单?`], []]);
+  });
+
+  it.each([
+    [flight({ isShowRefundButton: true }), '退票'],
+    [cancellable, '取消订单'],
+    [stayWith('取消订单'), '取消订单'],
+  ])('says that nothing was sent when its list was emptied behind the question (%#)', async (order, label) => {
+    const dialogs = fakeDialogs();
+    const answer = later<object | boolean>();
+    vi.spyOn(AppHelper, 'confirm').mockReturnValue(answer.promise as Promise<boolean>);
+    vi.spyOn(TestBed.inject(Overlays), 'openPopover').mockReturnValue(answer.promise);
+    const { destroy, events, tap } = show(Df, order);
+    await tap(label);
+    destroy();
+    answer.resolve({ IsVoluntary: true });
+    await settle();
+    expect([dialogs.alerts, events]).toEqual([['未提交，请重试'], []]);
   });
 
   it('asks once for two taps, and drops an answer given after the user has changed', async () => {

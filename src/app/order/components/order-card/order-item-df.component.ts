@@ -51,6 +51,6 @@ export class OrderItemDfComponent extends OrderCardBase {
 
   private async cancelStay(event: AbolishHotelEvent, stay: string[]): Promise<void> {
     const answer = AppHelper.confirm([...stay, orderCardTexts.chinese.cancelQuestion].join('\n'), '确定', '取消');
-    if (await this.pageScope.keep(answer)) this.abolishHotelOrder.emit(event);
+    if (await this.pageScope.keep(answer)) this.submit(this.abolishHotelOrder, event);
   }
 }
