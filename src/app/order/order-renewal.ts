@@ -1,6 +1,7 @@
 import { DestroyRef, inject } from '@angular/core';
 import { OrderChanges } from '@app/core/async/order-changes';
 import { PagedList } from '@app/core/async/paged-list';
+import { variablesOf } from '@app/core/models/base.models';
 import { isSameId } from '@app/core/models/same-id';
 import { renewOnWaking } from '@app/core/routing/renew-on-waking';
 import { OrderEntity } from './models/order.models';
@@ -55,10 +56,13 @@ export class OrderRenewal {
     await this.running;
   }
 
-  /** Whether the order is still in the state that its tapped card shows. After a payment, this waits for the renewed list. */
-  async isUnchanged({ Id, Status }: OrderEntity): Promise<boolean> {
+  /** Whether the order can still be paid as its tapped card shows it. After a payment, this waits for the renewed list. */
+  async isUnchanged(tapped: OrderEntity): Promise<boolean> {
     await this.running;
-    return this.list.items.some((order) => isSameId(order.Id, Id) && String(order.Status) === String(Status));
+    const newest = this.list.items.find((order) => isSameId(order.Id, tapped.Id));
+    if (!newest || String(newest.Status) !== String(tapped.Status)) return false;
+    // The state may stay as it was when only a fee was due.
+    return !variablesOf(tapped).isPay || !!variablesOf(newest).isPay;
   }
 
   private countChanges() {

@@ -64,10 +64,11 @@ it('a search outlives a payment that was given up, and gives way to a new order'
 });
 
 it.each([
-  ['does not pay again what has been paid on the page above', true, 2, 0],
-  ['goes on to a payment that was given up on the page above', true, 4, 1],
-  ['goes on to a payment that was given up right there', false, 4, 1],
-])('a tap on an old card %s', async (_, isPaidAbove, Status, payments) => {
+  ['does not pay again what has been paid on the page above', true, { Status: 2 }, 0],
+  ['does not pay again what alone has changed by its payment', true, { Variables: '{}' }, 0],
+  ['goes on to a payment that was given up on the page above', true, {}, 1],
+  ['goes on to a payment that was given up right there', false, {}, 1],
+])('a tap on an old card %s', async (_, isPaidAbove, change, payments) => {
   logInAs();
   const order = { Id: '7', Status: 4, Variables: '{"isPay":true}' };
   const answer = later();
@@ -84,7 +85,7 @@ it.each([
   button()?.click();
   await settle();
   expect(pay).not.toHaveBeenCalled();
-  answer.resolve({ Orders: [{ ...order, Status }] });
+  answer.resolve({ Orders: [{ ...order, ...change }] });
   await vi.waitFor(() => expect(component.feed.isLoading).toBe(false));
   await settle();
   expect(pay).toHaveBeenCalledTimes(payments);
