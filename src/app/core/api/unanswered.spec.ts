@@ -5,6 +5,11 @@ import { RequestEntity } from './request.entity';
 import { tellUnanswered } from './tell-unanswered';
 import { failPlainlyOffline, isOffline, isUnanswered } from './unanswered';
 
+const lateFailure = () => {
+  const now = performance.now();
+  vi.spyOn(performance, 'now').mockReturnValue(now + 2000);
+  return networkFailure();
+};
 const gateway = () => envelope({ error: 'Bad Gateway' } as object);
 
 it.each<[string, FakeMethod, string, boolean?, boolean?]>([
@@ -16,6 +21,7 @@ it.each<[string, FakeMethod, string, boolean?, boolean?]>([
   ['was under way when the network went', networkFailure, 'in doubt', true, false],
   ['was tried without a network', networkFailure, 'never sent', false, false],
   ['was tried without a network, which has come back since', networkFailure, 'never sent', false, true],
+  ['failed late, though the phone had called itself offline', lateFailure, 'in doubt', false, true],
 ])('what must not be sent twice, and %s, is %s', async (...row) => {
   const [, answer, expected, isOnline = true, isOnlineThen = isOnline] = row;
   const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);

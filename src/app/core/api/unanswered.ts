@@ -7,16 +7,21 @@ export function isUnanswered(reason: unknown): boolean {
   return reason === startTexts.getApiTimeoutTip() || reason === startTexts.getNetworkErrorTip();
 }
 
+/** Without a network a request fails at once. One that took longer may have left after all: a phone can be wrong about it. */
+const AT_ONCE = 1000;
+
 /**
  * For what must not be sent twice. Tried without a network it has never left the phone, which leaves no doubt: it rejects with
  * a text for which `isOffline` holds.
  */
 export async function failPlainlyOffline<T>(send: () => Promise<T>): Promise<T> {
   const wasOffline = !navigator.onLine;
+  const triedAt = performance.now();
   try {
     return await send();
   } catch (reason) {
-    throw wasOffline && reason === startTexts.getNetworkErrorTip() ? startTexts.getOfflineTip() : reason;
+    const isUnsent = wasOffline && performance.now() - triedAt < AT_ONCE;
+    throw isUnsent && reason === startTexts.getNetworkErrorTip() ? startTexts.getOfflineTip() : reason;
   }
 }
 
