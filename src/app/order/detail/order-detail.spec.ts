@@ -310,19 +310,25 @@ it.each<[string, Type<unknown>, (address: BehaviorSubject<Params>) => unknown]>(
   await expect.poll(shownTab).toBe('71');
 });
 
-it('takes the payment of its ride, and then shows it', async () => {
+it.each([
+  ['shows it', false],
+  ['offers none while it cannot be read anew', true],
+])('takes the payment of its ride, and then %s', async (_, isCutOff) => {
   TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParams: of({ orderId: '7' }) } });
   logInAs();
   let Order: OrderEntity = { Id: '7', Status: 4, StatusName: '等待支付' };
-  fakeApi({ 'TmcApiOrderUrl-Order-Detail': () => ({ Order }) });
+  let isOnline = true;
+  fakeApi({ 'TmcApiOrderUrl-Order-Detail': () => (isOnline ? { Order } : networkFailure()) });
+  fakeDialogs();
   const pay = vi.spyOn(TestBed.inject(PayService), 'pay').mockImplementation(async () => {
     Order = { Id: '7', Status: 2, StatusName: '完成' };
+    isOnline = !isCutOff;
     return 'paid';
   });
   const { element } = render(OrderCarDetailDfPage);
   await vi.waitFor(() => expect(element.textContent).toContain('等待支付'));
   await tapButton('现在去支付');
-  await vi.waitFor(() => expect(element.textContent).toContain('完成'));
+  await vi.waitFor(() => expect(element.textContent).toContain(isCutOff ? '重试' : '完成'));
   expect(pay.mock.calls).toMatchObject([[{ orderId: '7' }]]);
   expect(element.textContent).not.toContain('现在去支付');
 });
