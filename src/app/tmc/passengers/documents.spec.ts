@@ -68,13 +68,16 @@ it.each([
   ['a passport on its last day', false, Passport, getChinaDate()],
   ['a passport that names no day', false, Passport, undefined],
   ['an identity card, which keeps its number,', false, IdCard, '2020-01-01'],
+  ['a permit for people from Taiwan, which does too,', false, Taiwan, '2020-01-01'],
+  ['a residence permit, which does too,', false, ResidencePermit, '2020-01-01'],
+  ['a permit for Taiwan', true, TwPass, '2020-01-01'],
 ])('%s has expired: %s', (_, hasExpired, Type, ExpirationDate) => {
   expect(isExpired({ Type, ExpirationDate })).toBe(hasExpired);
 });
 
 it.each([
   ['passport gives way to the new one', Passport, 'new'],
-  ['permit does not give way to the passport, which is no good at home', Taiwan, 'old'],
+  ['permit does not give way to the passport, which is no good at home', HmPass, 'old'],
 ])('an expired %s', (_title, Type, number) => {
   const held = { Type, Number: 'old', ExpirationDate: '2020-01-01' };
   const passport = { Type: Passport, Number: 'new', ExpirationDate: '2099-01-01' };

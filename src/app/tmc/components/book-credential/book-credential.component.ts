@@ -9,6 +9,7 @@ import { SelectItem } from '@app/shared/components/select/select.component';
 import { credentialsTypeName, documentLabel } from '../../credential.pipe';
 import { documentNumber, maskNumber } from '../../member/credential-rules';
 import { CredentialsEntity, isSameCredential } from '../../models/credential.models';
+import { isExpired } from '../../passengers/documents';
 import { ChoiceRowComponent } from '../form-rows/choice-row.component';
 import { TextRowComponent } from '../form-rows/text-row.component';
 import { bookCredentialTexts } from './book-credential.texts';
@@ -37,6 +38,7 @@ export class BookCredentialComponent {
   @Output() readonly rename = new EventEmitter<void>();
 
   protected isModified = false;
+  protected readonly isExpired = isExpired;
   protected readonly langOpt = bookCredentialTexts.chinese;
   private readonly router = inject(Router);
 

@@ -1,4 +1,5 @@
 import { textTable } from '@app/core/language/text-table';
+import { documentTexts } from '../../credential.pipe';
 
 export const bookCredentialTexts = textTable(
   {
@@ -8,6 +9,7 @@ export const bookCredentialTexts = textTable(
     save: '保存',
     type: '证件类型:',
     number: '证件号码:',
+    expired: documentTexts.chinese.expired,
     surname: '姓:',
     givenname: '名:',
   },
@@ -18,6 +20,7 @@ export const bookCredentialTexts = textTable(
     save: 'Save',
     type: 'IDCard:',
     number: 'IDNumber:',
+    expired: documentTexts.english.expired,
     surname: 'Surname:',
     givenname: 'Name:',
   },

@@ -11,6 +11,8 @@ import { PickerRowComponent } from '../form-rows/picker-row.component';
 import { TextRowComponent } from '../form-rows/text-row.component';
 import { BookingDfTexts } from '../../booking/booking.texts';
 import { BookingBlock } from '../../booking/form.models';
+import { documentTexts } from '../../credential.pipe';
+import { isExpired } from '../../passengers/documents';
 import { AccountRowsComponent } from './account-rows.component';
 import { usualLayout } from './block-layout';
 import { BookBlockBase } from './book-block.base';
@@ -49,6 +51,8 @@ export class BookBlockDfComponent extends BookBlockBase implements OnChanges {
   @Output() readonly manageCredentials = new EventEmitter<void>();
 
   protected expenseChoices: SelectItem[] = [];
+  protected readonly isExpired = isExpired;
+  protected readonly expiredText = documentTexts.chinese.expired;
   private readonly choosing = new Submission();
   private readonly pageScope = inject(PageScope);
 

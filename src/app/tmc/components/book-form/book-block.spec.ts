@@ -156,6 +156,20 @@ it.each([
   expect(shown).toEqual(levels);
 });
 
+it('an expired document is marked where it is shown and where it is chosen', async () => {
+  const expired = { Type: 2, Number: 'E5', HideNumber: 'E*', ExpirationDate: '2020-01-01' };
+  const popover = vi.spyOn(TestBed.inject(Overlays), 'openPopover').mockResolvedValue(undefined);
+  for (const style of [defaultStyle, baseStyle]) {
+    await open([ferryEntry('a', '1', {}, { credential: expired })], style);
+    await expect.element(page.getByText('已过期', { exact: true })).toBeVisible();
+    fakeApi({ [DOCUMENTS]: () => ({ 1: [expired] }) });
+    await tap(style === defaultStyle ? '选择证件' : '修改');
+  }
+  await tap('证件类型');
+  await expect.element(page.getByRole('radio', { name: '护照E* (已过期)' })).toBeVisible();
+  expect(popover.mock.calls.at(0)?.[1]).toMatchObject({ data: [{ label: '护照E* (已过期)' }] });
+});
+
 it('a guest’s own document stays on offer after another was picked, and all do when they cannot be asked for again', async () => {
   const guest = { Type: 2, Number: 'G1', HideNumber: 'G*', variables: 'FrequentPassenger' as const };
   const { passengers } = await open([ferryEntry('a', '1', {}, { credential: guest })], baseStyle);

@@ -1,4 +1,5 @@
 import { LanguageHelper } from '@app/core/language/language-helper';
+import { documentTexts } from '../../credential.pipe';
 
 const base = {
   title: '选择旅客',
@@ -15,7 +16,7 @@ const base = {
   boardingName: '登机名:',
   country: '国籍:',
   gender: '性别:',
-  expired: '已过期',
+  expired: documentTexts.chinese.expired,
   genderOf: (gender?: string) => ({ F: '女', M: '男' })[gender ?? ''] ?? '未知',
   otherDocument: '此人其他证件：',
   outsiderDocument: '证件：',
@@ -48,7 +49,7 @@ const english: SelectPassengerTexts = {
   boardingName: 'Boarding name:',
   country: 'Nationality:',
   gender: 'Gender:',
-  expired: 'Expired',
+  expired: documentTexts.english.expired,
   genderOf: (gender) => ({ F: 'Female', M: 'Male' })[gender ?? ''] ?? 'Unknown',
   otherDocument: 'Other documents of this person：',
   outsiderDocument: 'ID：',
