@@ -85,6 +85,7 @@ describe('MemberService', () => {
 
   it.each([
     ['艾力·买买提', ''],
+    ['艾力‧买买提\u202c', ''],
     ['䶮', ''],
     ['𬀩', ''],
     ['Li', '请输入拼音'],
@@ -101,6 +102,16 @@ describe('MemberService', () => {
     const credential = idCard({ Number: ' 110105 19491231 002x ' });
     expect(await service.validateCredential(credential, form)).toBe(true);
     expect(credential.Number).toBe(ID_NUMBER);
+  });
+
+  it.each([
+    ['艾力•买 买提', ' 阿不都●热西提\u200b', '艾力·买买提', '阿不都·热西提'],
+    ['买・买', '艾⋅力∙提', '买·买', '艾·力·提'],
+    ['Ｌin', ' 䶮 一 ', 'Lin', '䶮 一'],
+  ])('takes the names "%s" and "%s" for those that are printed', async (Surname, Givenname, ...printed) => {
+    const credential = idCard({ Surname, Givenname });
+    expect(await service.validateCredential(credential, form)).toBe(true);
+    expect([credential.Surname, credential.Givenname]).toEqual(printed);
   });
 
   it('refuses an empty document even when the server has no rules', async () => {

@@ -1,3 +1,4 @@
+import { namesToSend } from '../member/credential-rules';
 import { PassengerDto } from '../models/booking.models';
 import { OrderTravelType } from '../models/order.models';
 import { PassengerBookInfo } from '../passengers/passenger-list';
@@ -28,7 +29,7 @@ export function passengersToBook<Block extends BookingBlock, Offer extends objec
 }
 
 function passengerOf(block: BookingBlock, { style, tmc, orderTravelPayType }: BookingForm): PassengerDto {
-  const { account, vmCredential } = block;
+  const { account, vmCredential, renamed } = block;
   const staffAccount = block.credentialStaff?.Account;
   const hasStaffAccount = staffAccount?.Id && String(staffAccount.Id) !== '0';
   return {
@@ -38,7 +39,11 @@ function passengerOf(block: BookingBlock, { style, tmc, orderTravelPayType }: Bo
     CardName: '',
     CardNumber: '',
     TicketNum: '',
-    Credentials: { ...vmCredential, Account: hasStaffAccount ? staffAccount : vmCredential.Account },
+    Credentials: {
+      ...vmCredential,
+      ...(renamed === vmCredential && namesToSend(vmCredential)),
+      Account: hasStaffAccount ? staffAccount : vmCredential.Account,
+    },
     IllegalPolicy: block.brokenRules,
     Mobile: mobilesOf(block),
     Email: joinChosen(block.credentialStaffEmails, 'email', block.credentialStaffOtherEmail),

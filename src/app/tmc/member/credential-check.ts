@@ -13,6 +13,7 @@ import {
   documentNumber,
   isIdCard,
   isIdNubmerValidate,
+  namesToSend,
 } from './credential-rules';
 
 const LONG_TERM_DAYS = 36_500;
@@ -39,8 +40,7 @@ const steps: Step[] = [
 ];
 
 function tidy(credential: CredentialsEntity): void {
-  credential.Surname &&= credential.Surname.replace(/\s/g, '');
-  credential.Givenname &&= credential.Givenname.trim();
+  Object.assign(credential, namesToSend(credential));
   credential.Number &&= documentNumber(credential.Number);
   credential.Birthday &&= credentialDate(credential.Birthday);
   credential.ExpirationDate &&= credentialDate(credential.ExpirationDate);

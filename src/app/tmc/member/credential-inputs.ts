@@ -4,6 +4,7 @@ import { Timers } from '@app/core/async/timers';
 import { CredentialsEntity } from '../models/credential.models';
 import {
   ChineseNamePattern,
+  documentName,
   documentNumber,
   getBirthByIdNumber,
   getFormatedDate,
@@ -42,7 +43,7 @@ function changeName(form: HTMLElement, credential: CredentialsEntity): void {
   const isWrong = (name: string) =>
     isIdCard(credential) ? !ChineseNamePattern.test(name) : AppHelper.includeHanz(name);
   for (const input of NAME_FIELDS.map((name) => inputOf(form, name))) {
-    if (input) addMessageTipEl(input, isWrong(input.value), input.placeholder);
+    if (input) addMessageTipEl(input, isWrong(documentName(input.value)), input.placeholder);
   }
 }
 

@@ -17,7 +17,7 @@ import { render } from '@testing/render';
 import { TrainPassengerDto } from '../../train-booking.models';
 import { TrainPassengerBookInfo as Entry, TrainSeatType } from '../../train.models';
 import { TrainService } from '../../train.service';
-import { isOrderOf } from './rules/requests';
+import { isOrderOf, trainPassengersToBook } from './rules/requests';
 import { TrainBookDfPage } from './train-book-df.page';
 import { TrainBookBase } from './train-book.base';
 import { TrainBookPage } from './train-book.page';
@@ -208,10 +208,10 @@ describe('the train booking page', () => {
     expect([dialogs.alerts, sent()]).toEqual([[expect.stringContaining('审批人')], []]);
   });
 
-  it('keeps the name that was typed over that of a permit, whose number its holder corrects meanwhile', async () => {
+  it('sends the name that was typed over that of a permit, whose number its holder corrects meanwhile', async () => {
     const permit = { Id: '3', Type: 6, Number: 'H1', Surname: 'LIN', Givenname: 'YUAN' };
     const traveller = entry({ passenger: { AccountId: '1001' }, credential: permit });
-    const { block, element } = await openPage({
+    const { block, element, form } = await openPage({
       style: TrainBookPage,
       traveller,
       methods: {
@@ -222,9 +222,11 @@ describe('the train booking page', () => {
     const givenName = await vi.waitUntil(() =>
       element.querySelector('[credentialcompid] app-text-row:last-child ion-input'),
     );
-    givenName.dispatchEvent(new CustomEvent('ionInput', { detail: { value: 'ZHIYUAN' } }));
+    givenName.dispatchEvent(new CustomEvent('ionInput', { detail: { value: 'ZHI YUAN\u200b ' } }));
     await TestBed.inject(MemberService).modifyCredentials({});
-    await expect.poll(() => block.vmCredential).toMatchObject({ Number: 'H2', Surname: 'LIN', Givenname: 'ZHIYUAN' });
+    await expect.poll(() => block.vmCredential.Number).toBe('H2');
+    const Credentials = { Number: 'H2', Surname: 'LIN', Givenname: 'ZHI YUAN' };
+    expect(trainPassengersToBook(form)).toMatchObject([{ Credentials }]);
   });
 
   it('orders nothing for what began as the change of a ticket', async () => {
