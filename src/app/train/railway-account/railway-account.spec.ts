@@ -60,6 +60,7 @@ describe('the binding screen', () => {
     ];
     const { component } = render(Validate12306Component);
     await vi.waitFor(() => expect(component.password).toBe('top-secret'));
+    component.name = 'lin ';
 
     await inApp(() => Promise.all([component.onBind(), component.onBind()]));
     await inApp(() => component.codeValidateAndBind12306());

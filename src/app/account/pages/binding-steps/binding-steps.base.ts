@@ -77,7 +77,7 @@ export abstract class BindingStepsBasePage implements OnInit {
   async sendAction(): Promise<void> {
     if (!this.isComplete) return;
     await this.submission.run(async () => {
-      const sent = { ...this.stepData(), Code: this.form.Code };
+      const sent = { ...this.stepData(), Code: this.form.Code.trim() };
       const { Status, Data, Message } = await tellUnanswered(() =>
         this.requests.envelope<Step | null>(this.channel.action, sent, LOADING),
       );
@@ -95,7 +95,7 @@ export abstract class BindingStepsBasePage implements OnInit {
   }
 
   private stepData() {
-    return { [this.channel.field]: this.form.address, Action: this.action };
+    return { [this.channel.field]: this.form.address.trim(), Action: this.action };
   }
 
   private setResult(step: Step, onRecord = '', typed = ''): void {

@@ -10,6 +10,7 @@ import { addIcons } from '@app/core/icons';
 import { UserScope } from '@app/core/identity/user-scope';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { withoutBlanks } from '@app/core/typed-text';
 import { ConsentRowComponent } from '@app/flight/page-parts/booking/consent-row.component';
 import { FareWatch } from '@app/flight/page-parts/booking/fare-watch';
 import { FlightRouteComponent } from '@app/flight/page-parts/booking/flight-route.component';
@@ -155,7 +156,8 @@ export class FlightGpBookinfosPage implements OnInit, CanComponentDeactivate {
   }
 
   private orderOf(form: GpForm): GpOrder {
-    return { form, passengers: this.passengers, linkman: this.orderLinkmanDto };
+    const Name = withoutBlanks(this.orderLinkmanDto.Name);
+    return { form, passengers: this.passengers, linkman: { ...this.orderLinkmanDto, Name } };
   }
 
   private async passesChecks(form: GpForm): Promise<boolean> {

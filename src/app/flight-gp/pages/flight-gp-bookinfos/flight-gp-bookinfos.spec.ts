@@ -88,7 +88,7 @@ describe('the GP booking page', () => {
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
     const { component: page, element } = render(FlightGpBookinfosPage);
     await vi.waitFor(() => expect(page.flow.form ?? page.flow.failure).toBeTruthy());
-    page.orderLinkmanDto = linkman;
+    page.orderLinkmanDto = { ...linkman, Name: ` ${linkman.Name}\u200b` };
     const mayLeaveFor = (url: string) =>
       page.canDeactivate({} as ActivatedRouteSnapshot, {} as RouterStateSnapshot, { url } as RouterStateSnapshot);
     return { ...booking, page, element, navigate, mayLeaveFor };

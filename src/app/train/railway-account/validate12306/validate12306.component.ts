@@ -3,6 +3,7 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { Submission } from '@app/core/async/submission';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Overlays, injectOwnOverlay } from '@app/core/overlay/overlays';
+import { plainMobile } from '@app/core/typed-text';
 import { FORM_CONTROLS } from '@app/shared/form-controls';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { TrainService } from '../../train.service';
@@ -47,7 +48,7 @@ export class Validate12306Component implements OnInit {
   }
 
   private get login(): RailwayLogin {
-    return { name: this.name, password: this.password };
+    return { name: plainMobile(this.name.trim()), password: this.password };
   }
 
   ngOnInit(): void {
