@@ -44,22 +44,24 @@ export const interHotelProduct: BookingProduct<Entry, Block, HotelInitialBookDto
 export function initOrderTravelPayTypes(form: RoomBookingForm, style: InterHotelBookStyle, texts: RoomBookingTexts) {
   const offered = form.orderTravelPayTypes.filter(({ value }) => style.offers(form, value));
   if (form.orderTravelPayTypes.length) form.orderTravelPayType = form.tmc.InternationalHotelPayType || undefined;
-  form.orderTravelPayTypes = payChoices(form, offered, style.alwaysAsksFeePayer, texts);
+  form.orderTravelPayTypes = payChoices(form, offered, style, texts);
 }
 
 function payChoices(
   form: RoomBookingForm,
   offered: PayTypeOption[],
-  alwaysAsksFeePayer: boolean,
+  { alwaysAsksFeePayer, asksPayerOfHiddenFee }: InterHotelBookStyle,
   texts: RoomBookingTexts,
 ): PayTypeOption[] {
   const [{ roomPlan }] = form.vmCombindInfos;
   if (isPaidThroughUs(roomPlan)) return offered;
-  const isFeeShown = form.tmc.IsShowServiceFee && hasServiceFee(form);
   // Where the server lists no pay types, nobody can be asked who pays the fee.
-  const isPayerAsked = alwaysAsksFeePayer && form.orderTravelPayTypes.length > 0;
+  const canAsk = form.orderTravelPayTypes.length > 0;
+  const isFeeCounted = asksPayerOfHiddenFee && canAsk ? areFeesCounted(form) : form.tmc.IsShowServiceFee;
+  const isPayerAsked = alwaysAsksFeePayer && canAsk;
   const isPayerKnown = !isPayerAsked && companyPaysFees(form.tmc.InternationalHotelPayType);
-  if (!isPaidAtHotel(roomPlan) || (isFeeShown && !isPayerKnown)) return feePayers(offered, texts);
+  if (!isPaidAtHotel(roomPlan) || (isFeeCounted && hasServiceFee(form) && !isPayerKnown))
+    return feePayers(offered, texts);
   return [{ label: texts.payAtDesk, value: form.orderTravelPayType ?? OrderTravelPayType.Company }];
 }
 

@@ -307,7 +307,26 @@ describe('the money of a hotel booking abroad', () => {
     [{ Page: InterHotelBookPage, tmc: { InternationalHotelPayType: 3 } }, ['公付'], 3],
     [{ Page: InterHotelBookPage, isAgent: true }, ['公付', '信用付'], 1],
     [{ Page: InterHotelBookPage, plan: AT_HOTEL }, ['前台现付(服务费:公付)'], 1],
-    [{ plan: AT_HOTEL, tmc: { IsShowServiceFee: false, InternationalHotelPayType: 2 } }, ['前台现付'], 2],
+    ...[false, true].map((isAgent): [Scene, string[], number] => [
+      { plan: AT_HOTEL, tmc: { IsShowServiceFee: false, InternationalHotelPayType: 2 }, isAgent },
+      ['公付', '个付', '信用付'].map((payer) => `前台现付（服务费:${payer}）`),
+      2,
+    ]),
+    [{ plan: AT_HOTEL, tmc: { IsShowServiceFee: false } }, ['前台现付'], 1],
+    [
+      {
+        answer: noPayTypes,
+        plan: AT_HOTEL,
+        tmc: { IsShowServiceFee: false, InternationalHotelPayType: 2 },
+        isAgent: true,
+      },
+      ['前台现付'],
+    ],
+    [
+      { Page: InterHotelBookPage, plan: AT_HOTEL, tmc: { IsShowServiceFee: false, InternationalHotelPayType: 2 } },
+      ['前台现付'],
+      2,
+    ],
   ])('for %j offers %j', async (scene, labels, preset) => {
     const { form } = await openPage(scene);
     expect([form.orderTravelPayTypes.map(({ label }) => label), form.orderTravelPayType]).toEqual([labels, preset]);

@@ -12,6 +12,8 @@ export interface InterHotelBookStyle extends usual.BookingStyle {
   hasCardMobile: boolean;
   /** If the room is paid at the hotel, the booker is asked who pays the service fee, even where the company usually does. */
   alwaysAsksFeePayer: boolean;
+  /** It is asked even where the company hides the fee, unless the company pays it. */
+  asksPayerOfHiddenFee: boolean;
   offers(form: RoomBookingForm, payType: OrderTravelPayType): boolean;
   termsOf(form: RoomBookingForm, texts: InterHotelBookTexts): BookingTerms;
 }
@@ -30,6 +32,7 @@ export const baseStyle: InterHotelBookStyle = {
   suggestOutNumber: () => undefined,
   hasCardMobile: false,
   alwaysAsksFeePayer: true,
+  asksPayerOfHiddenFee: false,
   offers: (form, payType) =>
     checkOrderTravelPayType(form, payType) || (payType === OrderTravelPayType.Credit && form.booker.isAgent),
   termsOf: ({ booker, orderTravelPayType }, texts) =>
@@ -46,6 +49,7 @@ export const defaultStyle: InterHotelBookStyle = {
     usual.defaultStyle.suggestOutNumber({ ...field, travelUrlInfos: [] }, travelFormNumber),
   hasCardMobile: true,
   alwaysAsksFeePayer: false,
+  asksPayerOfHiddenFee: true,
   offers: () => true,
   termsOf: () => ({ isToldToWait: () => true }),
 };
