@@ -23,6 +23,7 @@ import { RefresherComponent } from '@app/shared/components/refresher/refresher.c
 import { SkeletonRowsComponent } from '@app/shared/components/skeleton-rows/skeleton-rows.component';
 import { PageTitleDirective } from '@app/shared/directives/page-title.directive';
 import { IosScrollintoviewDirective } from '@app/shared/directives/ios-scrollintoview.directive';
+import { SearchbarNameDirective } from '@app/shared/search/searchbar-name.directive';
 
 // Import the app's own controls by "@app/…". With a relative path here, the template compiler would refuse each page
 // that draws them (NG3004).
@@ -52,5 +53,6 @@ export const PAGE_CONTROLS = [
   PageTitleDirective,
   PagedListStatusComponent,
   RefresherComponent,
+  SearchbarNameDirective,
   SkeletonRowsComponent,
 ] as const;

@@ -10,6 +10,7 @@ import { IdentityService } from '@app/core/identity/identity.service';
 import { textsInUse } from '@app/core/language/text-table';
 import { loadingTexts } from '../components/loading/loading.texts';
 import { PAGE_CONTROLS } from '../page-controls';
+import { focusForMouse } from './focus-for-mouse';
 import { KeywordSearch } from './keyword-search';
 
 const USUAL_DEBOUNCE = 300;
@@ -36,9 +37,11 @@ export class KeywordSearchComponent<T> implements OnInit {
   protected readonly refreshing = textsInUse(loadingTexts).loading;
   private readonly debounce = new Timers();
   @ViewChild(IonContent) private content?: IonContent;
+  @ViewChild(IonSearchbar) private searchbar?: IonSearchbar;
 
   constructor() {
     addIcons({ chevronForward });
+    focusForMouse(() => this.searchbar);
     // Not at a change of company: the list would go blank under the agent who has just chosen from it.
     inject(IdentityService)
       .getIdentitySource()

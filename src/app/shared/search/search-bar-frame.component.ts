@@ -10,6 +10,7 @@ import { loadingTexts } from '../components/loading/loading.texts';
 import { RefreshEvent } from '../components/refresher/refresher.component';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { PAGE_CONTROLS } from '../page-controls';
+import { hasMouse } from './focus-for-mouse';
 
 const SLIDE_IN_TIME = 300;
 const TIME_TO_SEE_CHOICE = 200;
@@ -67,7 +68,7 @@ export class SearchBarFrameComponent implements AfterViewInit {
   @ViewChild(IonSearchbar) private searchbar?: IonSearchbar;
 
   ngAfterViewInit(): void {
-    if (this.opensKeyboard) this.timers.after(SLIDE_IN_TIME, () => this.searchbar?.setFocus());
+    if (this.opensKeyboard || hasMouse()) this.timers.after(SLIDE_IN_TIME, () => this.searchbar?.setFocus());
   }
 
   scrollToTop(): void {

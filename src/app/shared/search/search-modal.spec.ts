@@ -24,7 +24,7 @@ function open(find: Find, options: Partial<KeywordSearchOptions<string>> = {}) {
   return inApp(() => TestBed.inject(Overlays).openModal(PickerComponent, { search }));
 }
 
-const type = (text: string) => page.getByLabelText('search text').fill(text);
+const type = (text: string) => page.getByRole('searchbox').fill(text);
 const expectShown = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeInTheDocument();
 
 describe('a search modal', () => {

@@ -117,7 +117,7 @@ async function choose(row: string, choice: string) {
 
 async function pick(row: string, result: string, keyword?: string) {
   await tap(row);
-  if (keyword) await page.getByLabelText('search text').fill(keyword);
+  if (keyword) await page.getByRole('searchbox').fill(keyword);
   await tap(result);
   await overlaysClosed();
 }

@@ -16,7 +16,13 @@ export type ListState = Pick<
 /** Stands after the rows of a list: shows what the rows cannot, and asks for the next page as it comes near. */
 @Component({
   selector: 'app-paged-list-status',
+  // Only what appears within a status is read out, so that one has to be there before.
   template: `
+    <div role="status">
+      @if (list.isEmpty && !list.hasMore) {
+        <app-empty-notice [text]="emptyText" />
+      }
+    </div>
     @if (list.failure) {
       <app-load-failure [reason]="list.failure" [isCompact]="!!list.items.length" (retry)="list.retry()" />
     } @else if (list.hasMore && list.items.length) {
@@ -24,9 +30,7 @@ export type ListState = Pick<
         <ion-spinner aria-hidden="true" name="crescent" [paused]="!list.isLoading" />{{ loadingText }}
       </p>
     } @else if (!list.items.length && (list.isLoading || list.hasMore)) {
-      <app-skeleton-rows [shape]="shape" />
-    } @else if (list.isEmpty) {
-      <app-empty-notice [text]="emptyText" />
+      <app-skeleton-rows [shape]="shape" [count]="skeletonRows" />
     }
   `,
   styles: `
@@ -54,6 +58,7 @@ export type ListState = Pick<
 export class PagedListStatusComponent implements AfterViewChecked, OnDestroy {
   @Input({ required: true }) list: ListState = new PagedList(async () => []);
   @Input() shape: SkeletonShape = 'text';
+  @Input() skeletonRows = 6;
   @Input() emptyText = '';
   @Input() loadingText = textsInUse(loadingTexts).loadingMore;
 

@@ -76,7 +76,7 @@ describe('CredentialsComponent', () => {
       await tap('发证国');
       const countries = page.getByRole('button', { name: '--' });
       for (const [typed, found] of Object.entries({ in: '印度--IN', China: '中国--CN', 印: '印度--IN' })) {
-        await page.getByLabelText('search text').fill(typed);
+        await page.getByRole('searchbox').fill(typed);
         await expect.poll(() => countries.elements().map((one) => one.textContent?.trim())).toEqual([found]);
       }
       await tap('印度--IN');

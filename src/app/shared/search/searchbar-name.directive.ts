@@ -1,0 +1,12 @@
+import { AfterViewInit, Directive, ElementRef, inject } from '@angular/core';
+
+/** Ionic calls every search bar "search text". Without that label, its placeholder names it. */
+@Directive({ selector: 'ion-searchbar' })
+export class SearchbarNameDirective implements AfterViewInit {
+  private readonly host: HTMLIonSearchbarElement = inject(ElementRef).nativeElement;
+
+  async ngAfterViewInit(): Promise<void> {
+    const field = await this.host.getInputElement();
+    field.removeAttribute('aria-label');
+  }
+}
