@@ -7,6 +7,7 @@ const LAYERS = [
   'app-city-picker.is-open',
   'app-slidvalidate-com',
   'app-drop-panel',
+  'app-flight-book-notices > section',
 ];
 
 type Layer = HTMLElement & { dismiss?(): Promise<boolean> };

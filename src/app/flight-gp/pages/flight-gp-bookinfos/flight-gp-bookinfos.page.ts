@@ -142,7 +142,7 @@ export class FlightGpBookinfosPage implements OnInit, CanComponentDeactivate {
 
   /** False when none was to be seen: without passengers the fee detail does not show. */
   private closePanel(): boolean {
-    return this.consent.closePanel() || (this.flow.closeFeePanel() && this.passengers.length > 0);
+    return this.flow.closeFeePanel() && this.passengers.length > 0;
   }
 
   private async initializeBookDto(previous?: GpForm): Promise<GpForm> {

@@ -44,11 +44,13 @@ export class TicketConsent {
     shieldFromSecondTap();
   }
 
-  /** Closes the upper one. False when none is open. */
-  closePanel(): boolean {
+  get hasPanel(): boolean {
+    return this.isTicketShow || this.isShowAgreementAlert;
+  }
+
+  /** Closes the upper one. */
+  closePanel(): void {
     if (this.isTicketShow) this.isTicketShow = false;
-    else if (this.isShowAgreementAlert) this.isShowAgreementAlert = false;
-    else return false;
-    return true;
+    else this.isShowAgreementAlert = false;
   }
 }

@@ -4,6 +4,7 @@ import { IonItem } from '@ionic/angular/ion-item';
 import closeOutline from '@icons/close-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service';
+import { PanelFocusDirective } from './panel-focus.directive';
 import { TicketConsent, consentTexts } from './ticket-consent';
 
 /** The question for consent to the ticket notices, and the list of them, which can open above it. */
@@ -11,7 +12,8 @@ import { TicketConsent, consentTexts } from './ticket-consent';
   selector: 'app-flight-book-notices',
   templateUrl: './ticket-notices.component.html',
   styleUrl: './ticket-notices.component.scss',
-  imports: [IonButton, IonIcon, IonItem],
+  imports: [IonButton, IonIcon, IonItem, PanelFocusDirective],
+  host: { '(keydown.escape)': 'consent.closePanel()' },
 })
 export class TicketNoticesComponent {
   @Input({ required: true }) consent!: TicketConsent;

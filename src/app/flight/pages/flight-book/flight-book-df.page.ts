@@ -60,10 +60,6 @@ export class FlightBookDfPage extends FlightBookBase {
     return this.fareWatch.detourFrom(url, !!this.flow.form) ?? super.detourFrom(url);
   }
 
-  protected override closePanel(): boolean {
-    return this.consent.closePanel() || super.closePanel();
-  }
-
   protected override async mayRefresh(): Promise<boolean> {
     if (!this.flightService.checkIfTimeout()) return true;
     if (await this.fareWatch.tell())
