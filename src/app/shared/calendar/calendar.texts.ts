@@ -4,6 +4,7 @@ export const calendarTexts = textTable(
   {
     title: '请选择日期',
     calendar: '日历',
+    earlierMonths: '更早的月份',
     unavailable: '不可选',
     monthTitle: (year: string | number, month: string | number) => `${year}年${month}月`,
     freeTitle: '选择日期',
@@ -18,6 +19,7 @@ export const calendarTexts = textTable(
   {
     title: 'Select date',
     calendar: 'Calendar',
+    earlierMonths: 'Earlier months',
     unavailable: 'not available',
     monthTitle: (year, month) => `${year}-${String(month).padStart(2, '0')}`,
     freeTitle: 'Select date',

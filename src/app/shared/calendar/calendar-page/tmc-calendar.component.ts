@@ -11,6 +11,7 @@ import { watchDay } from '@app/core/async/watch-day';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { textsInUse } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { takeFreeFocus } from '../../free-focus';
 import { PAGE_CONTROLS } from '../../page-controls';
 import { CalendarOptions, DayModel, MonthModel } from '../calendar.models';
 import { CalendarService } from '../calendar.service';
@@ -110,7 +111,10 @@ export class TmcCalendarComponent {
     this.changeDetector.detectChanges();
     const scroller = await this.content?.getScrollElement();
     const formerFirst = scroller && this.host.querySelectorAll<HTMLElement>('.ui-month')[count];
-    if (formerFirst) scroller.scrollTop = formerFirst.offsetTop - PEEK_PX;
+    if (!formerFirst) return;
+    scroller.scrollTop = formerFirst.offsetTop - PEEK_PX;
+    // Where there are no earlier months, the button that was pressed goes.
+    takeFreeFocus(formerFirst.previousElementSibling?.querySelector('h2'));
   }
 
   loadMore(count = LATER_MONTHS): void {
