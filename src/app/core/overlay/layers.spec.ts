@@ -4,6 +4,8 @@ import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { page } from 'vitest/browser';
 import { FlightCityService } from '@app/flight/flight-city.service';
+import { TicketConsent } from '@app/flight/page-parts/booking/ticket-consent';
+import { TicketNoticesComponent } from '@app/flight/page-parts/booking/ticket-notices.component';
 import { DropPanelComponent } from '@app/hotel/list-conditions/drop-panel/drop-panel.component';
 import { PrivacyConsentComponent } from '@app/login/components/privacy-consent/privacy-consent.component';
 import { PasswordCheckPage } from '@app/login/pages/password-check/password-check.page';
@@ -45,6 +47,14 @@ function openCityPicker(): void {
   void TestBed.inject(FlightCityService).onSelectCity(options);
 }
 
+function openTicketNotices(): void {
+  const consent = new TicketConsent();
+  consent.rules = [{ key: '锂电池乘机须知', src: '' }];
+  consent.onBookServeAgreement();
+  consent.isTicketShow = true;
+  render(TicketNoticesComponent, { consent });
+}
+
 async function askAndOpenModal(): Promise<void> {
   void AppHelper.confirm('退票吗？');
   await expect.poll(() => isSeen('退票吗？')).toBe(true);
@@ -63,6 +73,7 @@ it.each<[name: string, open: () => unknown, text: string, textBeneath?: string]>
   ['the question about the privacy policy', () => render(PrivacyConsentComponent).component.demand(), '不同意'],
   ['the captcha', () => (render(PasswordCheckPage).component.isShowImageCode = true), '安全验证'],
   ['the city picker', openCityPicker, '上海'],
+  ['the ticket notices above the question about them', openTicketNotices, '锂电池乘机须知', '订票服务协议'],
   ['the question above a modal that has opened since', askAndOpenModal, '退票吗？', '差标'],
   ['the modal that a popover has opened', openPopoverAndModal, '发票', '差标'],
 ])('the back key closes %s, and leaves no page', async (_, open, text, textBeneath) => {

@@ -32,6 +32,10 @@ type FrameTexts = BookFooterComponent['langOpt'] & Pick<BookingTexts, 'title' | 
     ion-content {
       --padding-bottom: var(--ui-gap-6);
     }
+    // The traveller's name sticks there, and would cover a row that is reached by Shift and Tab.
+    ion-content::part(scroll) {
+      scroll-padding-top: 100px;
+    }
   `,
   imports: [PAGE_CONTROLS, BookFooterComponent, WaitingCheckPayComponent],
 })

@@ -3,12 +3,13 @@ import { DestroyRef, Directive, ElementRef, afterNextRender, inject } from '@ang
 /** Takes the focus for a panel as it opens, and gives it back as it closes. */
 @Directive({ selector: '[appPanelFocus]', host: { tabindex: '-1' } })
 export class PanelFocusDirective {
+  private readonly panel: HTMLElement = inject(ElementRef).nativeElement;
+
   constructor() {
-    const panel: HTMLElement = inject(ElementRef).nativeElement;
     const holder = document.activeElement;
     // An `ion-button` can't take the focus itself, only the button in it.
     const opener = (holder?.shadowRoot?.activeElement ?? holder) as HTMLElement | null;
-    afterNextRender(() => panel.focus({ preventScroll: true }));
+    afterNextRender(() => this.panel.focus({ preventScroll: true }));
     // Later, since what lies beneath is inert until the panel has gone.
     inject(DestroyRef).onDestroy(() => setTimeout(() => opener?.focus({ preventScroll: true })));
   }

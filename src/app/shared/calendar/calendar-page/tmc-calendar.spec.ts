@@ -155,4 +155,12 @@ describe('the calendar', () => {
     expect(component.calendars[0].yearMonth).toBe(firstMonth);
     expect(component.calendars.at(-1)?.yearMonth).toBe('2020-08');
   });
+
+  it('leaves the focus with the earlier months that a button has brought', async () => {
+    await open(stay);
+    const [earlier] = all('button.ui-unseen');
+    earlier.focus();
+    earlier.click();
+    await expect.poll(() => document.activeElement?.textContent).toBe('2020年04月');
+  });
 });

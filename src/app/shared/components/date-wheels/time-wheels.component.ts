@@ -4,7 +4,9 @@ import { IonPicker } from '@ionic/angular/ion-picker';
 import { IonPickerColumn } from '@ionic/angular/ion-picker-column';
 import { IonPickerColumnOption } from '@ionic/angular/ion-picker-column-option';
 import { LanguageHelper } from '@app/core/language/language-helper';
+import { textsInUse } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { wheelTexts } from './wheels.texts';
 
 const figures = (length: number) => Array.from({ length }, (_, index) => String(index).padStart(2, '0'));
 
@@ -15,7 +17,7 @@ const figures = (length: number) => Array.from({ length }, (_, index) => String(
     <h2>{{ heading }}</h2>
     <ion-picker>
       @for (wheel of wheels; track wheel; let at = $index) {
-        <ion-picker-column [value]="time[at]" (ionChange)="time[at] = $event.detail.value">
+        <ion-picker-column [ariaLabel]="names[at]" [value]="time[at]" (ionChange)="time[at] = $event.detail.value">
           @for (figure of wheel; track figure) {
             <ion-picker-column-option [value]="figure">{{ figure }}</ion-picker-column-option>
           }
@@ -36,6 +38,7 @@ export class TimeWheelsComponent implements OnInit {
 
   protected time: (string | number | undefined)[] = [];
   protected readonly wheels = [figures(24), figures(60)];
+  protected readonly names = [textsInUse(wheelTexts).hour, textsInUse(wheelTexts).minute];
   protected readonly cancelText = LanguageHelper.getCancelTip();
   protected readonly confirmText = LanguageHelper.getConfirmTip();
   protected readonly overlay = injectOwnOverlay<string | undefined>();
