@@ -6,7 +6,8 @@ export class SearchbarNameDirective implements AfterViewInit {
   private readonly host: HTMLIonSearchbarElement = inject(ElementRef).nativeElement;
 
   async ngAfterViewInit(): Promise<void> {
-    const field = await this.host.getInputElement();
-    field.removeAttribute('aria-label');
+    // Absent if the page has gone before it was drawn.
+    const field = (await this.host.getInputElement()) as HTMLInputElement | undefined;
+    field?.removeAttribute('aria-label');
   }
 }
