@@ -26,6 +26,7 @@ const TIME_TO_SEE_CHOICE = 200;
         <ion-searchbar
           enterkeyhint="search"
           [placeholder]="placeholder"
+          [spokenName]="placeholder ? '' : heading"
           [value]="text"
           (ionInput)="onInput($event.detail.value)"
           (keydown.enter)="onEnter($event)"
