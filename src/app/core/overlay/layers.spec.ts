@@ -28,6 +28,15 @@ class ListPage {
   isOpen = true;
 }
 
+@Component({ template: '<app-flight-book-notices [consent]="consent" />', imports: [TicketNoticesComponent] })
+class FlightForm {
+  readonly consent = Object.assign(new TicketConsent(), {
+    rules: [{ key: '锂电池乘机须知', src: '' }],
+    isTicketShow: true,
+    isShowAgreementAlert: true,
+  });
+}
+
 @Component({ selector: 'app-policy', template: '差标' })
 class PolicyComponent {}
 
@@ -45,14 +54,6 @@ async function openSheet(): Promise<void> {
 function openCityPicker(): void {
   const options = { isShowPage: true, pageClassName: 'test-picker', domesticAirports: [places.shanghai] };
   void TestBed.inject(FlightCityService).onSelectCity(options);
-}
-
-function openTicketNotices(): void {
-  const consent = new TicketConsent();
-  consent.rules = [{ key: '锂电池乘机须知', src: '' }];
-  consent.onBookServeAgreement();
-  consent.isTicketShow = true;
-  render(TicketNoticesComponent, { consent });
 }
 
 async function askAndOpenModal(): Promise<void> {
@@ -73,7 +74,7 @@ it.each<[name: string, open: () => unknown, text: string, textBeneath?: string]>
   ['the question about the privacy policy', () => render(PrivacyConsentComponent).component.demand(), '不同意'],
   ['the captcha', () => (render(PasswordCheckPage).component.isShowImageCode = true), '安全验证'],
   ['the city picker', openCityPicker, '上海'],
-  ['the ticket notices above the question about them', openTicketNotices, '锂电池乘机须知', '订票服务协议'],
+  ['the ticket notices above the question about them', () => render(FlightForm), '锂电池乘机须知', '订票服务协议'],
   ['the question above a modal that has opened since', askAndOpenModal, '退票吗？', '差标'],
   ['the modal that a popover has opened', openPopoverAndModal, '发票', '差标'],
 ])('the back key closes %s, and leaves no page', async (_, open, text, textBeneath) => {
