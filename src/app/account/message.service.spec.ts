@@ -36,20 +36,20 @@ describe('MessageService', () => {
     expect(messages.map((message) => message.Isshowbtn)).toEqual([true, false, undefined]);
   });
 
-  it('pops up each message once, outlasts a failure, and ends when told', async () => {
-    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  it('pops up each message once, asks once a minute while none is new, outlasts a failure, and ends when told', async () => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
     const answers = [{ Id: '1' }, { Id: '1' }, undefined, { Id: '2' }, { Id: '3' }];
-    fakeApi({ 'ApiAccountUrl-Message-Pop': () => answers.shift() ?? refusal('系统繁忙') });
+    const api = fakeApi({ 'ApiAccountUrl-Message-Pop': () => answers.shift() ?? refusal('系统繁忙') });
     const service = TestBed.inject(MessageService);
     const seen: string[] = [];
     service.getMessage().subscribe((message) => message && seen.push(message.Id));
     service.autoPopMessages();
-    for (let poll = 0; poll < 5; poll++) {
-      if (poll === 4) service.stopPopping();
+    for (let poll = 0; poll < 11; poll++) {
+      if (poll === 10) service.stopPopping();
       vi.advanceTimersByTime(15_000);
       await settle();
     }
-    expect(seen).toEqual(['1', '2']);
+    expect([seen, api.sent('ApiAccountUrl-Message-Pop').length]).toEqual([['1', '2'], 4]);
   });
 
   it.each<[string, () => unknown, () => unknown]>([
