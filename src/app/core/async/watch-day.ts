@@ -1,4 +1,4 @@
-import { Observable, distinctUntilChanged, fromEvent, interval, map, merge, startWith, takeWhile } from 'rxjs';
+import { Observable, distinctUntilChanged, filter, fromEvent, interval, map, merge, startWith, takeWhile } from 'rxjs';
 import { getOfferDate } from '../app-helper/dates';
 
 const MINUTE = 60_000;
@@ -10,6 +10,8 @@ const today = () => getOfferDate() + getOfferDate(true);
 export const watchDay = (day: () => string = today, isWatched = () => true): Observable<string> =>
   // Timers sleep with the phone.
   merge(interval(MINUTE), fromEvent(document, 'visibilitychange')).pipe(
+    // What nobody looks at waits, or all pages left open overnight would search within the same minute.
+    filter(() => !document.hidden),
     takeWhile(isWatched),
     startWith(undefined),
     map(() => day()),

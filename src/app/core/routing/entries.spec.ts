@@ -4,10 +4,16 @@ import { injectEntries } from './entries';
 
 const wake = () => document.dispatchEvent(new Event('visibilitychange'));
 
+function passUnseen(): void {
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  vi.advanceTimersByTime(60_000);
+}
+
 describe('injectEntries', () => {
   it.each([
     ['taken up after midnight', '/list', '2030-03-02T07:00+08:00', wake, [true, false]],
     ['open at midnight', '/list', '2030-03-02T00:00+08:00', () => vi.advanceTimersByTime(60_000), [true, false]],
+    ['open at midnight, but out of sight', '/list', '2030-03-02T00:00+08:00', passUnseen, [true]],
     ['taken up on the same day', '/list', '2030-03-01T23:59+08:00', wake, [true]],
     ['under another page at midnight', '/detail', '2030-03-02T07:00+08:00', wake, [true]],
     ['for a later day, at midnight', '/list', '2030-03-02T07:00+08:00', wake, [true], '2030-03-03'],
