@@ -1,0 +1,40 @@
+import { fakeUserAgent } from '@testing/fakes';
+import { closeKeyboardOverResults } from './close-keyboard';
+
+const fire = (element: Element, ...types: string[]) =>
+  types.forEach((type) => element.dispatchEvent(new Event(type, { bubbles: true })));
+const press = (field: Element, keyCode: number) =>
+  ['keydown', 'keyup'].forEach((type, release) =>
+    // Safari tells only at `keydown` that the key ends a word.
+    field.dispatchEvent(new KeyboardEvent(type, { key: 'Enter', keyCode: release ? 13 : keyCode, bubbles: true })),
+  );
+
+function scrollWhileComposing(field: Element): void {
+  fire(field, 'compositionstart');
+  fire(document.body, 'touchmove');
+  fire(field, 'compositionend');
+}
+
+beforeAll(() => {
+  vi.spyOn(window, 'matchMedia').mockReturnValue({ matches: true } as MediaQueryList);
+  closeKeyboardOverResults();
+});
+
+it.each<[string, string, boolean, (field: Element) => unknown]>([
+  ['a finger moves the results', 'iPhone', false, () => fire(document.body, 'touchmove')],
+  ['a finger sets the cursor', 'iPhone', true, (field) => fire(field, 'touchmove')],
+  ['the key "search" is pressed', 'iPhone', false, (field) => press(field, 13)],
+  ['that key ends a word in pinyin', 'iPhone', true, (field) => press(field, 229)],
+  ['a finger moves the results beside an unfinished word', 'iPhone', true, scrollWhileComposing],
+  ['a finger moves the results beside an unfinished word', 'Android', false, scrollWhileComposing],
+])('when %s on an %s, the keyboard stays: %s', (_, device, expected, act) => {
+  fakeUserAgent(device);
+  const searchbar = document.createElement('ion-searchbar');
+  const field = document.createElement('input');
+  searchbar.append(field);
+  document.body.append(searchbar);
+  field.focus();
+  act(field);
+  expect(document.activeElement === field).toBe(expected);
+  searchbar.remove();
+});
