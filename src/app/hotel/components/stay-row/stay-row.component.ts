@@ -8,7 +8,10 @@ export interface StayTexts {
   nights(count: number): string;
 }
 
-/** The two days of a stay with the nights between them, as one button. */
+/**
+ * The two days of a stay with the nights between them, as one button. A browser that translates the page would keep old days on
+ * the screen.
+ */
 @Component({
   selector: 'app-stay-row',
   template: `
@@ -50,6 +53,7 @@ export interface StayTexts {
       font-size: var(--ui-text-lg);
     }
   `,
+  host: { translate: 'no' },
 })
 export class StayRowComponent implements OnChanges {
   @Input() checkInDate = '';
