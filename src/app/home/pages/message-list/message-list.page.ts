@@ -6,6 +6,7 @@ import { MessageModel, MessageService } from '@app/account/message.service';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { PagedList } from '@app/core/async/paged-list';
 import { injectOpenPage } from '@app/core/routing/open-page';
+import { MarkableDirective } from '@app/shared/directives/markable.directive';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
 
@@ -27,7 +28,7 @@ function withoutLinks(html = ''): string {
   selector: 'app-message-list',
   templateUrl: './message-list.page.html',
   styleUrl: './message-list.page.scss',
-  imports: [PAGE_CONTROLS, RichTextComponent],
+  imports: [MarkableDirective, PAGE_CONTROLS, RichTextComponent],
 })
 export class MessageListPage {
   protected readonly ticked = ticked;
