@@ -29,6 +29,8 @@ export function viewOf(flight: FlightDynamicEntity) {
     arrival: timesOf(flight.PlanArrivalTime, flight.EstimateArrivalTime, flight.RealArrivalTime),
     /** Nothing for a status that the app does not know. */
     tone: STATUS_TONES.get(flight.StatusName ?? ''),
+    /** Its new times count. Those of a cancelled flight, which has the same tone, mean nothing any more. */
+    isLate: flight.StatusName === '延误',
     minutesEarly: hasLeft ? Math.max(0, Number(flight.Minute) || 0) : 0,
     planeAge: figure(flight.PlaneAge),
     averageDelay: figure(flight.AverageDelay),

@@ -9,7 +9,7 @@ import { FlightView } from '../flight-status';
   selector: 'app-flight-status-card',
   template: `
     @if (flight) {
-      @let isLate = hasStatus && flight.tone === 'is-late';
+      @let isLate = hasStatus && flight.isLate;
       <button type="button" class="ui-card ui-card__pad" [class.is-marked]="isMarked">
         <span class="head">
           <b class="ui-num">{{ number || flight.FlightNumber }}</b>
