@@ -208,6 +208,19 @@ test('in English, tabs and slides keep in step, and replaced tickets unfold one 
   await expect(await openPrices(page)).toContainText(`Affair No ${newest.id}`);
 });
 
+test('the printer gets every slide of an order, also those not drawn on the screen', async ({ page, server }) => {
+  await openOrders(page, server, 'lin', { style: 'cn' });
+  const { items } = await goToSample(page, server, 'Hotel');
+  const slides = detailPage(page).locator('app-detail-slide');
+  await expect(slides).toHaveCount(items.length);
+  // The browser takes the page as it is right after this event.
+  const printed = await page.evaluate(() => {
+    dispatchEvent(new Event('beforeprint'));
+    return document.querySelectorAll('app-detail-slide').length;
+  });
+  expect(printed).toBe(items.length + 1);
+});
+
 test('a failed load says so and never shows the former order; failed settings take nothing away', async ({
   page,
   server,

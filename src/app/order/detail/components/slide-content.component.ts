@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
+  ChangeDetectorRef,
   Component,
   ContentChild,
   ElementRef,
@@ -64,6 +65,7 @@ export class SlideContentComponent implements OnChanges {
   protected drawn: number[] = [];
   protected markedTabs: (SlideTab & { position: number; isActive: boolean })[] = [];
   @ViewChild(SwiperSlidesComponent) private slides?: SwiperSlidesComponent;
+  private readonly changeDetector = inject(ChangeDetectorRef);
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly timers = new Timers();
   private activeIdx = 0;
@@ -81,9 +83,10 @@ export class SlideContentComponent implements OnChanges {
     this.scrollToTop(position);
   }
 
-  /** On paper all slides stand below each other. */
+  /** On paper all slides stand below each other. The browser takes the page as it is when this returns. */
   protected drawAll(): void {
     this.drawn = this.tabs.map((_, index) => index);
+    this.changeDetector.detectChanges();
   }
 
   protected mark(index: number): void {
