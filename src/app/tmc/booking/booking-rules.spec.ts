@@ -59,6 +59,14 @@ describe('out-numbers', () => {
     expect(blank()[0]).toMatchObject({ value: '', isDisabled: false });
   });
 
+  it('are those of the passenger, also where the application of another holds a staff number', () => {
+    const TravelFrom = { Numbers: [{ Name: 'StaffNumber', Code: 'E1' }] };
+    const values = [{ Number: 'E1' }, { Number: 'E2' }, undefined].map(
+      (staff) => buildOutNumbers({ Tmc: { OutNumberNameArray: ['StaffNumber'] }, TravelFrom }, staff, rules)[0].value,
+    );
+    expect(values).toEqual(['E1', 'E2', '']);
+  });
+
   it('stop a booking only where they are enforced', () => {
     expect(missingOutNumber(blank())?.label).toBe('项目');
     expect(missingOutNumber(buildOutNumbers({ Tmc }, {}, { isRequiredEnforced: false }))).toBeUndefined();
@@ -96,20 +104,24 @@ describe('out-numbers', () => {
     form.organization = { Code: 'F', Name: '财务' };
     pick({ TravelNumber: 'T3' });
     expect(form).toEqual({ costCenter: { code: 'A', name: '甲' }, organization: { Code: 'F', Name: '财务' } });
+    pick({ TravelNumber: 'T4', CostCenterName: '展会' });
+    expect(effectiveCostCenter(form)).toEqual({ CostCenterCode: '', CostCenterName: '展会' });
   });
 
-  it('of a round trip keep nothing of an application that is put right at the other flight', () => {
+  it('of a round trip charge an application to both flights, and to neither once another is picked at one of them', () => {
     const [tmcOutNumberInfo] = blank();
-    const flights = [1, 2].map(() => ({ organization: { Code: 'D', Name: '研发' } }));
+    const flights = [{ Code: 7 as never }, { Code: '7' }, { Code: 'F' }].map((organization) => ({ organization }));
     const pick = (flight: object, travelUrlInfo: TravelUrlInfo) =>
       takeTravelApplication(flight, { tmcOutNumberInfo, tmcOutNumberInfos: [], travelUrlInfo }, flights);
     const wrong = { TravelNumber: 'T1', OrganizationCode: 'E', OrganizationName: '销售' };
     const codes = () => flights.map(({ organization }) => organization.Code);
 
-    flights.forEach((flight) => pick(flight, wrong));
-    expect(codes()).toEqual(['E', 'E']);
+    pick(flights[0], wrong);
+    expect(codes()).toEqual(['E', 'E', 'F']);
+    pick(flights[2], wrong);
+    expect(codes()).toEqual(['E', 'E', 'E']);
     pick(flights[1], { TravelNumber: 'T2' });
-    expect(codes()).toEqual(['D', 'D']);
+    expect(codes()).toEqual([7, '7', 'F']);
   });
 });
 

@@ -1,11 +1,12 @@
 import { TestBed } from '@angular/core/testing';
-import { FerryEntry, ferry, ferryEntry, initialAnswer } from '@testing/booking';
+import { FerryEntry, ferry, ferryEntry, initialAnswer, staffOf } from '@testing/booking';
 import { FakeMethod, fakeApi, later, networkFailure } from '@testing/fake-api';
 import { agentOf, logInAs } from '@testing/fakes';
 import { settle } from '@testing/render';
 import { reserveStyle } from '@app/international-flight/booking/journey-styles';
 import { TmcApprovalType, TmcEntity } from '../models/company.models';
 import { CredentialsEntity } from '../models/credential.models';
+import { StaffEntity } from '../models/staff.models';
 import { travelDocuments } from '../passengers/documents';
 import { TmcService } from '../tmc.service';
 import { BookingBlock } from './form.models';
@@ -16,9 +17,13 @@ import { baseStyle, defaultStyle } from './styles';
 
 const DOCUMENTS = 'TmcApiBookUrl-Home-Credentials';
 
-async function open(entries: FerryEntry[], { tmc = {} as TmcEntity, style = defaultStyle } = {}) {
+async function open(
+  entries: FerryEntry[],
+  { tmc = {} as TmcEntity, style = defaultStyle, staff = {} as StaffEntity } = {},
+) {
   const requests = TestBed.inject(BookingFormRequests);
-  const answer = Promise.resolve(withBookingDefaults(initialAnswer(tmc), 'ferry'));
+  const initial = { ...initialAnswer(tmc), Staffs: [staffOf('1', staff)] };
+  const answer = Promise.resolve(withBookingDefaults(initial, 'ferry'));
   const form = await requests.loadForm(
     { entries, answer, style: { ...style, documents: travelDocuments.trainDf } },
     ferry,
@@ -46,23 +51,42 @@ it.each<[string, FakeMethod, boolean]>([
 });
 
 it.each([
-  ['the only application that he has', defaultStyle, '', ['T1'], { StaffNumber: 'E1', TravelNumber: 'T1' }],
-  ['none of several', defaultStyle, '', ['T1', 'T2'], { StaffNumber: 'E1' }],
-  ['the one that the booker came from', defaultStyle, 'T2', ['T1', 'T2'], { StaffNumber: 'E1', TravelNumber: 'T2' }],
-  ['that one alone, in the base style', baseStyle, 'T2', ['T1', 'T2'], { TravelNumber: 'T2' }],
-  ['that one alone, also abroad in English', reserveStyle, 'T2', ['T1', 'T2'], { TravelNumber: 'T2' }],
-  ['nothing unasked, in the base style', baseStyle, '', ['T1'], null],
-])('an order that leaves at once names, of a traveller’s applications, %s', async (_, style, from, approved, sent) => {
-  TestBed.inject(TmcService).setTravelFormNumber(from);
-  const Data = approved.map((TravelNumber) => ({ TravelNumber }));
-  fakeApi({
-    'TmcApiBookUrl-Home-GetTravelUrl': ({ staffNumber: key }: { staffNumber: string }) =>
-      settle().then(() => ({ key, value: { Data } })),
+  ['the only application that he has', defaultStyle, '', ['T1'], { StaffNumber: 'E1', TravelNumber: 'T1' }, 'of T1'],
+  ['none of several', defaultStyle, '', ['T1', 'T2'], { StaffNumber: 'E1' }, 'own'],
+  ['his', defaultStyle, 'T2', ['T1', 'T2'], { StaffNumber: 'E1', TravelNumber: 'T2' }, 'of T2'],
+  ['his, in the base style', baseStyle, 'T2', ['T1', 'T2'], { TravelNumber: 'T2' }, 'of T2'],
+  ['his, also abroad in English', reserveStyle, 'T2', ['T1', 'T2'], { TravelNumber: 'T2' }, 'of T2'],
+  ['a guess that charges nothing, abroad', reserveStyle, '', ['T1', 'T2'], { TravelNumber: 'T1' }, 'own'],
+  ['nothing unasked, in the base style', baseStyle, '', ['T1'], null, 'own'],
+])(
+  'an order that leaves at once names, of a traveller’s applications, %s',
+  async (_, style, from, approved, sent, paidBy) => {
+    TestBed.inject(TmcService).setTravelFormNumber(from);
+    const Data = approved.map((TravelNumber) => ({ TravelNumber, CostCenterName: `of ${TravelNumber}` }));
+    fakeApi({
+      'TmcApiBookUrl-Home-GetTravelUrl': ({ staffNumber: key }: { staffNumber: string }) =>
+        settle().then(() => ({ key, value: { Data } })),
+    });
+    const tmc = { OutNumberNameArray: ['StaffNumber', 'TravelNumber'], GetTravelNumberUrl: 'set' };
+    const CostCenter = { Code: 'C1', Name: 'own' };
+    const { requests, form, passengers } = await open([ferryEntry('a', '1')], { tmc, style, staff: { CostCenter } });
+    await requests.whenLookedUp(form);
+    expect(passengers()).toMatchObject([{ OutNumbers: sent, CostCenterName: paidBy }]);
+  },
+);
+
+it('an application that fills itself in leaves the cost centre that the booker has chosen meanwhile', async () => {
+  const answer = later();
+  fakeApi({ 'TmcApiBookUrl-Home-GetTravelUrl': () => answer.promise });
+  const tmc = { OutNumberNameArray: ['TravelNumber'], GetTravelNumberUrl: 'set' };
+  const { requests, form, passengers } = await open([ferryEntry('out', '1'), ferryEntry('back', '1')], { tmc });
+  form.vmCombindInfos[0].costCenter = { code: 'C5', name: '展会' };
+  answer.resolve({
+    key: 'E1',
+    value: { Data: [{ TravelNumber: 'T1', CostCenterCode: 'C9', CostCenterName: '研发' }] },
   });
-  const tmc = { OutNumberNameArray: ['StaffNumber', 'TravelNumber'], GetTravelNumberUrl: 'set' };
-  const { requests, form, passengers } = await open([ferryEntry('a', '1')], { tmc, style });
   await requests.whenLookedUp(form);
-  expect(passengers()[0].OutNumbers).toEqual(sent);
+  expect(passengers().map(({ CostCenterCode }) => CostCenterCode)).toEqual(['C5', 'C9']);
 });
 
 it.each([

@@ -8,10 +8,17 @@ import { PassengerBookInfo } from '../passengers/passenger-list';
 import { StaffService } from '../staff.service';
 import { TmcService } from '../tmc.service';
 import { credentialOf, documentsOnOffer, isOnDocumentOf, renewedDocument } from '../passengers/documents';
+import { presetCostAllocation } from './cost-allocation';
 import { FormSource, buildForm } from './form';
 import { Booker, BookingBlock, BookingForm, BookingProduct } from './form.models';
 import { InitialAnswer } from './initial-answer';
-import { TmcOutNumberInfo, fillTravelApplications, isTravelNumber, travelUrlQueries } from './out-numbers';
+import {
+  TmcOutNumberInfo,
+  chargeApplication,
+  fillTravelApplications,
+  isTravelNumber,
+  travelUrlQueries,
+} from './out-numbers';
 
 const LOOKUP_TIME = 4000;
 
@@ -134,7 +141,8 @@ export class BookingFormRequests {
   }
 
   /** Fills only what is still empty: the booker may have been quicker than the server. */
-  private async initTmcOutNumberInfos({ vmCombindInfos, style, travelType }: BookingForm): Promise<void> {
+  private async initTmcOutNumberInfos(form: BookingForm): Promise<void> {
+    const { vmCombindInfos, style, travelType } = form;
     const fields = [...new Set(vmCombindInfos.flatMap(({ account }) => account.tmcOutNumberInfos))];
     const suggest = (field: TmcOutNumberInfo) =>
       (field.value ||= style.suggestOutNumber(field, this.tmcService.getTravelFormNumber()) ?? '');
@@ -144,7 +152,18 @@ export class BookingFormRequests {
     const answers = await this.tmcService.getTravelUrls(queries, travelType).catch(() => ({}));
     fillTravelApplications(fields, answers);
     fields.filter(({ label }) => isTravelNumber(label)).forEach(suggest);
+    // In a ticket change the number is read-only, and pays for nothing.
+    if (!form.fixed?.outNumbers) vmCombindInfos.forEach((block) => this.chargeKnownApplication(block));
     fields.forEach((field) => (field.isLoadingNumber = false));
+  }
+
+  /** As if the application had been picked whose number has filled itself in, unless that is the first of several. */
+  private chargeKnownApplication(block: BookingBlock): void {
+    for (const { value, travelUrlInfos = [] } of block.account.tmcOutNumberInfos) {
+      const application = travelUrlInfos.find(({ TravelNumber }) => isSameId(TravelNumber, value));
+      const isKnown = travelUrlInfos.length === 1 || isSameId(this.tmcService.getTravelFormNumber(), value);
+      if (application && isKnown) chargeApplication(application, [block], presetCostAllocation(block.credentialStaff));
+    }
   }
 
   private async hideUnusedAllocation(form: BookingForm): Promise<void> {

@@ -3,7 +3,7 @@ import { CredentialsType } from '../models/credential.models';
 import type { DocumentRule } from '../passengers/documents';
 import type { BookingBlock } from './form.models';
 import { IllegalReasonChoice, effectiveIllegalReason, typedOrPickedReason } from './illegal-reason';
-import { TmcOutNumberInfo, isTravelNumber } from './out-numbers';
+import { TmcOutNumberInfo, isStaffNumber, isTravelNumber } from './out-numbers';
 
 export type AccountRowsOn = 'first' | 'last' | 'every';
 
@@ -38,7 +38,7 @@ export const defaultStyle: UsualStyle = {
   isReasonRequired: (tmc) => !!tmc.IsNeedIllegalReason,
   reasonOf: typedOrPickedReason,
   suggestOutNumber({ label, staffNumber, travelUrlInfos = [] }, travelFormNumber) {
-    if (label.toLowerCase() === 'staffnumber') return staffNumber;
+    if (isStaffNumber(label)) return staffNumber;
     if (!isTravelNumber(label)) return undefined;
     return travelFormNumber || (travelUrlInfos.length === 1 ? travelUrlInfos[0].TravelNumber : undefined);
   },

@@ -110,18 +110,18 @@ it.each([
     ['旅客信息 沈怀川', '出差信息 沈怀川', '旅客信息 苏念安', '出差信息 苏念安'],
   ],
   ['one traveller who also comes back', ['沈怀川', '沈怀川'], ['旅客信息', '出差信息', '旅客信息', '出差信息']],
-])('the sections of %s are headed %3$j', async (_, names, headings) => {
+])('the sections of %s are headed $2', async (_, names, headings) => {
   await open(names.map((Name, at) => ferryEntry(`${at}`, '1', {}, { credential: { Name } })));
   const folds = [...document.querySelectorAll<HTMLElement>('.ui-fold')];
   expect(folds.map(({ innerText }) => innerText.replace(/\s+/g, ' ').trim())).toEqual(headings);
 });
 
-it('a wrong application that was picked on the way out leaves both ways when it is put right on the way back', async () => {
+it('an application that was picked on the way out pays for both ways, until it is put right on the way back', async () => {
   const { api, passengers } = await open([ferryEntry('go', '1'), ferryEntry('back', '1')]);
   const costCenters = () => passengers().map(({ CostCenterCode }) => CostCenterCode);
   answer({ TravelNumber: 'T1', CostCenterCode: 'C9' });
   await tap('TravelNumber');
-  await expect.poll(costCenters).toEqual(['C9', 'C1']);
+  await expect.poll(costCenters).toEqual(['C9', 'C9']);
   answer({ TravelNumber: 'T2' });
   await tap('TravelNumber', 1);
   await expect.poll(costCenters).toEqual(['C1', 'C1']);

@@ -1,5 +1,6 @@
 import { FixableRow } from '@app/tmc/booking/form.models';
 import { isInTimeForInsurance } from '@app/tmc/booking/insurance';
+import { isStaffNumber } from '@app/tmc/booking/out-numbers';
 import * as usual from '@app/tmc/booking/styles';
 import { TmcEntity } from '@app/tmc/models/company.models';
 import { CredentialsType, fullName } from '@app/tmc/models/credential.models';
@@ -44,7 +45,7 @@ export const defaultStyle: TrainBookStyle = {
   documents: travelDocuments.trainDf,
   foldsPassengersTogether: true,
   hasApproval: baseStyle.hasApproval,
-  suggestOutNumber: ({ label, staffNumber }) => (label.toLowerCase() === 'staffnumber' ? staffNumber : undefined),
+  suggestOutNumber: ({ label, staffNumber }) => (isStaffNumber(label) ? staffNumber : undefined),
   identify: (block) => ({ ...baseStyle.identify(block), number: block.vmCredential.HideNumber }),
   showRules: (rules) => rules.join(';'),
   isInsurable: () => true,
