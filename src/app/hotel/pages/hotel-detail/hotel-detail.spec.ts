@@ -2,6 +2,7 @@ import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { PageHistory } from '@app/core/routing/page-history';
 import { InternationalHotelService } from '@app/international-hotel/international-hotel.service';
 import { InternationalHotelDetailDfPage } from '@app/international-hotel/pages/hotel-detail/international-hotel-detail-df.page';
 import { DayModel } from '@app/shared/calendar/calendar.models';
@@ -13,6 +14,7 @@ import { fakeDialogs, logInAs } from '@testing/fakes';
 import { inApp, render } from '@testing/render';
 import { HotelPassengerBookInfo } from '../../hotel.models';
 import { HotelService } from '../../hotel.service';
+import { HotelCities } from '../../state/hotel-cities';
 import { HotelDetailDfPage } from './hotel-detail-df.page';
 
 const products = [
@@ -45,6 +47,7 @@ async function openHotel(
   getService: () => HotelService | InternationalHotelService,
   urls: string,
   guests: HotelPassengerBookInfo[],
+  more = {},
 ) {
   logInAs();
   fakeDialogs();
@@ -62,7 +65,7 @@ async function openHotel(
   const HotelSummaries = [{ Tag: 'Name', Lang: 'en', Content: 'Cloud Rest' }];
   const [detail, policy] = [`${urls}-Home-Detail`, `${urls}-Home-Policy`];
   const api = fakeApi({
-    [detail]: () => ({ Hotel: { Id: '7', Name: '云栖', HotelSummaries, Rooms } }),
+    [detail]: () => ({ Hotel: { Id: '7', Name: '云栖', HotelSummaries, Rooms, ...more } }),
     [policy]: ({ Passengers }: { Passengers: string }) =>
       Passengers.split(',').map((PassengerKey) => ({
         PassengerKey,
@@ -121,4 +124,19 @@ describe.each(products)("a hotel's page %s", (_, Page, getService, urls, asked, 
     rooms()[0].querySelector('button')?.click();
     await expect.poll(label).toContain('不可预订');
   });
+});
+
+it.each([
+  ['its own city', 'from elsewhere', '4403', '4403'],
+  ['the city searched, if it is opened from a list of that city', '/hotel-list_df', '4403', '1101'],
+  ['the city searched, if nobody knows its own', 'from elsewhere', '9999', '1101'],
+])('a hotel is judged by the limits of %s', async (_, pageBefore, CityCode, judgedBy) => {
+  const [, Page, getService, urls] = products[0];
+  vi.spyOn(TestBed.inject(PageHistory), 'pageBefore').mockReturnValue(pageBefore);
+  vi.spyOn(TestBed.inject(HotelCities), 'getHotelCityAsync').mockResolvedValue([
+    { Code: 4403 as never, CityCode: '4403', Name: '深圳', CityName: '深圳' },
+  ]);
+  const { api, service, policy } = await openHotel(Page, getService, urls, [guest('2')], { CityCode });
+  await expect.poll(() => api.sent(policy).map((request) => String(request['CityCode']))).toEqual([judgedBy]);
+  expect(String((service as HotelService).getSearchHotelModel().destinationCity?.Code)).toBe(judgedBy);
 });
