@@ -160,7 +160,10 @@ test('an agent gets both buttons back after a refused check, and saves the order
   expect(server.api.sent(BOOK)).toMatchObject([{ IsFromOffline: true, IsForbidAutoIssue: true, Channel: '代理H5' }]);
 });
 
-test('going back closes the fee panel and keeps the form, and then leads home', async ({ page, server }) => {
+test('going back closes the fee panel and keeps the form, and then leads home after a question', async ({
+  page,
+  server,
+}) => {
   await openAs(page, server, 'lin');
   await openBookingForm(page);
   const insurance = bookingPage(page).getByRole('radio', { name: '航班延误险' });
@@ -169,9 +172,12 @@ test('going back closes the fee panel and keeps the form, and then leads home', 
   await expectShown(bookingPage(page), '机票票价');
   await page.goBack();
   await expect(bookingPage(page).getByText('机票票价')).toHaveCount(0);
+  await page.goBack();
+  await answerAlert(page, '是否放弃所选航班信息？', '取消');
   await expect(insurance).toBeChecked();
 
   await bookingPage(page).getByRole('button', { name: '返回' }).click();
+  await answerAlert(page, '是否放弃所选航班信息？');
   await expect(page).toHaveURL(/#\/tabs/);
 });
 

@@ -196,10 +196,26 @@ describe('the GP booking page', () => {
     expect(navigate.mock.calls.filter(([[path]]) => path === 'flight-gp-list')).toHaveLength(count);
   });
 
-  it('goes home instead of back, without the passengers', async () => {
-    const { chosen, mayLeaveFor } = await openPage();
+  it.each([
+    ['goes home instead of back, without the passengers', true, 1, []],
+    ['keeps the passengers of who would rather stay', false, 0, [passenger]],
+  ])('%s', async (_, isSure, steps, kept) => {
+    const { chosen, dialogs, mayLeaveFor } = await openPage();
+    dialogs.answers.push(isSure);
     const goHome = vi.spyOn(TestBed.inject(NavController), 'navigateBack').mockResolvedValue(true);
-    expect([mayLeaveFor('/selected-confirm-bookinfos-gp'), goHome.mock.calls.length, chosen()]).toEqual([false, 1, []]);
+    expect(mayLeaveFor('/selected-confirm-bookinfos-gp')).toBe(false);
+    await settle();
+    expect([dialogs.alerts, goHome.mock.calls.length]).toEqual([['是否放弃所选航班信息？'], steps]);
+    expect(chosen()).toMatchObject(kept);
+  });
+
+  it('leads home without a question once the order is placed', async () => {
+    const { page, dialogs, mayLeaveFor } = await openPage();
+    await page.flow.submit();
+    const goHome = vi.spyOn(TestBed.inject(NavController), 'navigateBack').mockResolvedValue(true);
+    dialogs.alerts.length = 0;
+    mayLeaveFor('/selected-confirm-bookinfos-gp');
+    expect([dialogs.alerts, goHome.mock.calls.length]).toEqual([[], 1]);
   });
 });
 

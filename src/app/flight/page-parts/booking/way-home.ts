@@ -1,0 +1,20 @@
+import { inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { textsInUse } from '@app/core/language/text-table';
+import { PageScope } from '@app/core/routing/page-scope';
+import type { BookingFlow } from '@app/order/booking/booking-flow';
+import { flightSearchTexts } from '../../flight-search.texts';
+
+/** Leads home from a booking form. It asks first, since the choices and all that was typed are lost there. */
+export function injectWayHome(flow: Pick<BookingFlow<unknown>, 'form' | 'isBusy' | 'mayLeave'>) {
+  const navController = inject(NavController);
+  const pageScope = inject(PageScope);
+  return async (onLeaving?: () => void): Promise<void> => {
+    const isAsked = !!flow.form && !flow.isBusy;
+    if (isAsked && !(await pageScope.keep(AppHelper.confirm(textsInUse(flightSearchTexts).giveUp)))) return;
+    if (!flow.mayLeave) return;
+    onLeaving?.();
+    await navController.navigateBack('');
+  };
+}
