@@ -282,6 +282,36 @@ describe('a booker for others', () => {
     expect(service.getSearchFlightModel()).toMatchObject({ FromCode: 'BJS', ToCode: 'SHA', Date: GO_DAY });
   });
 
+  it('hears who had which flight when colleagues have lost different ones, though they are dropped twice', async () => {
+    const { service, choose, alerts } = withPassengers(['a']);
+    await choose('GO1');
+    service.addPassengerBookInfo(traveller('b'));
+    await choose('GO2');
+    service.dropStaleChoices();
+    service.dropStaleChoices();
+    service.tellLostWayOut();
+    expect(alerts).toEqual([expect.stringMatching(/客a.* GO1 .*\n客b.* GO2 /)]);
+    // Both lose the same flight.
+    await choose('GO1');
+    service.dropStaleChoices();
+    service.tellLostWayOut();
+    expect(alerts).toHaveLength(1);
+  });
+
+  it.each([
+    ['another user is in', () => logInAs('1002')],
+    ['the booking has ended', () => TestBed.inject(BookingReset).announce()],
+  ])('hears nothing of lost flights once %s', async (_, end) => {
+    const { service, choose, alerts } = withPassengers(['a']);
+    await choose('GO1');
+    service.addPassengerBookInfo(traveller('b'));
+    await choose('GO2');
+    service.dropStaleChoices();
+    end();
+    service.tellLostWayOut();
+    expect(alerts).toEqual([]);
+  });
+
   it('asks for one seat for each who is listed for both ways', async () => {
     const { choose, api } = withPassengers(['a', 'b', 'a', 'b']);
     await choose('GO1');
