@@ -44,6 +44,7 @@ async function goHome(page: Page) {
   while (!page.url().includes('#/tabs')) {
     const here = page.url();
     await (here.includes('#/checkout-success') ? press(page, '跳转订单列表') : goBack(page));
+    if (here.includes('#/flight-book')) await answerAlert(page, '是否放弃所选航班信息？');
     await expect(page).not.toHaveURL(here);
     await expect(page.locator('ion-app > ion-router-outlet > .ion-page:not(.ion-page-hidden)')).toHaveCount(1);
   }
