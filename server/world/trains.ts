@@ -75,6 +75,12 @@ function inventSeats(seed: string, seatTypes: number[], kilometres: number): Sea
   });
 }
 
+/** High-speed trains run by day. The others with berths may run through the night, but the fast ones end at no odd hour. */
+function isLikely({ kind, start, arrival }: Train): boolean {
+  if (kind === kinds.G) return arrival.slice(0, 10) === start.slice(0, 10);
+  return kind !== kinds.D || arrival.slice(11) > '06';
+}
+
 /** Like the railway, it answers with the trains of all stations of the two cities. Only the seats differ by day. */
 export function trainsOn(date: string, fromCode: string, toCode: string): Train[] {
   const [from, to] = [cityOfStation(fromCode), cityOfStation(toCode)];
@@ -83,7 +89,7 @@ export function trainsOn(date: string, fromCode: string, toCode: string): Train[
   const count = trainsADay(from, to, chance);
   const kilometres = kilometresBetween(from, to) * DETOUR;
   const firstSerial = chance.between(1, 400) * 2 + Number(from.code < to.code);
-  return Array.from({ length: count }, (_, place) => {
+  const trains = Array.from({ length: count }, (_, place) => {
     const letter = chance.pick(LETTERS);
     const kind = kinds[letter];
     const code = `${letter}${firstSerial + place * 2}`;
@@ -103,6 +109,7 @@ export function trainsOn(date: string, fromCode: string, toCode: string): Train[
       seats: inventSeats(`${code} ${date}`, kind.seatTypes, kilometres),
     };
   });
+  return trains.filter(isLikely);
 }
 
 /** The train that a client names by fields of the record it was given. */
