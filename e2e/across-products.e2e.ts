@@ -66,7 +66,7 @@ test('a new employee gets from his first login to three trips under one applicat
   page,
   server,
 }) => {
-  Object.assign(orderPace(server.world), { holdSeats: 0, issue: 0 });
+  orderPace(server.world).holdSeats = 0;
   const date = dayFromNow(7);
 
   await test.step('sets his password and his document', async () => {

@@ -13,7 +13,7 @@ export const keyOf = (seed: string) => createHash('md5').update(seed).digest('he
 /** How long the agency, the suppliers and the people take. Tests may change it. */
 export const orderPace = worldPart(() => ({
   holdSeats: 2 * SECOND,
-  issue: 5 * SECOND,
+  issue: 0,
   approve: 90 * SECOND,
   handleRequest: 45 * SECOND,
   payWithin: 20 * MINUTE,
