@@ -1,7 +1,7 @@
 // Entries are "Chinese=English", parted by a bar or a line. Each # stands for a figure, in the same order on both sides.
 const table = `
 提示=Note | 返回=Back | 确定=Ok | 取消=Cancel | 关闭=Close | 是=Yes | 否=No | 完成=Done | 全部=All | 其他=Other | 未知=Unknown
-暂无数据=No data | 正在加载=Loading | 加载中=Loading | 加载更多=Loading more | 点击重试=Try again | 数据获取失败=The data could not be loaded
+示例地图=Sample map | 暂无数据=No data | 正在加载=Loading | 加载中=Loading | 加载更多=Loading more | 点击重试=Try again | 数据获取失败=The data could not be loaded
 岚途商旅=Lantu Travel | 中文=Chinese | 英文=English | 是否退出当前页面=Leave this page
 需要使用浏览器打开，将离开应用，是否打开=This opens in a browser and leaves the app. Open it | 请您及时更新app=Please update the app | 更新失败=The update failed
 #月#日=#-# | #年#月#日=#-#-# | #年#月=#-# | #小时#分=#h #m | #小时=#h | #分=#m | +#天=+#d | #元=# RMB | 至=to | 到=to
