@@ -181,8 +181,7 @@ PRJ-星河=PRJ-Xinghe | PRJ-远山=PRJ-Yuanshan | PRJ-青禾=PRJ-Qinghe | 中心
 所选航班票价低于旅客所持机票票价=The fare is lower than the ticket's
 无法直接更改。需将所持机票退票（或将产生退票费），重新购买机票=so the ticket must be refunded (a fee may apply) and bought anew
 起飞日期=Departs | 发车时间=Departs | 日期=Dates | 机建燃油=Taxes | 房费=Room | 车费=Fare | 二等座=Second class
-高级大床房=Superior king room | 舒适型=Comfort | 北京南=Beijing South | 杭州东=Hangzhou East | 广州南=Guangzhou South
-深圳北=Shenzhen North | 南京南=Nanjing South | 站=Station | 首都国际机场T3航站楼=Capital Airport T3
+高级大床房=Superior king room | 舒适型=Comfort | 站=Station | 首都国际机场T3航站楼=Capital Airport T3
 青岚科技大厦=Qinglan Tower | 望云国际会议中心=Wangyun Convention Center
 
 到店时间=Arrival time | 床型需求（尽量安排）=Bed (if available) | 大床=King bed | 双床=Twin beds | 预订规则=Booking rules
@@ -194,14 +193,13 @@ PRJ-星河=PRJ-Xinghe | PRJ-远山=PRJ-Yuanshan | PRJ-青禾=PRJ-Qinghe | 中心
 
 云栖江畔酒店=Yunqi Riverside Hotel | 槐序雅居酒店=Huaixu Residence | 听潮商务酒店=Tingchao Business Hotel
 松间国际大酒店=Songjian Grand Hotel | 晚樱精选酒店=Wanying Boutique Hotel | 望岚公馆=Wanglan Mansion
-临江路#号=# Linjiang Road | 望云街#号=# Wangyun Street | 海岚大道#号=# Hailan Avenue | 青禾路#号=# Qinghe Road
 输入关键字=Type a keyword | 热门城市=Popular cities | 请选择目的地=Choose a destination | 搜索=Search | 地标=Landmark
 请选择入离店日期=Choose your stay | 如需#:#-#:#入住，请选择#月#日入住=To check in between #:# and #:#, choose #-#
 如您需要在酒店入住#天以上，请致电=For a stay of # days or more, please call | 我们将竭诚为您服务=we will be glad to help
 小满=Xiaoman | 橙屿=Chengyu | 禾宿=Hesu | 轻舟=Qingzhou | 听潮=Tingchao | 晚樱=Wanying | 竹里=Zhuli | 朴悦=Puyue | 云栖=Yunqi | 槐序=Huaixu
 澜庭=Lanting | 栖梧=Qiwu | 松间=Songjian | 望岚=Wanglan | 璟台=Jingtai | 瑞麓=Ruilu | 公寓=Apartments | 客栈=Inn | 公馆=Mansion | 店）=)
 商务酒店=Business Hotel | 精选酒店=Boutique Hotel | 雅居酒店=Residence | 花园酒店=Garden Hotel | 大酒店=Grand Hotel | 国际大酒店=Grand Hotel
-滨江区=Binjiang, | 云湖区=Yunhu, | 东岭区=Dongling, | 青禾区=Qinghe, | 高新区=Gaoxin, | 中央商务区=CBD | 金融街=Financial Street | 科技园=Science Park
+中央商务区=CBD | 金融街=Financial Street | 科技园=Science Park
 老城步行街=Old Town | 滨江新城=Riverside | 海岚广场=Hailan Plaza | 星河天地=Xinghe Mall | 青禾里=Qinghe Lane | 钟楼=Bell Tower | 市民中心=Civic Centre
 望云塔=Wangyun Tower | 第一人民医院=First Hospital | 中心医院=Central Hospital | 理工大学=Polytechnic | 师范大学=Normal University | 大剧院=Grand Theatre
 国际会展中心=Expo Centre | 会展中心=Expo Centre | 体育中心=Stadium | 云湖公园=Yunhu Park | 博物馆=Museum | 东岭温泉=Dongling Springs | 青溪古镇=Qingxi Town
@@ -225,7 +223,6 @@ PRJ-星河=PRJ-Xinghe | PRJ-远山=PRJ-Yuanshan | PRJ-青禾=PRJ-Qinghe | 中心
 #:#之后办理入住，#:#之前退房=Check-in from #:#, check-out until #:# | 入住时请出示每位住客的有效证件=Every guest must show a valid document
 订单确认后不可取消或变更，未入住将收取全额房费=No cancellation or change once confirmed; a no-show is charged in full
 #:#后到店需信用卡担保=Arrival after #:# needs a credit card | 房价超出每晚#元的差旅标准=Above the limit of # RMB a night | 超标=Over policy
-黄浦区=Huangpu, | 朝阳区=Chaoyang, | 南山区=Nanshan,
 关于调整差旅住宿标准的通知=New limits for hotel stays | 行程单与发票改为每月统一寄送=Invoices are now sent once a month
 假期临近，热门航线请提前三天以上预订=Holidays ahead: book three days early | 火车票改签须在发车前办理=Change train tickets before departure
 部分机场值机截止时间提前至起飞前 # 分钟=Some check-ins now close # minutes before take-off

@@ -1,6 +1,7 @@
 import { CLIENT_COMPANY_ID } from './accounts';
 import { City } from './airports';
 import { seeded } from './seeded';
+import { districtsOf } from './streets';
 
 export interface Condition {
   Id: string;
@@ -38,8 +39,7 @@ export const amenities = conditionsOf(200, {
   Facility: '免费停车 健身房 游泳池 会议室 餐厅 充电桩',
 });
 
-const places = conditionsOf(10, {
-  District: '滨江区 云湖区 东岭区 青禾区 高新区',
+const places = conditionsOf(15, {
   CommericalCenter: '中央商务区 金融街 科技园 老城步行街 滨江新城',
   Mall: '海岚广场 星河天地 青禾里',
   Landmark: '钟楼 市民中心 望云塔',
@@ -53,6 +53,12 @@ const places = conditionsOf(10, {
   Company: '青岚科技大厦',
   Group: '青岚集团研发中心',
 });
+const districtPlaces = (city: City) =>
+  conditionsOf(10, {
+    District: districtsOf(city)
+      .map(({ name }) => name)
+      .join(' '),
+  });
 const owners: Record<string, string | undefined> = { Company: CLIENT_COMPANY_ID, Group: '20' };
 
 const metroLines = {
@@ -76,7 +82,7 @@ export const kilometresApart = (a: Position, b: Position) =>
   Math.hypot(a.lat - b.lat, (a.lng - b.lng) * Math.cos((a.lat * Math.PI) / 180)) * KILOMETRES_PER_DEGREE;
 
 export const geosOf = (city: City): Geo[] =>
-  [...stations, ...places].map((place) => {
+  [...stations, ...districtPlaces(city), ...places].map((place) => {
     const Id = city.number + place.Id;
     const spot = spotNear({ lat: city.latitude, lng: city.longitude }, 5, Id);
     return { ...place, Id, Number: owners[place.Tag], ...spot };

@@ -3,6 +3,7 @@ import { countries } from './countries';
 import { phrases } from './dictionary';
 import { PERSON_NAME, inEnglish } from './people';
 import { railCities } from './stations';
+import { districts } from './streets';
 
 const CHINESE = /\p{Script=Han}/u;
 const FIGURE = '(\\d+(?:\\.\\d+)?)';
@@ -42,11 +43,24 @@ const SIDES: Record<string, string> = {
 };
 // Only where the name ends: 上海南浦 is not a station.
 const stations = railCities.flatMap(({ name, record, stations: [, ...others] }) =>
-  others.map(({ Name }) => [`${Name}(?![一-龥])`, `${record.EnglishName} ${SIDES[Name.slice(name.length)]}`]),
+  others.map(({ Name }) => [`${Name}(?=站|[^一-龥]|$)`, `${record.EnglishName} ${SIDES[Name.slice(name.length)]}`]),
 );
 
+// An address names the district before the street.
+const addresses = districts.flatMap(({ name, english, streets }) => [
+  [`${name}(?=[一-龥${EDGE}])`, `${english},`],
+  [name, english],
+  ...streets.map((street) => [`${street.name}#号`, `# ${street.english}`]),
+]);
+
 /** The longest first: 超级经济舱 must not be read as 经济舱. */
-const entries = [...phrases, ...places, ...stations, ...countries.map(({ Name, EnglishName }) => [Name, EnglishName])]
+const entries = [
+  ...phrases,
+  ...places,
+  ...stations,
+  ...addresses,
+  ...countries.map(({ Name, EnglishName }) => [Name, EnglishName]),
+]
   .sort(([a], [b]) => b.length - a.length)
   .map(([chinese, english]) => {
     let figures = 0;
