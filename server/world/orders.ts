@@ -260,10 +260,12 @@ export const itemId = (order: Pick<Order, 'id'>, index: number) => `${order.id}$
 
 export type OrderWish = Pick<Order, 'product' | 'ownerId' | 'companyId' | 'placedAt'> & Partial<Order>;
 
-const serials = worldPart(() => ({ last: 77_350_000 }));
+const serials = worldPart(() => ({ last: 0 }));
 
 export function newOrder(world: World, wish: OrderWish, purchases: Purchase[]): Order {
-  const id = String((serials(world).last += 13));
+  // The later the day, the higher the number.
+  const day = Math.floor((wish.placedAt + 8 * HOUR) / DAY) - 13_000;
+  const id = day + String((serials(world).last += 13)).padStart(4, '0');
   const items = purchases.map((purchase, index) => ({
     ...purchase,
     id: itemId({ id }, index),
