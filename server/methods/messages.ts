@@ -1,6 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { Call, Methods, method } from '../protocol';
-import { DAY, timeText } from '../world/orders';
+import { DAY, HOUR, isCancelled, isOpen, timeText } from '../world/orders';
+import { allOrders } from '../world/orders-book';
+import { atWork } from '../world/orders-history';
+import { seeded } from '../world/seeded';
 import { World, worldPart } from '../world/world';
 import { PageQuery, pageOf, withOrigin } from './lists';
 
@@ -11,26 +14,38 @@ const firstMessages = [
   { Title: '出行前请阅读差旅指南', Detail: '<p>值机、安检和报销的常见问题都在指南里。</p>', Url: '/guide.html' },
   {
     Title: '目的地天气提醒',
-    Detail: '<p>上海明日有雨，请查看<a href="https://weather.example/shanghai">天气预报</a>。</p>',
+    Detail: '<p>上海明日有雨。<a href="https://weather.example/shanghai">天气预报</a></p>',
     Url: 'https://weather.example/shanghai',
   },
-  ...Array.from({ length: 9 }, (_, index) => ({
-    Title: '订单已出票',
-    Detail: `<p>订单 <b>${77_340_100 - index * 13}</b> 已出票，祝您旅途愉快。</p>`,
-    Url: '',
-  })),
 ];
 
 const inboxes = worldPart(() => new Map<string, ReturnType<typeof newInbox>>());
 
 function newInbox(world: World, accountId: string) {
-  return firstMessages.map((message, age) => ({
+  const now = world.now().getTime();
+  const news = firstMessages.map((message, age) => ({
     ...message,
-    Id: `${accountId}${age}`,
-    InsertTime: timeText(world.now().getTime() - age * DAY),
+    time: age ? atWork(now - age * DAY, seeded(`message ${age} to ${accountId}`)) : now - HOUR / 2,
     IsRead: age > 1,
-    IsPopped: true,
   }));
+  const tickets = allOrders(world)
+    .filter(({ ownerId, product }) => ownerId === accountId && ['Flight', 'Train'].includes(product))
+    .filter((order) => !isCancelled(order) && !order.items.some(isOpen))
+    .map(({ id, placedAt }) => ({
+      Title: '订单已出票',
+      Detail: `<p>订单 ${id} 已出票，祝您旅途愉快。</p>`,
+      Url: '',
+      time: placedAt,
+      IsRead: true,
+    }));
+  return [...news, ...tickets]
+    .sort((one, other) => other.time - one.time)
+    .map(({ time, ...message }, place) => ({
+      ...message,
+      Id: `${accountId}${place}`,
+      InsertTime: timeText(time),
+      IsPopped: true,
+    }));
 }
 
 function accountInbox(world: World, accountId: string) {
