@@ -3,7 +3,7 @@ import { textFor } from '../world/translation';
 import { phonePage } from './phone-page';
 
 export const campaigns = [
-  { name: 'policy', title: '差旅标准更新', note: '酒店按城市分级，下月 1 日起执行', hue: 209 },
+  { name: 'policy', title: '差旅标准更新', note: '酒店按城市分级，预订时自动提示', hue: 209 },
   { name: 'hotels', title: '协议酒店新增 120 家', note: '含双早，入住当天 18 点前免费取消', hue: 190 },
   { name: 'service', title: '航班有变，随时找我们', note: '客服 24 小时在线，改签退票一次办好', hue: 228 },
 ];
