@@ -1,6 +1,6 @@
 import { airlineLogo, airlines } from './airlines';
-import { City, domesticCities, findCity, internationalCities, kilometresBetween } from './airports';
-import { Segment } from './flights';
+import { City, Trafficline, domesticCities, findCity, internationalCities, kilometresBetween } from './airports';
+import { Segment, terminals } from './flights';
 import { seeded } from './seeded';
 
 const MINUTE = 60_000;
@@ -42,6 +42,10 @@ const zones: Record<string, number | undefined> = { CN: 8, SG: 8, MY: 8, KR: 9, 
 const zoneOf = ({ record, longitude }: City) => zones[record.CountryCode] ?? Math.round(longitude / 15);
 const clockAt = (city: City, time: number) => new Date(time + zoneOf(city) * 60 * MINUTE).toISOString().slice(0, 19);
 
+const terminalOf = ({ Code }: Trafficline, place: number) => {
+  const names = terminals[Code] ?? ['T1', 'T2', 'T3'];
+  return names[place % names.length];
+};
 /** The cities with two airports, the nearest to the way first. */
 function hubsBetween(from: City, to: City): City[] {
   const way = (hub: City) => kilometresBetween(from, hub) + kilometresBetween(hub, to);
@@ -71,14 +75,15 @@ function routeOf(date: string, from: City, to: City, place: number): Route {
     const takesOff = time + (index ? (kind === 'otherAirport' ? 290 : 125) * MINUTE : 0);
     time = takesOff + minutes * MINUTE;
     return {
+    const [start, finish] = [airportOf(begin, kind === 'otherAirport' ? 1 : 0), airportOf(end)];
       id: `${id}_${index}`,
       number: `${airline.code}${serial + index}`,
       airline,
       sharedWith: place % 4 === 3 ? `${partner.code}${9000 + serial + index}` : undefined,
-      from: airportOf(begin, kind === 'otherAirport' ? 1 : 0),
-      to: airportOf(end),
-      fromTerminal: index && kind !== 'otherTerminal' ? 'T1' : 'T2',
-      toTerminal: end === hub ? 'T1' : `T${chance.between(1, 3)}`,
+      from: start,
+      to: finish,
+      fromTerminal: terminalOf(start, index && kind !== 'otherTerminal' ? 0 : 1),
+      toTerminal: terminalOf(finish, end === hub ? 0 : chance.between(0, 2)),
       takeoff: clockAt(begin, takesOff),
       arrival: clockAt(end, time),
       minutes,
