@@ -1,5 +1,15 @@
 import { Methods, method, refuse } from '../protocol';
-import { Fare, FareType, Flight, fareRecord, faresOnSale, findFare, flightRecord } from '../world/flights';
+import {
+  Fare,
+  FareType,
+  Flight,
+  fareFees,
+  fareRecord,
+  faresOnSale,
+  feeRule,
+  findFare,
+  flightRecord,
+} from '../world/flights';
 import { DetailSearch, Search, flightFor, flightsFor, punctuality } from './flights';
 
 /** Every flight keeps only two seats of its "M" fare for public servants. */
@@ -15,10 +25,10 @@ export function findGpFare(id?: string): { fare: Fare; flight: Flight } | undefi
 }
 
 /** Line breaks are a backslash and an "n", as the airlines send them. */
-export function gpFareRules({ discount }: Fare) {
-  const fee = discount >= 1 ? 5 : 10;
-  const rule = (early: number) => `起飞前2小时（含）以前收取票价的${early}%，之后收取${early + 10}%。`;
-  return { Change: `${rule(fee)}\\n签转：${discount >= 1 ? '允许' : '不得'}自愿签转。`, Refund: rule(fee + 5) };
+export function gpFareRules(fare: Fare) {
+  const { hours, change, refund } = fareFees(fare, true);
+  const transfer = `签转：${fare.discount >= 1 ? '允许' : '不得'}自愿签转。`;
+  return { Change: `${feeRule(hours, change)}\\n${transfer}`, Refund: feeRule(hours, refund) };
 }
 
 export const gpFlightRecord = (flight: Flight, origin: string) => ({
@@ -33,8 +43,11 @@ export function gpFareRecord(fare: Fare, flight: Flight) {
 }
 
 export const flightGpMethods: Methods = {
-  'TmcApiFlightGpUrl-Home-Index': method<Search>(({ data, origin }) => ({
-    FlightSegments: flightsFor(data).map((flight) => ({ ...gpFlightRecord(flight, origin), FlightRule: undefined })),
+  'TmcApiFlightGpUrl-Home-Index': method<Search>((call) => ({
+    FlightSegments: flightsFor(call).map((flight) => ({
+      ...gpFlightRecord(flight, call.origin),
+      FlightRule: undefined,
+    })),
   })),
 
   'TmcApiFlightGpUrl-Home-Detail': method<DetailSearch>(({ data, origin }) => {

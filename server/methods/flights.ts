@@ -1,7 +1,8 @@
-import { Methods, method, refuse } from '../protocol';
+import { Call, Methods, method, refuse } from '../protocol';
 import { companyOf, findStaff } from '../world/companies';
 import { verdictOn } from '../world/flight-verdicts';
 import { Flight, fareRecord, fareRules, faresOnSale, findFare, flightRecord, flightsOn } from '../world/flights';
+import { timeOf } from '../world/orders';
 import { seeded } from '../world/seeded';
 
 export interface Search {
@@ -32,9 +33,10 @@ export function punctuality(flightNumber: string) {
   };
 }
 
-export function flightsFor(search: Search): Flight[] {
+export function flightsFor({ data: search, world }: Call<Search>): Flight[] {
   if (!search.Date || !search.FromCode || !search.ToCode) refuse('请选择出发城市、到达城市和日期');
   return flightsOn(search.Date, search.FromCode, search.ToCode)
+    .filter(({ takeoff }) => timeOf(takeoff) > world.now().getTime())
     .filter(({ from }) => !search.FromAsAirport || from.Code === search.FromCode)
     .filter(({ to }) => !search.ToAsAirport || to.Code === search.ToCode);
 }
@@ -43,10 +45,10 @@ export const flightFor = ({ Date, FromCode, ToCode, FlightNumber }: DetailSearch
   flightsOn(Date, FromCode, ToCode).find(({ number }) => number === FlightNumber) ?? refuse('航班不存在，请重新查询');
 
 export const flightMethods: Methods = {
-  'TmcApiFlightUrl-Home-Index': method<Search>(({ data, origin }) => {
-    const flights = flightsFor(data);
+  'TmcApiFlightUrl-Home-Index': method<Search>((call) => {
+    const flights = flightsFor(call);
     return {
-      FlightSegments: flights.map((flight) => flightRecord(flight, origin)),
+      FlightSegments: flights.map((flight) => flightRecord(flight, call.origin)),
       FlightRoutes: flights.map(({ id }) => ({ Id: id, FlightSegmentIds: [id] })),
     };
   }),

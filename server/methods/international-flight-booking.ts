@@ -52,6 +52,7 @@ export const internationalFlightBookingMethods: Methods = {
 
   'TmcApiBookUrl-InternationalFlight-Book': method<Request>((call) => {
     const fare = fareOf(call.data);
+    if (fare.routes[0].start <= call.world.now().getTime()) refuse('该航班已起飞，请重新查询');
     const flights = segmentsOf(fare.routes).map((segment) => flightOf(segment, fare.cabin.name));
     const purchases = (call.data.Passengers ?? []).map((passenger) => {
       const traveller = bookedTraveller(companyOf(call), passenger);

@@ -1,4 +1,4 @@
-import { Methods, method, refuse } from '../protocol';
+import { Call, Methods, method, refuse } from '../protocol';
 import {
   JourneyFare,
   baggageOf,
@@ -31,12 +31,15 @@ interface Known {
 const ROUND_TRIP = 2;
 const STALE = '运价不存在，请重新查询';
 
-function legsOf({ Date: days, FromAirport, ToAirport, VoyageType }: Search): Route[][] {
+function legsOf({ data, world }: Call<Search>): Route[][] {
+  const { Date: days, FromAirport, ToAirport, VoyageType } = data;
   const [dates, from, to] = [days, FromAirport, ToAirport].map((list) => (list ? list.split(',') : []));
   const [starts, ends] = VoyageType === ROUND_TRIP ? [from.concat(to), to.concat(from)] : [from, to];
   if (!dates.length || dates.length !== starts.length || dates.length !== ends.length)
     refuse('请选择出发城市、到达城市和日期');
-  return dates.map((date, leg) => routesOn(date, starts[leg], ends[leg]));
+  return dates.map((date, leg) =>
+    routesOn(date, starts[leg], ends[leg]).filter(({ start }) => start > world.now().getTime()),
+  );
 }
 
 /** The class that was asked for, and the better ones. */
@@ -52,8 +55,9 @@ const fareOf = (fare?: Known) => findJourneyFare(fare?.Id) ?? refuse(STALE);
 const segmentRecords = (routes: Route[], origin: string) => segmentsOf(routes).map((one) => segmentRecord(one, origin));
 
 export const internationalFlightMethods: Methods = {
-  'TmcApiInternationalFlightUrl-Home-Index': method<Search>(({ data, origin }) => {
-    const legs = legsOf(data);
+  'TmcApiInternationalFlightUrl-Home-Index': method<Search>((call) => {
+    const { data, origin } = call;
+    const legs = legsOf(call);
     const fares = journeysOf(legs).flatMap((routes) =>
       faresIn(routes, data.Cabin).slice(0, legs.length > 2 ? 1 : undefined),
     );

@@ -12,6 +12,8 @@ export interface Route {
   /** Its place in the timetable of its leg. */
   place: number;
   segments: Segment[];
+  /** When the first flight leaves, for whoever looks from another time zone. */
+  start: number;
   minutes: number;
   /** Its share of the cheapest fare. */
   price: number;
@@ -40,12 +42,12 @@ export const ROUTES_A_LEG = timetable.length;
 
 const zones: Record<string, number | undefined> = { CN: 8, SG: 8, MY: 8, KR: 9, FR: 1 };
 const zoneOf = ({ record, longitude }: City) => zones[record.CountryCode] ?? Math.round(longitude / 15);
-const clockAt = (city: City, time: number) => new Date(time + zoneOf(city) * 60 * MINUTE).toISOString().slice(0, 19);
-
 const terminalOf = ({ Code }: Trafficline, place: number) => {
   const names = terminals[Code] ?? ['T1', 'T2', 'T3'];
   return names[place % names.length];
 };
+const clockAt = (city: City, time: number) => new Date(time + zoneOf(city) * 60 * MINUTE).toISOString().slice(0, 19);
+
 /** The cities with two airports, the nearest to the way first. */
 function hubsBetween(from: City, to: City): City[] {
   const way = (hub: City) => kilometresBetween(from, hub) + kilometresBetween(hub, to);
@@ -73,9 +75,9 @@ function routeOf(date: string, from: City, to: City, place: number): Route {
     const inAir = Math.round(kilometresBetween(begin, end) / 70) + chance.between(8, 12);
     const minutes = 5 * inAir + (kind === 'stop' ? 130 : 0);
     const takesOff = time + (index ? (kind === 'otherAirport' ? 290 : 125) * MINUTE : 0);
+    const [start, finish] = [airportOf(begin, kind === 'otherAirport' ? 1 : 0), airportOf(end)];
     time = takesOff + minutes * MINUTE;
     return {
-    const [start, finish] = [airportOf(begin, kind === 'otherAirport' ? 1 : 0), airportOf(end)];
       id: `${id}_${index}`,
       number: `${airline.code}${serial + index}`,
       airline,
@@ -97,6 +99,7 @@ function routeOf(date: string, from: City, to: City, place: number): Route {
     id,
     place,
     segments,
+    start,
     minutes: (time - start) / MINUTE,
     price: 10 * Math.round(((700 + kilometres * 0.42) * share) / 10),
     tax: 180 + Math.round(kilometres / 14) + (isDirect ? 0 : 96),

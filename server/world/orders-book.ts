@@ -140,14 +140,16 @@ export interface FlightSeat extends Pick<Purchase, 'fee' | 'insurance' | 'isGp'>
 }
 
 export function createFlightOrder(world: World, session: Session, seats: FlightSeat[], terms?: OrderTerms) {
+  const isGone = seats.some(({ flight }) => timeOf(flight.takeoff) <= world.now().getTime());
+  if (isGone) refuse('该航班已起飞，请重新查询');
   const company = findCompany(world, session.numbers.TmcId);
   const purchases = seats.map(({ passenger, flight, fare, fee, insurance, isGp }) => ({
     traveller: bookedTraveller(company, passenger),
     journey: journeyOf(flight, fare.cabin.name),
     price: fare.price,
     tax: flight.tax,
-    rules: fareRules(fare),
-    fees: fareFees(fare),
+    rules: fareRules(fare, isGp),
+    fees: fareFees(fare, isGp),
     fee,
     insurance,
     isGp,
