@@ -39,7 +39,7 @@ function ticketOf({ world }: Call, passenger: Passenger): Pick<Purchase, 'journe
   if (!seat.Count) refuse('余票不足，请重新查询');
   if (!passenger.Credentials?.Number) refuse('旅客证件信息不完整');
   const letter = passenger.Train?.BookSeatLocation?.at(1);
-  return { journey: trainJourney(train, seat), price: seat.SalesPrice, seat: letter && `05车12${letter}号` };
+  return { journey: trainJourney(train, seat), price: seat.SalesPrice, seat: letter };
 }
 
 function checkAccount({ world, session, data }: Call<Request>): void {

@@ -1,5 +1,5 @@
 import { documentTypeName, masked } from './documents';
-import { insuranceOffers, lateInsuranceRecords } from './insurances';
+import { insuranceOffers, insuredAmounts, lateInsuranceRecords } from './insurances';
 import {
   Item,
   Order,
@@ -22,6 +22,7 @@ import {
   timeText,
   totalOf,
 } from './orders';
+import { seeded } from './seeded';
 
 const NO_DATE = '1800-01-01T00:00:00';
 const NO_TIME = '0001-01-01T00:00:00';
@@ -164,13 +165,18 @@ function trainTicketRecord(item: Item, now: number) {
     ToStationName: to.name,
     ToStationCode: to.code,
   };
+  const chance = seeded(`place of ${item.id}`);
+  const [carriage, row] = [16, 18].map((most) => String(chance.between(1, most)).padStart(2, '0'));
+  const TicketEntrance = `${chance.between(1, 20)}${chance.pick(['A', 'B'])}`;
+  // Berths and hard seats have a number alone.
+  const letter = item.seat ?? (/^.等座$|^商务座$/.test(grade ?? '') ? 'F' : '');
   const hasSeat = item.state !== State.Booking && item.state !== State.Abolish;
   return {
-    ...ticketRecord(item, now, isIssued(item) ? { TicketEntrance: '12A', IsAccessByIdCard: true } : {}),
+    ...ticketRecord(item, now, isIssued(item) ? { TicketEntrance, IsAccessByIdCard: true } : {}),
     Supplier: 1,
     BookType: 2,
     TicketNo: isIssued(item) ? `E${item.id.slice(1)}` : '',
-    Detail: hasSeat ? (item.seat ?? `0${item.id.at(-3)}车${item.id.slice(-2)}F号`.replace('00车', '10车')) : '',
+    Detail: hasSeat ? `${carriage}车${row}${letter}号` : '',
     SeatTypeName: grade,
     Explain: item.rules ?? USUAL_RULES.train,
     OrderTrainTrips: [{ ...trip, ...stations, SeatTypeName: grade }],
@@ -244,7 +250,7 @@ function insuranceRecords(order: Order, item: Item) {
     EffectiveDate: isInForce ? `${item.journey.start.slice(0, 10)}T00:00:00` : NO_DATE,
     ExpireDate: isInForce ? `${item.journey.end.slice(0, 10)}T23:59:59` : NO_DATE,
     Count: 1,
-    InsuredAmount: 3_000_000,
+    InsuredAmount: insuredAmounts[item.insurance.name],
     Detail:
       '保险期间自行程开始时起，至行程结束时止。行程开始之前可随票退保，之后不可退保。理赔时请提供保单号、行程凭证和有效证件。',
   };
