@@ -20,11 +20,12 @@ const seatKinds: Record<number, [string, number]> = {
   15: ['动卧下', 0.62],
 };
 
+/** A slower train takes a share of the fast one's price for the same seat. */
 const kinds = {
-  G: { type: 1, name: '高铁', speed: 250, seatTypes: [10, 11, 13] },
-  D: { type: 2, name: '动车', speed: 160, seatTypes: [10, 11, 14, 15] },
-  Z: { type: 3, name: '直达', speed: 105, seatTypes: [2, 4, 5, 6, 7, 8] },
-  K: { type: 5, name: '快速', speed: 75, seatTypes: [2, 4, 5, 6, 7, 8, 1] },
+  G: { type: 1, name: '高铁', speed: 250, share: 1, seatTypes: [10, 11, 13] },
+  D: { type: 2, name: '动车', speed: 160, share: 0.7, seatTypes: [10, 11, 14, 15] },
+  Z: { type: 3, name: '直达', speed: 105, share: 1, seatTypes: [2, 4, 5, 6, 7, 8] },
+  K: { type: 5, name: '快速', speed: 75, share: 1, seatTypes: [2, 4, 5, 6, 7, 8, 1] },
 };
 const LETTERS = ['G', 'G', 'G', 'G', 'G', 'G', 'D', 'D', 'Z', 'K'] as const;
 
@@ -106,7 +107,7 @@ export function trainsOn(date: string, fromCode: string, toCode: string): Train[
       start,
       arrival: after(start, minutes),
       minutes,
-      seats: inventSeats(`${code} ${date}`, kind.seatTypes, kilometres),
+      seats: inventSeats(`${code} ${date}`, kind.seatTypes, kilometres * kind.share),
     };
   });
   return trains.filter(isLikely);
