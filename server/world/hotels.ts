@@ -55,7 +55,9 @@ const classes: Record<string, { stars: number[]; percentOfLimit: [number, number
 
 function hotelsFor(city: City): Hotel[] {
   const geos = geosOf(city);
-  const sites = geos.filter(({ Tag }) => !['District', 'Company', 'Group'].includes(Tag));
+  // Abroad, the names of the metro's stations would not do.
+  const unfit = ['District', 'Company', 'Group', ...(isDomestic(city) ? [] : ['Metro'])];
+  const sites = geos.filter(({ Tag }) => !unfit.includes(Tag));
   const limit = nightlyLimit(policies.standard, city);
   const count = isDomestic(city) ? (city.record.IsHot ? 216 : 64) : 45;
   return Array.from({ length: count }, (_, index) => {
