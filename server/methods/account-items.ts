@@ -1,4 +1,7 @@
 import { Methods, method } from '../protocol';
+import { timeOf, timeText } from '../world/orders';
+import { atWork } from '../world/orders-history';
+import { seeded } from '../world/seeded';
 
 const PAGE_SIZE = 20;
 const movements = [
@@ -12,11 +15,11 @@ const movements = [
 function itemsOf(month: string) {
   return Array.from({ length: 28 }, (_, index) => 28 - index)
     .map((day) => ({
-      ...movements[day % movements.length],
+      ...seeded(`movement of ${month} ${day}`).pick(movements),
       Id: String(day),
-      InserTime: `${month}-${String(day).padStart(2, '0')}T09:30:00`,
+      InserTime: timeText(atWork(Date.parse(`${month}-${String(day).padStart(2, '0')}`), seeded(month + day))),
     }))
-    .filter(({ InserTime }) => Date.parse(InserTime) < Date.now());
+    .filter(({ InserTime }) => timeOf(InserTime) < Date.now());
 }
 
 export const accountItemMethods: Methods = {

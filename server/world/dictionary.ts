@@ -6,7 +6,7 @@ const table = `
 需要使用浏览器打开，将离开应用，是否打开=This opens in a browser and leaves the app. Open it | 请您及时更新app=Please update the app | 更新失败=The update failed
 #月#日=#-# | #年#月#日=#-#-# | #年#月=#-# | #小时#分=#h #m | #小时=#h | #分=#m | +#天=+#d | #元=# RMB | 至=to | 到=to
 
-评分#=Score # | #[.]#分=#.#/5 | 可住#人=Sleeps # | 暂无评分=No score | 请重新刷新=Please refresh | 请先维护证件信息=Please add your document first
+评分#=Score # | #[.]#分=#.#/5 | ^(?!\\d\\d)#分$=#/5 | 可住#人=Sleeps # | 暂无评分=No score | 请重新刷新=Please refresh | 请先维护证件信息=Please add your document first
 亚洲=Asia | 南美洲=South America | 北美洲=North America | 非洲=Africa
 欧洲=Europe | 大洋洲=Oceania | 入住人信息=Guests | 每间人数=Guests per room
 添加儿童=Add a child | 添加儿童#=Child # | 儿童年龄=Age of the child | #岁=Age #
@@ -22,7 +22,7 @@ const table = `
 请稍后到“我的订单”中支付=please pay later under "My orders" | 下单成功=The order was placed | 您的订单需要审批=It needs approval
 请于审批完成后到订单列表进行支付=please pay from the list of orders afterwards
 
-正在获取火车票列表=Looking for trains | 正在刷新=Refreshing | 请添加旅客=Please add a passenger | 余票不足=No tickets left
+机票查询=Flights | 正在获取火车票列表=Looking for trains | 正在刷新=Refreshing | 请添加旅客=Please add a passenger | 余票不足=No tickets left
 从早到晚=Earliest first | 从晚到早=Latest first | 从低到高=Lowest first | 从高到低=Highest first | 筛选=Filter
 只看有票=With tickets only | 车次类型=Kind of train | 出发时间=Departure | 重置=Reset | 高铁=High-speed | 动车=Bullet
 快速=Fast | 直达=Direct | 特快=Express | 时刻表=timetable | 序列=No. | 车站=Station | 出发=departs | 停留=stays
@@ -261,7 +261,8 @@ PRJ-星河=PRJ-Xinghe | PRJ-远山=PRJ-Yuanshan | PRJ-青禾=PRJ-Qinghe | 中心
 请阅读并同意以下内容=Please read and accept the following | 信息确认=Confirm your details | 切换账号=Switch account | 证件维护=Add document
 确认密码=Confirm password | 确认证件=Confirm document | 请维护证件=Please add a document | 个人信息=Profile
 头像=Picture | 员工工号=Staff number | 所在部门=Department | 预订方式=Books for
-登录设备=Devices | 联系我们=Contact us | 我的邀请=My invitations | 立即申请=Apply
+登录设备=Devices | ^设置$=Settings | 账号与安全=Account and security | 密码修改=Password | 设备管理=Devices | 夜间模式=Dark mode | 语言设置=Language | 退出登陆=Log out
+邮箱绑定=Email address | 更换邮箱=Change it | 扫码功能出错=The scanner failed | 办公室的平板=Office tablet | #晚=# nights | 联系我们=Contact us | 我的邀请=My invitations | 立即申请=Apply
 ^政策:=Policy: | ^组织架构:=Department: | ^国家:=Country: | ^工号:=Staff No.: | ^角色:=Roles:
 ^政策$=Policy | ^组织架构$=Department | ^国家$=Country
 ^接受$=Accept | ^拒绝$=Decline | ^选择成本中心$=Cost center | 请输入部门名称=Department | 空格键、或者关键字 开始查询=Type a blank or a keyword
