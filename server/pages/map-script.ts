@@ -34,7 +34,7 @@ const SCRIPT = `(() => {
       centerAndZoom({ lng, lat }) { this.container.dataset.center = lng + ',' + lat; }
       addControl({ offset }) {
         const place = 'position: absolute; left: ' + offset.width + 'px; top: ' + offset.height + 'px; ';
-        this.container.append(element('div', place + 'width: 64px; border-bottom: 2px solid; color: #333; font-size: 12px', { textContent: '示例地图' }));
+        this.container.append(element('div', place + 'width: 72px; border-bottom: 2px solid; color: #333; font-size: 12px; white-space: nowrap', { textContent: '示例地图' }));
       }
       addOverlay({ fd }) { this.layer.append(fd); }
       removeOverlay({ fd }) { fd.remove(); }
