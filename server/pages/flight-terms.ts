@@ -26,6 +26,9 @@ const terms: Record<string, string[]> = {
 export function flightTermsPages(router: Router): void {
   for (const [name, [title, ...paragraphs]] of Object.entries(terms)) {
     const body = `<h1>${title}</h1>${paragraphs.map((text) => `<p>${text}</p>`).join('')}${AGREE_TO_LEAVE}`;
-    router.get(`/flight-terms/${name}`, (_request, response) => void response.send(phonePage(title, body)));
+    router.get(
+      `/flight-terms/${name}`,
+      ({ query }, response) => void response.send(phonePage(title, body, query['lang'])),
+    );
   }
 }
