@@ -255,7 +255,7 @@ PRJ-星河=PRJ-Xinghe | PRJ-远山=PRJ-Yuanshan | PRJ-青禾=PRJ-Qinghe | 中心
 您预订的航班起飞时间推迟 # 分钟=Your flight leaves # minutes later | 欢迎使用岚途商旅=Welcome to Lantu Travel | 订单已出票=Your ticket is issued
 机票、酒店、火车票和用车，都可以在这里预订=Book flights, hotels, trains and cars here | 出行前请阅读差旅指南=Read the travel guide before you leave
 值机、安检和报销的常见问题都在指南里=It answers questions on check-in, security and expenses | 目的地天气提醒=Weather at your destination
-上海明日有雨=Rain in Shanghai tomorrow | 天气预报=Weather forecast | 订单=Order | 订单 # 已出票=Order # has been issued | 祝您旅途愉快=Have a good trip
+上海明日有雨=Rain in Shanghai tomorrow | 天气预报=Weather forecast | 订单=Order | 订单 # 已出票=Order # has been issued | 祝您旅途愉快=have a good trip
 
 证件列表=Documents | 添加证件=Add a document | 删除证件=Delete | 修改信息=Edit
 请阅读并同意以下内容=Please read and accept the following | 信息确认=Confirm your details | 切换账号=Switch account | 证件维护=Add document
