@@ -172,7 +172,7 @@ function tell(
   const isNew = days > 0 && !place;
   const placedAt =
     product === 'Car' || isNew
-      ? Math.min(start, now) - 10 * MINUTE
+      ? Math.min(start, now) - (isNew ? chance.between(5, 55) : 10) * MINUTE
       : atWork(days > 0 ? now - place * DAY : start - 2 * DAY, chance);
   const outNumbers = { 项目编号: chance.pick(['PRJ-星河', 'PRJ-远山', 'PRJ-青禾']) };
   const wish = { product, ownerId: owner.accountId, companyId: CLIENT_COMPANY_ID, placedAt, outNumbers };
