@@ -39,13 +39,13 @@ function newInbox(world: World, accountId: string) {
       IsRead: true,
     }));
   return [...news, ...tickets]
-    .sort((one, other) => other.time - one.time)
     .map(({ time, ...message }, place) => ({
       ...message,
       Id: `${accountId}${place}`,
       InsertTime: timeText(time),
       IsPopped: true,
-    }));
+    }))
+    .sort((one, other) => other.InsertTime.localeCompare(one.InsertTime));
 }
 
 function accountInbox(world: World, accountId: string) {
