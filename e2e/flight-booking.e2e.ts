@@ -194,7 +194,7 @@ test('the English road', async ({ page, server }) => {
   // Reading an insurance's terms, a page of its own here, must not start the form afresh.
   await bookingPage(page).locator('app-book-insurances button').first().click();
   await tap(page, 'Show more');
-  await page.frameLocator('iframe').getByText('保险条款').waitFor();
+  await page.frameLocator('iframe').getByRole('heading', { name: 'Insurance terms' }).waitFor();
   await page.goBack();
   await submitButton(page).click();
   await answerAlert(page, /正在预订|being (booked|placed)/);
