@@ -38,3 +38,12 @@ it.each<[string, string, boolean, (field: Element) => unknown]>([
   expect(document.activeElement === field).toBe(expected);
   searchbar.remove();
 });
+
+it('lets pictures hold the page still while they are swiped', () => {
+  const hold = (event: Event) => event.preventDefault();
+  document.addEventListener('touchmove', hold, { passive: false });
+  const move = new Event('touchmove', { bubbles: true, cancelable: true });
+  document.body.dispatchEvent(move);
+  expect(move.defaultPrevented).toBe(true);
+  document.removeEventListener('touchmove', hold);
+});
