@@ -30,7 +30,7 @@ import { IonItem } from '@ionic/angular/ion-item';
     ion-checkbox:not(.ui-hint) {
       flex: none;
       width: auto;
-      min-width: 88px;
+      min-width: var(--ui-label-width);
       min-height: var(--ui-touch);
       margin-inline: 0 var(--ui-gap-3);
     }
