@@ -3,7 +3,8 @@ export function scrollFromBesideColumn(): void {
   const onWheel = ({ target, ctrlKey, clientY, deltaY }: WheelEvent) => {
     if (target === document.documentElement && !ctrlKey) scrollAt(innerWidth / 2, clientY, deltaY);
   };
-  document.addEventListener('wheel', onWheel, { passive: true });
+  // Not on the document: zone.js would make all its listeners passive.
+  window.addEventListener('wheel', onWheel, { passive: true });
 }
 
 function scrollAt(x: number, y: number, distance: number): void {
