@@ -5,11 +5,14 @@ import { variablesOf } from '@app/core/models/base.models';
 import { isSameId } from '@app/core/models/same-id';
 import { renewOnWaking } from '@app/core/routing/renew-on-waking';
 import { OrderEntity } from './models/order.models';
+import { canPay } from './order-rules';
 import { OrderStates } from './order-states';
 
 type OrderCards = Readonly<Pick<PagedList<unknown>, 'isLoading' | 'renew'>> & {
   readonly items: readonly OrderEntity[];
 };
+
+const isMarkedDue = (order: OrderEntity) => !!variablesOf(order).isPay;
 
 /**
  * Brings a list of orders up to date that has lain under other pages, or in a pocket. Search and place stay; only after a change
@@ -61,8 +64,8 @@ export class OrderRenewal {
     await this.running;
     const newest = this.list.items.find((order) => isSameId(order.Id, tapped.Id));
     if (!newest || String(newest.Status) !== String(tapped.Status)) return false;
-    // The state may stay as it was when only a fee was due.
-    return !variablesOf(tapped).isPay || !!variablesOf(newest).isPay;
+    // The state may stay as it was when only a fee was due. Some cards offer to pay by the sums alone.
+    return [isMarkedDue, canPay].every((isDue) => !isDue(tapped) || isDue(newest));
   }
 
   private countChanges() {

@@ -65,12 +65,13 @@ it('a search outlives a payment that was given up, and gives way to a new order'
 
 it.each([
   ['does not pay again what has been paid on the page above', true, { Status: 2 }, 0],
-  ['does not pay again what alone has changed by its payment', true, { Variables: '{}' }, 0],
+  ['does not pay again what alone has changed by its payment', true, { Variables: '{"TravelPayType":2}' }, 0],
+  ['does not pay again a sum that has come by its payment', true, { PayAmount: 100 }, 0],
   ['goes on to a payment that was given up on the page above', true, {}, 1],
   ['goes on to a payment that was given up right there', false, {}, 1],
 ])('a tap on an old card %s', async (_, isPaidAbove, change, payments) => {
   logInAs();
-  const order = { Id: '7', Status: 4, Variables: '{"isPay":true}' };
+  const order = { Id: '7', Status: 4, TotalAmount: 100, Variables: '{"isPay":true,"TravelPayType":2}' };
   const answer = later();
   const api = fakeApi({ [ORDERS]: () => (api.sent(ORDERS).length > 1 ? answer.promise : { Orders: [order] }) });
   const giveUp = () => TestBed.inject(OrderChanges).track(Promise.resolve('unpaid' as const), 'payment');
