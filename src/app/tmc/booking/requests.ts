@@ -1,4 +1,4 @@
-import { namesToSend } from '../member/credential-rules';
+import { tidyNames } from '../member/credential-rules';
 import { PassengerDto } from '../models/booking.models';
 import { OrderTravelType } from '../models/order.models';
 import { PassengerBookInfo } from '../passengers/passenger-list';
@@ -32,6 +32,8 @@ function passengerOf(block: BookingBlock, { style, tmc, orderTravelPayType }: Bo
   const { account, vmCredential, renamed } = block;
   const staffAccount = block.credentialStaff?.Account;
   const hasStaffAccount = staffAccount?.Id && String(staffAccount.Id) !== '0';
+  const Credentials = { ...vmCredential, Account: hasStaffAccount ? staffAccount : vmCredential.Account };
+  if (renamed === vmCredential) tidyNames(Credentials);
   return {
     ClientId: account.id,
     ApprovalId: approvalIdOf(account.appovalStaff, block.isAllowSelectApprove && !account.isSkipApprove),
@@ -39,11 +41,7 @@ function passengerOf(block: BookingBlock, { style, tmc, orderTravelPayType }: Bo
     CardName: '',
     CardNumber: '',
     TicketNum: '',
-    Credentials: {
-      ...vmCredential,
-      ...(renamed === vmCredential && namesToSend(vmCredential)),
-      Account: hasStaffAccount ? staffAccount : vmCredential.Account,
-    },
+    Credentials,
     IllegalPolicy: block.brokenRules,
     Mobile: mobilesOf(block),
     Email: joinChosen(block.credentialStaffEmails, 'email', block.credentialStaffOtherEmail),

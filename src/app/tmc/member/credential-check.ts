@@ -13,7 +13,7 @@ import {
   documentNumber,
   isIdCard,
   isIdNubmerValidate,
-  namesToSend,
+  tidyNames,
 } from './credential-rules';
 
 const LONG_TERM_DAYS = 36_500;
@@ -40,7 +40,7 @@ const steps: Step[] = [
 ];
 
 function tidy(credential: CredentialsEntity): void {
-  Object.assign(credential, namesToSend(credential));
+  tidyNames(credential);
   credential.Number &&= documentNumber(credential.Number);
   credential.Birthday &&= credentialDate(credential.Birthday);
   credential.ExpirationDate &&= credentialDate(credential.ExpirationDate);

@@ -24,11 +24,11 @@ export const documentName = (typed = '') =>
     .replace(/[Ａ-Ｚａ-ｚ]/g, (letter) => letter.normalize('NFKC'))
     .replace(/\p{Cf}/gu, '');
 
-/** The typed names of a document as they are sent. */
-export const namesToSend = ({ Surname, Givenname }: CredentialsEntity) => ({
-  Surname: Surname && documentName(Surname).replace(/\s/g, ''),
-  Givenname: Givenname && documentName(Givenname).trim(),
-});
+/** Puts typed names into the form in which they are sent. An absent one stays absent, or the server would miss its null. */
+export function tidyNames(credential: Pick<CredentialsEntity, 'Surname' | 'Givenname'>): void {
+  credential.Surname &&= documentName(credential.Surname).replace(/\s/g, '');
+  credential.Givenname &&= documentName(credential.Givenname).trim();
+}
 
 /** A date text in the form that the platform can read. */
 export const getFormatedDate = (date: string) => (date && AppHelper.isIos() ? date.replaceAll('-', '/') : date);
