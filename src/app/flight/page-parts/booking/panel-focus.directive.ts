@@ -10,6 +10,8 @@ export class PanelFocusDirective {
     // An `ion-button` can't take the focus itself, only the button in it.
     const opener = (holder?.shadowRoot?.activeElement ?? holder) as HTMLElement | null;
     afterNextRender(() => this.panel.focus({ preventScroll: true }));
+    // On an iPhone, a field keeps the focus while a button is tapped. With it, the keyboard would come back.
+    if (opener?.matches(':read-write')) return;
     // Later, since what lies beneath is inert until the panel has gone.
     inject(DestroyRef).onDestroy(() => setTimeout(() => opener?.focus({ preventScroll: true })));
   }
