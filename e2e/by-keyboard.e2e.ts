@@ -81,3 +81,14 @@ test('back from an order that was opened by keyboard, the focus stands on its ca
   await page.goBack();
   await expect(card).toBeFocused();
 });
+
+test("the search key of a phone's own keyboard leaves no ring on the page before", async ({ page, server }) => {
+  await openAs(page, server, 'lin', { path: 'hotel-list' });
+  const keywords = page.locator('button.keywords');
+  await keywords.tap();
+  const search = page.getByRole('searchbox');
+  await search.fill('云栖');
+  await search.press('Enter');
+  await expect(keywords).toBeFocused();
+  expect(await keywords.evaluate((button) => button.matches(':focus-visible'))).toBe(false);
+});

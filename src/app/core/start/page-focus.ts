@@ -46,8 +46,11 @@ export function moveFocusWithPages(): void {
     isByKeyboard = !(event as UIEvent).detail;
   };
   on('click', noteWayOut);
-  // A row that is no button opens its page without a click.
-  on('keydown', (event) => (event as KeyboardEvent).key === 'Enter' && noteWayOut(event));
+  // A row that is no button opens its page without a click. In a field, the key may be that of a phone's own keyboard.
+  on('keydown', (event) => {
+    const isInField = event.target instanceof Element && event.target.matches(':read-write');
+    if ((event as KeyboardEvent).key === 'Enter' && !isInField) noteWayOut(event);
+  });
   on('ionViewDidEnter', ({ target }) => {
     if (!isPage(target)) return;
     page = target;
