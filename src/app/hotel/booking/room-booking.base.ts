@@ -126,8 +126,10 @@ export abstract class RoomBookingBase implements OnInit, CanComponentDeactivate 
   protected abstract bookingOf(form: RoomBookingForm): Omit<Booking, 'product' | 'isItsOrder'>;
 
   protected async mayBook(form: RoomBookingForm): Promise<boolean> {
+    // An alert may have been left open overnight. The checks would then ask for an arrival that can't be chosen any more.
+    if (await this.leavesPastNight()) return false;
     if (!(await this.passesRounds(form)) || !(await this.acceptsNotice(form))) return false;
-    // The notice before the order may have been left open for an hour, or all night.
+    // So may the notice before the order.
     return !(await this.leavesPastNight()) && this.passesRounds(form);
   }
 

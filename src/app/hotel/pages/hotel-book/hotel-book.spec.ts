@@ -203,6 +203,16 @@ describe('a hotel form left open overnight', () => {
     await vi.waitFor(() => expect(service.getBookInfos()).toMatchObject([{ bookInfo: undefined }]));
     expect(leave).toHaveBeenCalledExactlyOnceWith(['/hotel-detail'], { queryParams: { hotelId: '7' } });
   });
+
+  it('had an alert open: nobody is asked when he arrives for a night that is over', async () => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2030-03-01T17:00+08:00') });
+    const { page, blocks, alerts } = await openPage();
+    vi.spyOn(TestBed.inject(NavController), 'navigateBack').mockResolvedValue(true);
+    page.onArrivalHotel(EARLY, blocks[0]);
+    vi.setSystemTime(new Date('2030-03-02T06:00+08:00'));
+    await page.flow.submit();
+    expect(alerts).toEqual([roomBookingTexts.chinese.nightOver]);
+  });
 });
 
 describe('an arrival that has passed', () => {
