@@ -82,6 +82,28 @@ it.each([
   }
 });
 
+it('whoever comes back from a later trip finds all of them, also when only some of the new ones came', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  TestBed.configureTestingModule({ providers: [{ provide: TabsPage, useValue: { tab: 'trip' } }] });
+  const page = (LastTime: string) => ({ Trips: Array.from({ length: 10 }, () => ({ Type: 'Hotel' })), LastTime });
+  const answers: FakeMethod[] = [() => page('1'), () => page('2'), () => page('new 1'), networkFailure];
+  const api = fakeApi({ [LIST]: (data, call) => (answers.shift() ?? (() => page('new')))(data, call) });
+  logInAs();
+  const { component, element } = render(TripPage);
+  const arrive = () => inApp(() => TestBed.inject(Router).navigateByUrl(`/tabs/trip?at=${Date.now()}`));
+  await arrive();
+  await expect.poll(() => element.querySelectorAll('app-hotel-trip')).toHaveLength(10);
+  await inApp(() => component['trips'].loadMore());
+  vi.setSystemTime(Date.now() + 601_000);
+  for (const asked of [4, 6]) {
+    await arrive();
+    await expect.poll(() => api.sent(LIST)).toHaveLength(asked);
+    await settle();
+    expect(element.querySelectorAll('app-hotel-trip')).toHaveLength(20);
+    if (asked === 4) expect(component['markers']).toMatchObject({ LastTime: '2' });
+  }
+});
+
 it.each<[string, FakeMethod, unknown]>([
   ['is refused', () => refusal('该航班已起飞'), '该航班已起飞'],
   ['is refused without a word', () => refusal(), '接口异常'],
