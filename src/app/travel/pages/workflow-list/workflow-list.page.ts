@@ -82,7 +82,7 @@ export class WorkflowListPage {
     // Also at every return: the item may have been handled on its page.
     inject(ActivatedRoute)
       .queryParams.pipe(takeUntilDestroyed())
-      .subscribe(() => this.list.refresh());
+      .subscribe(() => this.list.renew());
   }
 
   protected onSegmentChanged(chosen: unknown): void {

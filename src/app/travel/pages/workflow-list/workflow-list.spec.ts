@@ -3,7 +3,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
 import { fakeApi } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
-import { render } from '@testing/render';
+import { inApp, render, settle } from '@testing/render';
 import { WorkflowListPage } from './workflow-list.page';
 
 it.each([
@@ -48,4 +48,18 @@ it('an item opens its own page, and waits no longer when the approver has handle
   waiting.shift();
   queryParams.next({});
   await vi.waitFor(() => expect(rows()).toEqual(['出差']));
+});
+
+it('whoever comes back from a later item finds the list as long as he left it', async () => {
+  const queryParams = new BehaviorSubject({});
+  TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParams } });
+  logInAs();
+  const api = fakeApi({ 'WorkflowApiUrl-Task-List': () => Array(20).fill({ Name: '请假' }) });
+  const { component, element } = render(WorkflowListPage);
+  await expect.poll(() => element.querySelectorAll('.row')).toHaveLength(20);
+  await inApp(() => component['list'].loadMore());
+  queryParams.next({});
+  await expect.poll(() => api.sent('WorkflowApiUrl-Task-List')).toHaveLength(4);
+  await settle();
+  expect(element.querySelectorAll('.row')).toHaveLength(40);
 });
