@@ -275,6 +275,23 @@ it('asks for its order again at every return, and shows it to no other user', as
   expect(element.textContent).not.toContain('订单编号7');
 });
 
+it('goes on from a chosen ticket to the one that has replaced it, not to a colleague', async () => {
+  TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParams: of({ orderId: '7' }) } });
+  logInAs();
+  const flight = (Id: string, variables = {}) => ticket(Id, variables, { Status: 3 });
+  let OrderFlightTickets = [flight('71'), flight('72')];
+  fakeApi({ 'TmcApiOrderUrl-Order-Detail': () => ({ Order: { Id: '7', Type: 'Flight', OrderFlightTickets } }) });
+  const { element } = render(OrderFlightDetailPage);
+  const shownTab = () => element.querySelector('[role=tab][aria-selected=true]')?.textContent?.trim();
+  const tabs = () => [...element.querySelectorAll<HTMLElement>('[role=tab]')];
+  await expect.poll(() => tabs().length).toBeGreaterThan(1);
+  tabs().at(-1)?.click();
+  await expect.poll(shownTab).toBe('71');
+  OrderFlightTickets = [flight('71', { IsScrap: true }), flight('72'), flight('73', { OriginalTicketId: '71' })];
+  document.dispatchEvent(new Event('visibilitychange'));
+  await expect.poll(shownTab).toBe('73');
+});
+
 it.each<[string, Type<unknown>, (address: BehaviorSubject<Params>) => unknown]>([
   ['on waking', OrderFlightDetailDfPage, () => document.dispatchEvent(new Event('visibilitychange'))],
   ['on waking, in slides', OrderFlightDetailPage, () => document.dispatchEvent(new Event('visibilitychange'))],

@@ -114,10 +114,15 @@ export class OrderView<Part extends OrderPart> {
     this.orderDetail = detail;
     this.draw();
     this.openingIdx = openingIdx(this.parts);
-    const index = this.parts.findIndex((part) => isSameId(part.ticketId, ticketId));
-    // A replaced ticket may be folded away under the new one, which then has its place.
-    const chosenIdx = index < 0 ? Math.max(0, Math.min(this.activeIdx, this.parts.length - 1)) : index;
-    this.activeIdx = isChosen ? chosenIdx : this.openingIdx;
+    this.activeIdx = isChosen ? this.placeOf(ticketId) : this.openingIdx;
+  }
+
+  /** A ticket that has been replaced meanwhile may be folded away under the new one. */
+  private placeOf(ticketId?: string): number {
+    const own = this.parts.findIndex((part) => isSameId(part.ticketId, ticketId));
+    if (own >= 0) return own;
+    const newer = this.parts.findIndex(({ replacedIds }) => replacedIds?.some((id) => isSameId(id, ticketId)));
+    return newer < 0 ? Math.max(0, Math.min(this.activeIdx, this.parts.length - 1)) : newer;
   }
 
   /** A part that says what it said before stays, with the texts that the reader has opened. */

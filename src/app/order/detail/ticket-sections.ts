@@ -64,10 +64,14 @@ export function ticketSlides<Ticket extends OrderTicketEntity>(
   slideOf: (ticket: Ticket) => Pick<DetailSlide, 'label' | 'sections'>,
   foldOf: (replaced: Ticket, depth: number) => Fold,
 ): DetailSlide[] {
-  return shownTickets(markShownTickets(tickets)).map((ticket) => ({
-    ...slideOf(ticket),
-    ticketId: ticket.Id,
-    value: tickets.indexOf(ticket) + 1,
-    folds: getOriginalTickets(ticket, tickets).map(foldOf),
-  }));
+  return shownTickets(markShownTickets(tickets)).map((ticket) => {
+    const replaced = getOriginalTickets(ticket, tickets);
+    return {
+      ...slideOf(ticket),
+      ticketId: ticket.Id,
+      replacedIds: replaced.map(({ Id }) => Id),
+      value: tickets.indexOf(ticket) + 1,
+      folds: replaced.map(foldOf),
+    };
+  });
 }
