@@ -38,6 +38,7 @@ export function fakeDialogs(...answers: boolean[]) {
   vi.spyOn(AppHelper, 'confirm').mockImplementation((message) => AppHelper.alert(message, true));
   vi.spyOn(AppHelper, 'askYesOrNo').mockImplementation((message) => AppHelper.alert(message, true));
   vi.spyOn(AppHelper, 'toast').mockImplementation(async (message) => void note(dialogs.toasts, message));
+  vi.spyOn(AppHelper, 'toastAside').mockImplementation((message) => AppHelper.toast(message));
   return dialogs;
 }
 

@@ -28,11 +28,14 @@ describe('dialogs', () => {
     await expect.element(page.getByText('<b>已出票</b>')).toBeVisible();
   });
 
-  it('leaves a question open when the network goes, and tells of that above it', async () => {
+  it.each([
+    ['the network goes', '网络中断，请检查网络设置', () => window.dispatchEvent(new Event('offline'))],
+    ['a list fails out of sight', '已售罄', () => AppHelper.toastAside({ Message: '已售罄' })],
+  ])('leaves a question open when %s, and tells of that above it', async (_, message, fail) => {
     AppHelper.checkNetworkStatus();
     const answer = AppHelper.confirm('退票吗？');
-    window.dispatchEvent(new Event('offline'));
-    await expect.element(page.getByText('网络中断，请检查网络设置')).toBeVisible();
+    void fail();
+    await expect.element(page.getByText(message)).toBeVisible();
     await page.getByRole('button', { name: '确定' }).click();
     expect(await answer).toBe(true);
   });

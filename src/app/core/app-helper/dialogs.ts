@@ -205,11 +205,13 @@ export function checkNetworkStatus(): void {
   window.addEventListener('offline', tellOffline);
 }
 
-/** No tap has caused it, so an open alert stays: it may be unread, or hold a code that is being typed. */
-async function tellOffline(): Promise<void> {
+const tellOffline = () => toastAside(startTexts.getOfflineTip(), 2000, 'middle');
+
+/** For what no tap has caused. An open alert stays: it may be unread, or hold a code that is being typed. */
+export async function toastAside(message: unknown, duration = 1400, usually?: 'middle'): Promise<void> {
   const leaveAlerts = () => Promise.resolve();
   await open(async () => {
-    const position = (await holders.alertController.getTop()) ? 'top' : 'middle';
-    return holders.toastController.create({ message: startTexts.getOfflineTip(), position, duration: 2000 });
+    const position = (await holders.alertController.getTop()) ? 'top' : usually;
+    return holders.toastController.create({ message: getMsg(message), ...(position && { position }), duration });
   }, leaveAlerts);
 }

@@ -97,6 +97,6 @@ export class PagedListStatusComponent implements AfterViewChecked, OnDestroy {
 
   // A failed refresh leaves the old rows, and the notice under them may lie screens away.
   private tellUnseenFailure(failure: unknown): void {
-    if (this.host.getBoundingClientRect().top > window.innerHeight) AppHelper.toast(failure);
+    if (this.host.getBoundingClientRect().top > window.innerHeight) void AppHelper.toastAside(failure);
   }
 }
