@@ -54,20 +54,25 @@ test('an agent whose switch is refused is told why and can try again', async ({ 
   await expect(page).toHaveURL(HOME_TAB);
 });
 
-test('an agent whose session was over when his phone loaded the page anew goes on there, for the same company', async ({
-  page,
-  server,
-}) => {
-  await openAsAgent(page, server);
-  await tap(page, '机票');
-  await expect(page).toHaveURL(/#\/search-flight/);
-  server.voidTickets();
-  await page.reload();
-  await logIn(page, 'agent');
-  await expect(page).toHaveURL(/#\/search-flight/);
-  await page.getByRole('button', { name: '返回' }).click();
-  await expectShown(page, '青岚科技有限公司');
-});
+for (const isSilent of [false, true]) {
+  test(`an agent whose session was over when his phone loaded the page anew goes on there, for the same company, with a server silent at first: ${isSilent}`, async ({
+    page,
+    server,
+  }) => {
+    await openAsAgent(page, server);
+    await tap(page, '机票');
+    await expect(page).toHaveURL(/#\/search-flight/);
+    server.voidTickets();
+    const answerAgain = isSilent ? server.api.fail('ApiHomeUrl-Identity-Get') : undefined;
+    await page.reload();
+    if (isSilent) await answerAlert(page, '网络错误');
+    answerAgain?.();
+    await logIn(page, 'agent');
+    await expect(page).toHaveURL(/#\/search-flight/);
+    await page.getByRole('button', { name: '返回' }).click();
+    await expectShown(page, '青岚科技有限公司');
+  });
+}
 
 test('what was filled in for one company is not booked for another that was chosen in a second tab', async ({
   page,

@@ -112,8 +112,9 @@ export class StartRouting {
   private async openOnTop(path: string): Promise<void> {
     // The login page repeats the check and leads on. A page without a guard would cover it, and stay empty.
     const isWaitingForNetwork = this.identityService.hasMissedCheck && isLoginPath(this.router.url);
-    if (isWaitingForNetwork) AppHelper.setToPageAfterAuthorize({ path: AppHelper.getRouteAddress(path) });
-    else await this.jumpToRoute(path, { info: RELOADED });
+    if (!isWaitingForNetwork) return this.jumpToRoute(path, { info: RELOADED });
+    // If the session turns out to be over, its owner goes on there, and an agent for the same company.
+    AppHelper.setToPageAfterAuthorize({ path: AppHelper.getRouteAddress(path), user: AppHelper.getTabOwner() });
   }
 
   private async jumpToRoute(path: string, extras = {}): Promise<void> {
