@@ -7,7 +7,7 @@ import { MapService } from '@app/core/map/map.service';
 import { WAY_BACK } from '@app/core/routing/page-history';
 import { HotelService } from '@app/hotel/hotel.service';
 import { TmcService } from '@app/tmc/tmc.service';
-import { FakeMethod, envelope, fakeApi, later, networkFailure } from '@testing/fake-api';
+import { FakeMethod, envelope, fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { agentOf, fakeDialogs, logInAs } from '@testing/fakes';
 import { testProviders } from '@testing/providers';
 import { inApp, render, settle } from '@testing/render';
@@ -130,15 +130,18 @@ describe('the home tab', () => {
     expect(await wake({ [TRIPS]: networkFailure, [TASKS]: networkFailure })).toEqual([['8'], 2]);
   });
 
-  it('learns of a new role when the phone is taken up again the next day', async () => {
-    const { api } = await openHome();
+  it.each<[string, FakeMethod, number]>([
+    ['learns of a new role', () => [], 1],
+    ['stays with the old trips if the session is over', () => refusal('请重新登录', 'NOLOGIN'), 0],
+  ])('%s when the phone is taken up again the next day', async (_, trips, renewals) => {
+    const { api } = await openHome({ [TRIPS]: trips });
     const asked = api.sent(STAFF).length;
     vi.setSystemTime(Date.now() + 86_400_000);
     for (let times = 0; times < 2; times++) {
       document.dispatchEvent(new Event('visibilitychange'));
       await pass(0);
     }
-    expect(api.sent(STAFF)).toHaveLength(asked + 1);
+    expect(api.sent(STAFF)).toHaveLength(asked + renewals);
   });
 
   it.each([

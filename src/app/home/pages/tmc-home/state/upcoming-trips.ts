@@ -27,11 +27,11 @@ export class UpcomingTrips {
 
   /**
    * The trips on show stay until the answer is there, so that the page does not jump at every return, and without one: whoever
-   * is offline in a station needs them.
+   * is offline in a station needs them. Tells whether it came.
    */
-  loadTripList(marks?: Partial<RequestEntity>): void {
-    if (this.isLoading) return;
-    this.request.run(
+  async loadTripList(marks?: Partial<RequestEntity>): Promise<boolean> {
+    if (this.isLoading) return false;
+    return this.request.run(
       async () => (this.tmcService.checkShouldAndHasSelectTmc() ? this.tmcService.getTripList(marks) : []),
       (trips) => this.show(trips),
       () => (this.areKnown = true),
