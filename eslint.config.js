@@ -86,7 +86,7 @@ export default defineConfig(
     rules: { 'no-restricted-syntax': ['error', ...ownTools] },
   },
   {
-    files: ['src/app/{car,flight,flight-dynamic,flight-gp,home,hotel,order,train,travel}/**/*.ts'],
+    files: ['src/app/{booking,car,flight,flight-dynamic,flight-gp,home,hotel,order,train,travel}/**/*.ts'],
     // The years that these two offer may be the phone's.
     ignores: ['**/*.spec.ts', '**/*.testing.ts', '**/guarantee-card.ts', '**/date-row.component.ts'],
     rules: {

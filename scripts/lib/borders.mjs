@@ -6,6 +6,7 @@ const FLOORS = [
   ['shared'],
   ['tmc', 'update'],
   ['login', 'order'],
+  ['booking'],
   ['flight', 'hotel', 'train'],
   ['international-flight', 'international-hotel', 'flight-gp', 'flight-dynamic', 'travel', 'car'],
   ['account', 'home'],

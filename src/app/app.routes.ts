@@ -10,7 +10,7 @@ import { internationalFlightRoutes } from '@app/international-flight/internation
 import { internationalHotelRoutes } from '@app/international-hotel/international-hotel.routes';
 import { loginRoutes } from '@app/login/login.routes';
 import { orderRoutes } from '@app/order/order.routes';
-import { tmcRoutes } from '@app/tmc/tmc.routes';
+import { bookingRoutes } from '@app/booking/booking.routes';
 import { trainRoutes } from '@app/train/train.routes';
 import { travelRoutes } from '@app/travel/travel.routes';
 import { pageRoute } from '@app/core/routing/page-route';
@@ -27,7 +27,7 @@ export const appRoutes: Routes = [
   ...internationalFlightRoutes,
   ...accountRoutes,
   ...homeRoutes,
-  ...tmcRoutes,
+  ...bookingRoutes,
   ...orderRoutes,
   ...trainRoutes,
   ...hotelRoutes,

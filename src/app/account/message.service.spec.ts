@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { OrderChanges } from '@app/core/async/order-changes';
 import { TabMemory } from '@app/core/storage/tab-memory';
-import { BegunChange } from '@app/tmc/booking/begun-change';
+import { BegunChange } from '@app/booking/begun-change';
 import { fakeApi, later, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { render, settle } from '@testing/render';

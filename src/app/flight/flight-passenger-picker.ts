@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Overlays } from '@app/core/overlay/overlays';
 import { FlightHotelTrainType } from '@app/shared/product-type';
-import { askBeforeRemoving } from '@app/tmc/passengers/selected-passengers';
+import { askBeforeRemoving } from '@app/booking/passengers/selected-passengers';
 import { FlightService } from './flight.service';
 
 /** Lets the user add and remove passengers without leaving a flight page. */
@@ -14,7 +14,7 @@ export class FlightPassengerPicker {
   async open(): Promise<boolean> {
     const before = this.entryIds();
     await this.overlays.openModal(
-      import('@app/tmc/pages/select-passenger/select-flight-passenger.component').then(
+      import('@app/booking/pages/select-passenger/select-flight-passenger.component').then(
         (m) => m.SelectFlightPassengerComponent,
       ),
       {

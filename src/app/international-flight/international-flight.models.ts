@@ -1,6 +1,6 @@
 import { Figure, FlightCabinEntity, FlightSegmentEntity } from '@app/flight/models/flight.models';
-import { PassengerBookInfo } from '@app/tmc/passengers/passenger-list';
-import { PolicyColor } from '@app/tmc/passengers/policy-color';
+import { PassengerBookInfo } from '@app/booking/passengers/passenger-list';
+import { PolicyColor } from '@app/booking/passengers/policy-color';
 
 export interface StopCity {
   CityName?: string;

@@ -8,7 +8,7 @@ import { HotelConditionModel } from '@app/hotel/hotel-query.models';
 import { HotelServiceBase } from '@app/hotel/hotel-service.base';
 import { Stay } from '@app/hotel/rules/stay';
 import { FlightHotelTrainType } from '@app/shared/product-type';
-import { isPassportHmTwPass } from '@app/tmc/passengers/documents';
+import { isPassportHmTwPass } from '@app/booking/passengers/documents';
 import { InterHotelEntity } from './international-hotel.models';
 import { getRoomRateRuleMessage } from './rules/rate-rules';
 import { InterHotelGuests } from './state/inter-hotel-guests';

@@ -2,7 +2,7 @@ import { Pipe, PipeTransform } from '@angular/core';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 import { CredentialsEntity, CredentialsType, fullName } from './models/credential.models';
-import { isExpired } from './passengers/documents';
+import { isExpired } from './expired-documents';
 
 const names: Record<CredentialsType, () => string> = {
   [CredentialsType.IdCard]: () => LanguageHelper.getIdCardTip(),

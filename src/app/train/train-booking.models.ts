@@ -1,4 +1,4 @@
-import { InitialAnswer } from '@app/tmc/booking/initial-answer';
+import { InitialAnswer } from '@app/booking/form/initial-answer';
 import { InsuranceProductEntity, PassengerDto } from '@app/tmc/models/booking.models';
 import { AccountNumber12306 } from './railway-account/railway-account.models';
 import { TrainEntity } from './train.models';

@@ -2,8 +2,8 @@ import type { OrderEntity, OrderTrainTicketEntity } from '@app/order/models/orde
 import { TripType } from '@app/shared/calendar/calendar.models';
 import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import { AccountEntity, StaffEntity } from '@app/tmc/models/staff.models';
-import { PassengerBookInfo } from '@app/tmc/passengers/passenger-list';
-import { PolicyColor } from '@app/tmc/passengers/policy-color';
+import { PassengerBookInfo } from '@app/booking/passengers/passenger-list';
+import { PolicyColor } from '@app/booking/passengers/policy-color';
 
 export enum TrainSeatType {
   NoSeat = 1,

@@ -7,7 +7,7 @@ import { FlightService } from '@app/flight/flight.service';
 import { HotelService } from '@app/hotel/hotel.service';
 import { InternationalHotelService } from '@app/international-hotel/international-hotel.service';
 import { CheckoutSuccessPage } from '@app/order/pages/checkout-success/checkout-success.page';
-import { injectStartNewTrip } from '@app/tmc/new-trip';
+import { injectStartNewTrip } from '@app/booking/new-trip';
 import { TmcService } from '@app/tmc/tmc.service';
 import { TrainService } from '@app/train/train.service';
 import { fakeApi, refusal } from '@testing/fake-api';

@@ -1,4 +1,4 @@
-import { PolicyColor } from '@app/tmc/passengers/policy-color';
+import { PolicyColor } from '@app/booking/passengers/policy-color';
 
 /** Cabin classes, as flags. */
 export enum FlightCabinType {

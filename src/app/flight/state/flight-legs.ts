@@ -9,7 +9,7 @@ import { DayModel, TripType } from '@app/shared/calendar/calendar.models';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
-import { passengerLabels } from '@app/tmc/passengers/passenger-labels';
+import { passengerLabels } from '@app/booking/passengers/passenger-labels';
 import { TmcService } from '@app/tmc/tmc.service';
 import { flightTexts } from '../flight.texts';
 import { FlightPassengerBookInfo } from '../models/flight-choice.models';

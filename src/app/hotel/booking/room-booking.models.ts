@@ -1,5 +1,5 @@
-import { AddContactEntity } from '@app/tmc/booking/contacts';
-import { BookingBlock, BookingForm } from '@app/tmc/booking/form.models';
+import { AddContactEntity } from '@app/booking/form/contacts';
+import { BookingBlock, BookingForm } from '@app/booking/form/form.models';
 import { GuaranteeWindow } from '../hotel-booking.models';
 import { HotelPassengerBookInfo, RoomPlanEntity } from '../hotel.models';
 import { GuaranteeCard } from './guarantee-card';

@@ -8,7 +8,7 @@ import { ConfigEntity, ConfigService } from '@app/core/config/config.service';
 import { injectQuery } from '@app/core/routing/entries';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { PageScope } from '@app/core/routing/page-scope';
-import { OfferAge } from '@app/order/booking/offer-age';
+import { OfferAge } from '@app/booking/flow/offer-age';
 import { StaffService } from '@app/tmc/staff.service';
 import { HotelFrameComponent } from '../components/hotel-frame/hotel-frame.component';
 import { injectStayLimit } from '../components/over-hotel/over-stay';

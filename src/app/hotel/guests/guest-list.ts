@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
-import { injectCredentialsRequest } from '@app/tmc/passengers/credentials-request';
-import { DocumentChoice } from '@app/tmc/passengers/documents';
-import { PassengerList } from '@app/tmc/passengers/passenger-list';
-import { SelfEntry } from '@app/tmc/passengers/self-entry';
+import { injectCredentialsRequest } from '@app/booking/passengers/credentials-request';
+import { DocumentChoice } from '@app/booking/passengers/documents';
+import { PassengerList } from '@app/booking/passengers/passenger-list';
+import { SelfEntry } from '@app/booking/passengers/self-entry';
 import { StaffService } from '@app/tmc/staff.service';
 import { TmcService } from '@app/tmc/tmc.service';
 import { HotelPassengerBookInfo } from '../hotel.models';

@@ -1,4 +1,4 @@
-import { mayTake, policyColor } from '@app/tmc/passengers/policy-color';
+import { mayTake, policyColor } from '@app/booking/passengers/policy-color';
 import {
   HotelEntity,
   HotelPolicyModel,

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { travelDocuments } from '@app/tmc/passengers/documents';
-import { idCardOrFirst } from '@app/tmc/passengers/self-entry';
+import { travelDocuments } from '@app/booking/passengers/documents';
+import { idCardOrFirst } from '@app/booking/passengers/self-entry';
 import { GuestList } from '../guests/guest-list';
 
 /** Who stays in a domestic hotel. */

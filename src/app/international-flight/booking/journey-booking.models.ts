@@ -1,4 +1,4 @@
-import { BookingBlock, BookingForm } from '@app/tmc/booking/form.models';
+import { BookingBlock, BookingForm } from '@app/booking/form/form.models';
 import {
   FlightRouteEntity,
   InternationalFlightFare,

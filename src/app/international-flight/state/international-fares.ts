@@ -2,8 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { serverJson, withNulls } from '@app/core/api/nulls';
 import { LOADING, injectRequests } from '@app/core/api/requests';
 import { textsInUse } from '@app/core/language/text-table';
-import { policyTexts } from '@app/tmc/passengers/policy.texts';
-import { unrestrictedAccounts } from '@app/tmc/passengers/unrestricted';
+import { policyTexts } from '@app/booking/passengers/policy.texts';
+import { unrestrictedAccounts } from '@app/booking/passengers/unrestricted';
 import {
   FareRuleInfo,
   FlightRouteEntity,

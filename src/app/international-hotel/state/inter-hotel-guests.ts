@@ -4,7 +4,7 @@ import { isSameId } from '@app/core/models/same-id';
 import { GuestList } from '@app/hotel/guests/guest-list';
 import { HotelPassengerBookInfo } from '@app/hotel/hotel.models';
 import { CredentialsEntity } from '@app/tmc/models/credential.models';
-import { firstPassport } from '@app/tmc/passengers/documents';
+import { firstPassport } from '@app/booking/passengers/documents';
 
 function givePassport(guest: HotelPassengerBookInfo, documents: CredentialsEntity[]): void {
   const passport = firstPassport(documents);

@@ -1,6 +1,6 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { TripType } from '@app/shared/calendar/calendar.models';
-import { policyColor } from '@app/tmc/passengers/policy-color';
+import { policyColor } from '@app/booking/passengers/policy-color';
 import {
   PassengerTrainPolicy,
   TrainBookInfo,

@@ -3,7 +3,7 @@ import { Overlays } from '@app/core/overlay/overlays';
 import { StorageService } from '@app/core/storage/storage.service';
 import { TripType } from '@app/shared/calendar/calendar.models';
 import { StaffService } from '@app/tmc/staff.service';
-import { untouchedFilter } from '@app/tmc/passengers/policy-filter';
+import { untouchedFilter } from '@app/booking/passengers/policy-filter';
 import { TmcService } from '@app/tmc/tmc.service';
 import { fakeApi, later, networkFailure } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';

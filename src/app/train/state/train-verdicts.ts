@@ -4,9 +4,9 @@ import { injectRequests } from '@app/core/api/requests';
 import { UserScope } from '@app/core/identity/user-scope';
 import { textsInUse } from '@app/core/language/text-table';
 import { StaffEntity } from '@app/tmc/models/staff.models';
-import { mayTake } from '@app/tmc/passengers/policy-color';
-import { policyTexts } from '@app/tmc/passengers/policy.texts';
-import { unrestrictedAccounts } from '@app/tmc/passengers/unrestricted';
+import { mayTake } from '@app/booking/passengers/policy-color';
+import { policyTexts } from '@app/booking/passengers/policy.texts';
+import { unrestrictedAccounts } from '@app/booking/passengers/unrestricted';
 import { TmcService } from '@app/tmc/tmc.service';
 import { chosenTrain, getNotWhitelistPolicyTrains, judgedTrain, verdictsOf } from '../rules/train-policy';
 import {

@@ -1,3 +1,3 @@
-import { bookingDfTexts } from '@app/tmc/booking/booking.texts';
+import { bookingDfTexts } from '@app/booking/form/booking.texts';
 
 export const gpBookingTexts = { ...bookingDfTexts, noFlights: '还没有选择航班', submit: '提交出票' };

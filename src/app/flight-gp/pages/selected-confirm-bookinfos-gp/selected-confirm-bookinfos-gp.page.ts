@@ -30,7 +30,7 @@ const ownTexts = textTable({ heldTicket: '原机票：' }, { heldTicket: 'Ticket
 @Component({
   selector: 'app-selected-confirm-bookinfos-gp',
   templateUrl: './selected-confirm-bookinfos-gp.page.html',
-  styleUrl: '../../../tmc/components/chosen-offers.scss',
+  styleUrl: '../../../booking/components/chosen-offers.scss',
   styles: `
     ion-content {
       --padding-top: var(--ui-gap-3);

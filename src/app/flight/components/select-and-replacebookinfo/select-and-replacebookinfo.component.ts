@@ -20,7 +20,7 @@ export interface ReplacementRow {
 @Component({
   selector: 'app-select-and-replacebookinfo',
   templateUrl: './select-and-replacebookinfo.component.html',
-  styleUrl: '../../../tmc/components/chosen-offers.scss',
+  styleUrl: '../../../booking/components/chosen-offers.scss',
   imports: [PAGE_CONTROLS, IonCheckbox, FlyListItemComponent],
 })
 export class SelectAndReplacebookinfoComponent {

@@ -14,7 +14,7 @@ import { TicketConsent, consentTexts } from './ticket-consent';
     >
     <button type="button" class="ui-link" (click)="consent.isTicketShow = true">{{ linkText }}</button>
   `,
-  styleUrl: '../../../tmc/components/book-form/_rows.scss',
+  styleUrl: '../../../booking/components/book-form/_rows.scss',
   styles: `
     :host {
       gap: var(--ui-gap-1);

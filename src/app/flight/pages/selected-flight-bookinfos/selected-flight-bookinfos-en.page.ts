@@ -8,7 +8,7 @@ import { chosenFlightsTexts } from './selected-flight-bookinfos.texts';
 @Component({
   selector: 'app-selected-flight-bookinfos-en',
   templateUrl: './selected-flight-bookinfos.page.html',
-  styleUrls: ['../../../tmc/components/chosen-offers.scss', './selected-flight-bookinfos.page.scss'],
+  styleUrls: ['../../../booking/components/chosen-offers.scss', './selected-flight-bookinfos.page.scss'],
   imports: [PAGE_CONTROLS, FlyListItemComponent],
 })
 export class SelectedFlightBookInfosEnPage extends SelectedFlightBookInfosBasePage {

@@ -13,7 +13,7 @@ import { PageScope } from '@app/core/routing/page-scope';
 import { TripType } from '@app/shared/calendar/calendar.models';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { StaffService } from '@app/tmc/staff.service';
-import { passengerLabels } from '@app/tmc/passengers/passenger-labels';
+import { passengerLabels } from '@app/booking/passengers/passenger-labels';
 import { takeoffDayOf } from '../../page-parts/chosen/takeoff-day';
 import { FlightService } from '../../flight.service';
 import { FlightPassengerBookInfo } from '../../models/flight-choice.models';

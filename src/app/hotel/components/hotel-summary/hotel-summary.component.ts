@@ -6,7 +6,7 @@ import { addIcons } from '@app/core/icons';
 import { dial } from '@app/shared/links/dial';
 import { figure } from '@app/shared/optional-parts';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { PolicyKeyComponent } from '@app/tmc/components/policy-key/policy-key.component';
+import { PolicyKeyComponent } from '@app/booking/components/policy-key/policy-key.component';
 import { HotelEntity } from '../../hotel.models';
 import { nameOnPages } from '../../rules/hotel-info';
 import { Stay } from '../../rules/stay';

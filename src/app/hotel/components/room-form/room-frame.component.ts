@@ -1,5 +1,5 @@
 import { Component, Input } from '@angular/core';
-import { BOOKING_CONTROLS } from '@app/order/booking/booking-controls';
+import { BOOKING_CONTROLS } from '@app/booking/flow/booking-controls';
 import type { RoomBookingBase } from '../../booking/room-booking.base';
 import { RoomRulesComponent } from '../room-rules/room-rules.component';
 

@@ -6,7 +6,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { AppConfig } from '@app/core/config/app-config';
 import { Overlays } from '@app/core/overlay/overlays';
 import { TimeSpanComponent } from '@app/shared/calendar/time-span/time-span.component';
-import { totalOf } from '@app/tmc/booking/prices';
+import { totalOf } from '@app/booking/form/prices';
 import { OrderEntity } from '@app/order/models/order.models';
 import { TmcApprovalType, TmcEntity } from '@app/tmc/models/company.models';
 import { StaffService } from '@app/tmc/staff.service';

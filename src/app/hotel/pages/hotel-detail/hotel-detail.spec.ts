@@ -7,7 +7,7 @@ import { InternationalHotelService } from '@app/international-hotel/internationa
 import { InternationalHotelDetailDfPage } from '@app/international-hotel/pages/hotel-detail/international-hotel-detail-df.page';
 import { DayModel } from '@app/shared/calendar/calendar.models';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
-import { Refusals } from '@app/order/booking/offer-age';
+import { Refusals } from '@app/booking/flow/offer-age';
 import { StaffService } from '@app/tmc/staff.service';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';

@@ -12,7 +12,7 @@ import { Overlays } from '@app/core/overlay/overlays';
 import { injectQuery } from '@app/core/routing/entries';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { PageScope } from '@app/core/routing/page-scope';
-import { OfferAge } from '@app/order/booking/offer-age';
+import { OfferAge } from '@app/booking/flow/offer-age';
 import { SortBarTab } from '@app/shared/components/sort-bar/sort-bar.component';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { FlightHotelTrainType } from '@app/shared/product-type';

@@ -3,7 +3,7 @@ import personAddOutline from '@icons/person-add-outline.svg';
 import { addIcons } from '@app/core/icons';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { FlightHotelTrainType } from '@app/shared/product-type';
-import { PolicyPopovers } from '@app/tmc/passengers/policy-popovers';
+import { PolicyPopovers } from '@app/booking/passengers/policy-popovers';
 import { StaffService } from '@app/tmc/staff.service';
 import { InternationalFlightService } from '../../international-flight.service';
 

@@ -2,7 +2,7 @@ import { Directive, OnInit, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { OfferAge } from '@app/order/booking/offer-age';
+import { OfferAge } from '@app/booking/flow/offer-age';
 import { StaffService } from '@app/tmc/staff.service';
 import { InternationalFlightService } from '../../international-flight.service';
 import { InternationalFlightTrip } from '../../international-search.models';

@@ -4,7 +4,7 @@ import { PlanWords, RoomPlanItemBase } from '@app/hotel/components/room-plan-ite
 import { roomPlanTexts } from '@app/hotel/components/room-plan-item/room-plan-item.texts';
 import { chinesePlanWords, englishPlanWords } from '@app/hotel/components/room-plan-item/plan-words';
 import { RoomPlanEntity } from '@app/hotel/hotel.models';
-import { PolicyButtonComponent } from '@app/tmc/components/policy-button/policy-button.component';
+import { PolicyButtonComponent } from '@app/booking/components/policy-button/policy-button.component';
 import { getRoomRateRuleMessage } from '../../rules/rate-rules';
 
 /** The domestic row, but every plan abroad is confirmed at once. */

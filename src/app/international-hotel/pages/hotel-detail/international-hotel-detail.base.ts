@@ -14,8 +14,8 @@ import { InfoRow, groupedInfoRows } from '@app/hotel/rules/hotel-info';
 import { getStars } from '@app/hotel/rules/stars';
 import { loadingTexts } from '@app/shared/components/loading/loading.texts';
 import { FlightHotelTrainType } from '@app/shared/product-type';
-import type { SelectPassengerBasePage } from '@app/tmc/pages/select-passenger/select-passenger.base';
-import { SelectedPassengers, askBeforeRemoving } from '@app/tmc/passengers/selected-passengers';
+import type { SelectPassengerBasePage } from '@app/booking/pages/select-passenger/select-passenger.base';
+import { SelectedPassengers, askBeforeRemoving } from '@app/booking/passengers/selected-passengers';
 import { InterRoomChoice } from '../../guests/inter-room-choice';
 import { InterHotelEntity } from '../../international-hotel.models';
 import { InternationalHotelService } from '../../international-hotel.service';
@@ -27,8 +27,8 @@ import { InterHotelDetailTexts } from './international-hotel-detail.texts';
 
 const passengerPicker = async () =>
   isEnglish()
-    ? (await import('@app/tmc/pages/select-passenger/select-passenger-en.page')).SelectPassengerEnPage
-    : (await import('@app/tmc/pages/select-passenger/select-passenger.page')).SelectPassengerPage;
+    ? (await import('@app/booking/pages/select-passenger/select-passenger-en.page')).SelectPassengerEnPage
+    : (await import('@app/booking/pages/select-passenger/select-passenger.page')).SelectPassengerPage;
 
 /** The hotel abroad that the list has handed over, or after a reload the one that the address names. */
 @Directive()

@@ -17,15 +17,15 @@ import { HotelInitialBookDto, HotelPassengerDto } from '@app/hotel/hotel-booking
 import { HotelPassengerBookInfo as Entry } from '@app/hotel/hotel.models';
 import { OrderHotelType } from '@app/order/models/order-status.models';
 import { dateText } from '@app/shared/calendar/date-texts';
-import { Checks, usualChecks } from '@app/tmc/booking/checks';
-import { BookingProduct } from '@app/tmc/booking/form.models';
-import { PayTypeOption } from '@app/tmc/booking/offered-pay-types';
-import { CONTACT_FIELDS } from '@app/tmc/booking/passes-checks';
-import { Bill, areFeesCounted } from '@app/tmc/booking/prices';
-import { passengersToBook } from '@app/tmc/booking/requests';
+import { Checks, usualChecks } from '@app/booking/form/checks';
+import { BookingProduct } from '@app/booking/form/form.models';
+import { PayTypeOption } from '@app/booking/form/offered-pay-types';
+import { CONTACT_FIELDS } from '@app/booking/form/passes-checks';
+import { Bill, areFeesCounted } from '@app/booking/form/prices';
+import { passengersToBook } from '@app/booking/form/requests';
 import { OrderBookDto } from '@app/tmc/models/booking.models';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
-import { travelDocuments } from '@app/tmc/passengers/documents';
+import { travelDocuments } from '@app/booking/passengers/documents';
 import { InterHotelCombindInfo as Block, checkInPersonsChecks, namesToBook } from './check-in-persons';
 import { InterHotelBookStyle } from './inter-hotel-book.styles';
 

@@ -7,7 +7,7 @@ import { averagePrices } from '@app/hotel/booking/room-prices';
 import { RoomReviewBase, roomReviewTexts } from '@app/hotel/booking/room-review.base';
 import { RoomReviewComponent } from '@app/hotel/components/room-review/room-review.component';
 import { HotelBookInfo, RoomPlanEntity } from '@app/hotel/hotel.models';
-import { isPassportHmTwPass } from '@app/tmc/passengers/documents';
+import { isPassportHmTwPass } from '@app/booking/passengers/documents';
 import { untilAnswered } from '../../guests/until-answered';
 import { InternationalHotelService } from '../../international-hotel.service';
 

@@ -1,5 +1,5 @@
 import { textTable } from '@app/core/language/text-table';
-import { afterBookingTexts } from '../../booking/after-booking.texts';
+import { afterBookingTexts } from '@app/booking/flow/after-booking.texts';
 
 export const checkoutSuccessTexts = textTable(
   {

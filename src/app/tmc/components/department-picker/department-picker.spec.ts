@@ -4,7 +4,7 @@ import { StorageService } from '@app/core/storage/storage.service';
 import { fakeApi, refusal } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
 import { inApp } from '@testing/render';
-import { BookingPickers } from '../../booking/booking-pickers';
+import { BookingPickers } from '@app/booking/form/booking-pickers';
 import { DepartmentChart } from './department-chart';
 import { DepartmentStore } from './department-store';
 

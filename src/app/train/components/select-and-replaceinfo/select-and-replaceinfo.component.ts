@@ -18,7 +18,7 @@ interface ReplacementRow {
 @Component({
   selector: 'app-select-and-replaceinfo',
   templateUrl: './select-and-replaceinfo.component.html',
-  styleUrl: '../../../tmc/components/chosen-offers.scss',
+  styleUrl: '../../../booking/components/chosen-offers.scss',
   imports: [PAGE_CONTROLS, IonCheckbox, TrainRouteComponent],
 })
 export class SelectAndReplaceinfoComponent {

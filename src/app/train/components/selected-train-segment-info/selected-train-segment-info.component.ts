@@ -12,7 +12,7 @@ import { injectOpenPage } from '@app/core/routing/open-page';
 import { TripType } from '@app/shared/calendar/calendar.models';
 import { weekDayName } from '@app/shared/calendar/days';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { passengerLabels } from '@app/tmc/passengers/passenger-labels';
+import { passengerLabels } from '@app/booking/passengers/passenger-labels';
 import { StaffService } from '@app/tmc/staff.service';
 import { travelDayOf } from '../../rules/train-offers';
 import { TrainEntity, TrainPassengerBookInfo } from '../../train.models';
@@ -108,7 +108,7 @@ abstract class SelectedTrainsBase {
 @Component({
   selector: 'app-selected-train-segment-info-df',
   templateUrl: './selected-train-segment-info.component.html',
-  styleUrls: ['../../../tmc/components/chosen-offers.scss', './selected-train-segment-info.component.scss'],
+  styleUrls: ['../../../booking/components/chosen-offers.scss', './selected-train-segment-info.component.scss'],
   imports: CONTROLS,
 })
 export class SelectedTrainSegmentInfoDfComponent extends SelectedTrainsBase {
@@ -118,7 +118,7 @@ export class SelectedTrainSegmentInfoDfComponent extends SelectedTrainsBase {
 @Component({
   selector: 'app-selected-train-segment-info',
   templateUrl: './selected-train-segment-info.component.html',
-  styleUrls: ['../../../tmc/components/chosen-offers.scss', './selected-train-segment-info.component.scss'],
+  styleUrls: ['../../../booking/components/chosen-offers.scss', './selected-train-segment-info.component.scss'],
   imports: CONTROLS,
 })
 export class SelectedTrainSegmentInfoComponent extends SelectedTrainsBase implements OnInit {
@@ -133,7 +133,7 @@ export class SelectedTrainSegmentInfoComponent extends SelectedTrainsBase implem
 @Component({
   selector: 'app-selected-train-segment-info-en',
   templateUrl: './selected-train-segment-info.component.html',
-  styleUrls: ['../../../tmc/components/chosen-offers.scss', './selected-train-segment-info.component.scss'],
+  styleUrls: ['../../../booking/components/chosen-offers.scss', './selected-train-segment-info.component.scss'],
   imports: CONTROLS,
 })
 export class SelectedTrainSegmentInfoEnComponent extends SelectedTrainsBase {

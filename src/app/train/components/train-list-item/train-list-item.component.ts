@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { PolicyButtonComponent } from '@app/tmc/components/policy-button/policy-button.component';
+import { PolicyButtonComponent } from '@app/booking/components/policy-button/policy-button.component';
 import { SeatPickerComponent, SeatPickerDfComponent } from '../seat-picker/seat-picker.component';
 import { baseRow, defaultRow, englishRow } from './row-styles';
 import { TrainListItemBase } from './train-list-item.base';

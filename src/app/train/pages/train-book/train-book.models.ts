@@ -1,4 +1,4 @@
-import { BookingBlock, BookingForm } from '@app/tmc/booking/form.models';
+import { BookingBlock, BookingForm } from '@app/booking/form/form.models';
 import { AccountNumber12306 } from '../../railway-account/railway-account.models';
 import { TrainEntity, TrainPassengerBookInfo, TrainSeatEntity } from '../../train.models';
 

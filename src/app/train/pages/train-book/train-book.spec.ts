@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { LogService } from '@app/core/log/log.service';
 import { Overlays } from '@app/core/overlay/overlays';
-import { totalOf } from '@app/tmc/booking/prices';
+import { totalOf } from '@app/booking/form/prices';
 import { MemberService } from '@app/tmc/member.service';
 import { OrderBookDto } from '@app/tmc/models/booking.models';
 import { TmcApprovalType, TmcEntity } from '@app/tmc/models/company.models';

@@ -4,7 +4,7 @@ import { Router, RouterStateSnapshot } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Overlays } from '@app/core/overlay/overlays';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
-import { Refusals } from '@app/order/booking/offer-age';
+import { Refusals } from '@app/booking/flow/offer-age';
 import { StaffService } from '@app/tmc/staff.service';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';

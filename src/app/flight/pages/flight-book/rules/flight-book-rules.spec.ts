@@ -1,9 +1,9 @@
 import { initialAnswer } from '@testing/booking';
-import { findGap } from '@app/tmc/booking/checks';
-import { buildForm } from '@app/tmc/booking/form';
-import { Booker } from '@app/tmc/booking/form.models';
-import { withBookingDefaults } from '@app/tmc/booking/initial-answer';
-import { totalOf } from '@app/tmc/booking/prices';
+import { findGap } from '@app/booking/form/checks';
+import { buildForm } from '@app/booking/form/form';
+import { Booker } from '@app/booking/form/form.models';
+import { withBookingDefaults } from '@app/booking/form/initial-answer';
+import { totalOf } from '@app/booking/form/prices';
 import { InitialBookDto } from '@app/tmc/models/booking.models';
 import { TmcApprovalType, TmcEntity } from '@app/tmc/models/company.models';
 import { chosenEntry } from '@testing/flight-booking';

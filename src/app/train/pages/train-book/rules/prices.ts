@@ -1,4 +1,4 @@
-import { Bill, PriceLine, billsOf, chosenInsurance } from '@app/tmc/booking/prices';
+import { Bill, PriceLine, billsOf, chosenInsurance } from '@app/booking/form/prices';
 import { TrainCombinedInfoModel as Block, TrainBookForm } from '../train-book.models';
 import { TrainBookTexts } from '../train-book.texts';
 

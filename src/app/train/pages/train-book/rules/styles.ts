@@ -1,10 +1,10 @@
-import { FixableRow } from '@app/tmc/booking/form.models';
-import { isInTimeForInsurance } from '@app/tmc/booking/insurance';
-import { isStaffNumber } from '@app/tmc/booking/out-numbers';
-import * as usual from '@app/tmc/booking/styles';
+import { FixableRow } from '@app/booking/form/form.models';
+import { isInTimeForInsurance } from '@app/booking/form/insurance';
+import { isStaffNumber } from '@app/booking/form/out-numbers';
+import * as usual from '@app/booking/form/styles';
 import { TmcEntity } from '@app/tmc/models/company.models';
 import { CredentialsType, fullName } from '@app/tmc/models/credential.models';
-import { travelDocuments } from '@app/tmc/passengers/documents';
+import { travelDocuments } from '@app/booking/passengers/documents';
 
 /** The further rules in which the train pages differ. */
 export interface TrainBookStyle extends usual.BookingStyle {

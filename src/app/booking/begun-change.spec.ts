@@ -1,0 +1,78 @@
+import { TestBed } from '@angular/core/testing';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { IdentityService } from '@app/core/identity/identity.service';
+import { LanguageHelper } from '@app/core/language/language-helper';
+import { fakeDialogs, logInAs } from '@testing/fakes';
+import { BookingReset } from './booking-reset';
+import { BegunChange } from './begun-change';
+
+const NO_LOGIN = '登录已失效';
+
+it.each<[string, unknown, boolean, boolean?]>([
+  ['goes on after a refusal', '余票不足', true],
+  ['goes on after a refusal that ended the session', NO_LOGIN, true],
+  ['goes on when there was no network', LanguageHelper.getNetworkErrorTip(), true, false],
+  ['ends when no answer came', LanguageHelper.getApiTimeoutTip(), false],
+  ['ends when its session ran out over it', new DroppedAnswer(), false],
+])('a sent ticket change that a reload has cut off %s', async (_, reason, goesOn, isOnline = true) => {
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
+  logInAs();
+  const { alerts } = fakeDialogs();
+  const change = TestBed.runInInjectionContext(() => new BegunChange<string>('train-change'));
+  change.ticket = 't';
+  const request = async () => {
+    if (reason === NO_LOGIN) TestBed.inject(IdentityService).removeIdentity();
+    throw reason;
+  };
+  await change.send(request).catch(() => undefined);
+  logInAs();
+
+  const setUp = vi.fn(async () => undefined);
+  const steps = { isSetUp: () => false, setUp, listPath: 'train-list', ordersTab: 2 };
+  await change.resume('train-list', steps);
+  expect([setUp.mock.calls.length, alerts.length, change.ticket]).toEqual(goesOn ? [1, 0, 't'] : [0, 1, undefined]);
+
+  change.ticket = 'next';
+  await change.resume('train-list', steps);
+  expect(setUp).toHaveBeenLastCalledWith('next');
+});
+
+it.each([
+  ['ends with the next trip', true, undefined],
+  ['is there until then', false, 't'],
+])('a ticket change that a reload has cut off %s', (_, isNextBegun, ticket) => {
+  const open = () => TestBed.runInInjectionContext(() => new BegunChange<string>('train-change'));
+  logInAs();
+  open().ticket = 't';
+  window.dispatchEvent(new Event('pagehide'));
+  TestBed.resetTestingModule();
+  logInAs();
+  if (isNextBegun) TestBed.inject(BookingReset).announce();
+  expect(open().ticket).toBe(ticket);
+});
+
+it.each([
+  ['is tried again', true, 't', '/train-list'],
+  ['is given up for the orders', false, undefined, '/order-list?tabId=2'],
+  ['stays begun when nobody has answered the question', undefined, 't', '/order-list?tabId=2'],
+])('a ticket change that cannot be set up after a reload %s', async (_, answer, ticket, path) => {
+  logInAs();
+  const ask = vi.spyOn(AppHelper, 'askYesOrNo').mockResolvedValue(answer);
+  const change = TestBed.runInInjectionContext(() => new BegunChange<string>('train-change'));
+  change.ticket = 't';
+  const setUp = vi.fn(async () => undefined).mockRejectedValueOnce('系统繁忙');
+  const steps = { isSetUp: () => false, setUp, listPath: 'train-list', ordersTab: 2 };
+  expect(String(await change.resume('train-book', steps))).toBe(path);
+  expect([ask.mock.calls[0][0], change.ticket]).toEqual([expect.stringContaining('系统繁忙'), ticket]);
+});
+
+it('a ticket change leaves out the travel application of the trip before, and keeps that of the next', () => {
+  const change = TestBed.runInInjectionContext(() => new BegunChange<string>('train-change'));
+  AppHelper.chooseTravelForm('CC1');
+  change.ticket = 't';
+  expect(AppHelper.getTravelForm()).toBe('');
+  AppHelper.chooseTravelForm('CC2');
+  change.ticket = undefined;
+  expect(AppHelper.getTravelForm()).toBe('CC2');
+});

@@ -1,0 +1,76 @@
+import { Directive, EventEmitter, Input, OnInit, Output, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import chevronDownOutline from '@icons/chevron-down-outline.svg';
+import chevronUpOutline from '@icons/chevron-up-outline.svg';
+import { filter, map, merge } from 'rxjs';
+import { addIcons } from '@app/core/icons';
+import { wrappable } from '@app/shared/wrappable';
+import { BookingPickers } from '../../form/booking-pickers';
+import { BookingFormRequests } from '../../form/form-requests';
+import { TravelNumberChoice, takeTravelApplication } from '../../form/out-numbers';
+import { BookingBlock, BookingForm } from '../../form/form.models';
+import { MemberService } from '@app/tmc/member.service';
+import { InsuranceProductEntity } from '@app/tmc/models/booking.models';
+import { StaffEntity } from '@app/tmc/models/staff.models';
+
+/** One passenger on one offer. It writes into the page's own block. */
+@Directive()
+export abstract class BookBlockBase implements OnInit {
+  @Input({ required: true }) block!: BookingBlock;
+  @Input({ required: true }) form!: BookingForm;
+  /** Of the offer's supplier; it stands above the broken policy rules. */
+  @Input() warning = '';
+  @Output() readonly showInsurance = new EventEmitter<InsuranceProductEntity>();
+
+  protected readonly pickers = inject(BookingPickers);
+  protected readonly requests = inject(BookingFormRequests);
+  /**
+   * True when a document was changed here. False when the booker has only come back from the page of his documents:
+   * they may have been changed elsewhere.
+   */
+  private readonly documentChanges = merge(
+    inject(MemberService)
+      .getCredentialsChangeSource()
+      .pipe(map(() => true)),
+    inject(ActivatedRoute).queryParams.pipe(
+      filter(() => !!this.form.isManagentCredentails),
+      map(() => false),
+    ),
+  ).pipe(takeUntilDestroyed());
+
+  constructor() {
+    addIcons({ chevronDownOutline, chevronUpOutline });
+  }
+
+  ngOnInit(): void {
+    // A new block is told of the latest change too: its passenger's entry may still hold the document as it was.
+    this.documentChanges.subscribe(
+      (isChanged) => void this.requests.renewCredentials(this.block, this.form, isChanged),
+    );
+  }
+
+  protected get approver(): string {
+    const { Name, Email, Account, Number, Mobile } = this.block.account.appovalStaff ?? {};
+    return wrappable([Name, Email || Account?.Email, Number || Mobile].filter(Boolean).join('|'));
+  }
+
+  protected onModify(): Promise<void> {
+    return this.requests.loadCredentials(this.block, this.form);
+  }
+
+  protected async openApproverModal(): Promise<void> {
+    const { account } = this.block;
+    account.appovalStaff = (await this.pickApprover()) ?? account.appovalStaff;
+  }
+
+  protected pickApprover(): Promise<StaffEntity | undefined> {
+    return this.pickers.pickApprover();
+  }
+
+  protected onSelectTravelNumber(choice: TravelNumberChoice): void {
+    const { block, form } = this;
+    const ownBlocks = form.vmCombindInfos.filter(({ account }) => account === block.account);
+    takeTravelApplication(block, choice, ownBlocks);
+  }
+}

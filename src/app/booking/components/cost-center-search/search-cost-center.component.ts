@@ -1,0 +1,26 @@
+import { Component, inject } from '@angular/core';
+import { textsInUse } from '@app/core/language/text-table';
+import { KeywordSearch } from '@app/shared/search/keyword-search';
+import { SearchModalComponent } from '@app/shared/search/search-modal.component';
+import { pickerTexts } from '../../form/booking-pickers.texts';
+import { SelectItem } from '@app/tmc/models/company.models';
+import { TmcService } from '@app/tmc/tmc.service';
+
+/** Finds one of the company's cost centres. */
+@Component({
+  selector: 'app-search-costcenter',
+  template: `<app-search-modal
+    [heading]="langOpt.costCenterTitle"
+    [placeholder]="langOpt.costCenterHint"
+    [search]="search"
+  />`,
+  imports: [SearchModalComponent],
+})
+export class SearchCostCenterComponent {
+  protected readonly langOpt = textsInUse(pickerTexts);
+  protected readonly search = new KeywordSearch<SelectItem>(inject(TmcService).getCostCenter, {
+    label: ({ Text }) => Text,
+    isLabelTranslated: true,
+    debounce: 400,
+  });
+}

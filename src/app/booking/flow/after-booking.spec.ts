@@ -1,0 +1,403 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { LanguageHelper } from '@app/core/language/language-helper';
+import { BookResult } from '@app/tmc/models/booking.models';
+import { OrderTravelPayType } from '@app/tmc/models/order.models';
+import { StaffService } from '@app/tmc/staff.service';
+import { FakeMethod, fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
+import { agentOf, fakeDialogs, logInAs } from '@testing/fakes';
+import { render, runClockUntil, settle } from '@testing/render';
+import { OrderStatusType } from '@app/order/models/order-status.models';
+import { AfterBooking } from './after-booking';
+import { Booking } from './booking.models';
+import { OrderEntity } from '@app/order/models/order.models';
+import { PayOutcome } from '@app/order/payment/pay.models';
+import { PayService } from '@app/order/payment/pay.service';
+
+const [LIST, CHECK] = ['TmcApiOrderUrl-Order-List', 'TmcApiBookUrl-Home-CheckPay'];
+const { Company, Person } = OrderTravelPayType;
+
+@Component({ template: '' })
+class BookingPage {
+  readonly afterBooking = new AfterBooking();
+}
+
+function setUp(answer: BookResult = { TradeNo: '7', IsCheckPay: true }) {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
+  logInAs();
+  const orders: OrderEntity[] = [{ Id: '6' }];
+  const api = fakeApi({ [LIST]: () => ({ Orders: orders }), [CHECK]: () => true });
+  vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(true);
+  const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+  const pay = vi.spyOn(TestBed.inject(PayService), 'pay').mockResolvedValue('paid');
+  const book = vi.fn(async () => answer);
+  const { component, fixture } = render(BookingPage);
+  const run = (more?: Partial<Booking>, page = component) =>
+    runClockUntil(page.afterBooking.run({ product: 1, payType: Person, book, isItsOrder: () => true, ...more }));
+  const runOnNewPage = () => run({}, render(BookingPage).component);
+  const checkout = () => navigate.mock.calls.find(([[path]]) => path === 'checkout-success')?.[1]?.queryParams;
+  return { api, orders, book, pay, navigate, run, runOnNewPage, checkout, fixture, dialogs: fakeDialogs(false, false) };
+}
+
+describe('AfterBooking', () => {
+  it('books and pays once for two taps', async () => {
+    const { book, pay, run, checkout } = setUp();
+    const destination = () => ({ cityCode: '3101', date: '2030-03-12' });
+    await Promise.all([run({ destination }), run({ destination })]);
+    expect(book).toHaveBeenCalledOnce();
+    expect(pay.mock.calls).toMatchObject([[{ orderId: '7' }, [{ value: 'quickexpress' }], expect.anything()]]);
+    const order = { tabId: 1, orderId: '7', isApproval: false, isCheckPay: true, payResult: true };
+    expect(checkout()).toEqual({ ...order, ...destination() });
+  });
+
+  it.each([
+    ['the company pays', {}, { payType: Company }, { isCheckPay: false, payResult: true }],
+    ['no check is asked for', {}, {}, { isCheckPay: true, payResult: false }],
+    ['approval comes first', { IsCheckPay: true, HasTasks: true }, {}, { isApproval: true, payResult: false }],
+    ['the order is only saved', { IsCheckPay: true }, { isSave: true }, { isCheckPay: true, payResult: false }],
+  ])('starts no payment when %s', async (_, answer, booking, query) => {
+    const { pay, run, checkout } = setUp({ TradeNo: '7', ...answer });
+    await run(booking);
+    expect(pay).not.toHaveBeenCalled();
+    expect(checkout()).toMatchObject(query);
+  });
+
+  it.each<[PayOutcome, object]>([
+    ['unpaid', {}],
+    ['unknown', { isConfirming: true }],
+  ])('takes a payment that ended %s to the last page as just that', async (outcome, more) => {
+    const { pay, run, checkout } = setUp();
+    pay.mockResolvedValue(outcome);
+    await run();
+    const order = { tabId: 1, orderId: '7', isApproval: false, isCheckPay: true, payResult: false };
+    expect(checkout()).toEqual({ ...order, ...more });
+  });
+
+  it.each<[string, FakeMethod, unknown]>([
+    ['works for another company', () => agentOf('22'), new DroppedAnswer()],
+    ['does not say for which company it works', networkFailure, '网络错误'],
+  ])("sends no agent's order while the server %s, nor looks for a lost one", async (_, holder, reason) => {
+    const { api, book, run } = setUp();
+    fakeApi({ 'ApiHomeUrl-Identity-Get': holder });
+    logInAs('1004', agentOf('21'));
+    await expect(run()).rejects.toEqual(reason);
+    expect([book.mock.calls, api.sent(LIST).length]).toEqual([[], 1]);
+  });
+
+  it('gives up the payment check after six refusals', async () => {
+    const { api, run, checkout, dialogs } = setUp();
+    fakeApi({ [CHECK]: () => refusal() });
+    await run();
+    expect(api.sent(CHECK)).toHaveLength(6);
+    expect(dialogs.alerts).toEqual(['您的订单正在预订，请稍后到“我的订单”中支付']);
+    expect(checkout()).toMatchObject({ payResult: false });
+  });
+
+  it('does not ask to pay later for an order that the server has cancelled meanwhile', async () => {
+    const { run, checkout, dialogs } = setUp({ TradeNo: '7', IsCheckPay: true, HasTasks: true });
+    const Order = { Id: '7', Status: OrderStatusType.Cancel, TotalAmount: 100 };
+    fakeApi({ [CHECK]: () => refusal(), 'TmcApiOrderUrl-Order-Detail': () => ({ Order }) });
+    await run();
+    expect(dialogs.alerts).toEqual([expect.stringMatching(/已取消[^]*重新预订/)]);
+    expect(checkout()).toMatchObject({ isCancelled: true, payResult: false });
+  });
+
+  it('checks the payment as often and as slowly as the booking says', async () => {
+    const { api, run } = setUp();
+    fakeApi({ [CHECK]: () => refusal() });
+    const start = Date.now();
+    await run({ payCheck: { interval: 5000, tries: 4 } });
+    expect(api.sent(CHECK)).toHaveLength(4);
+    expect(Date.now() - start).toBeGreaterThanOrEqual(20_000);
+  });
+
+  it.each<[string, BookResult, Partial<Booking>, string[], number]>([
+    ['pays before approval', { IsCheckPay: true, HasTasks: true }, {}, [], 1],
+    ['is told of the approval', { IsCheckPay: true, HasTasks: true }, { isToldToWait: () => true }, ['需要审批'], 0],
+    ['is told to wait', {}, { isToldToWait: () => true }, ['正在预订'], 0],
+    ['pays without a check', {}, { isPayableUnchecked: true }, [], 1],
+    ['only reads the closing notice', { IsCheckPay: true }, { closingNotice: '下单成功!' }, ['下单成功!'], 0],
+  ])('by the terms of the booking, a secretary %s', async (_, answer, terms, alerts, payments) => {
+    const { pay, run, dialogs } = setUp({ TradeNo: '7', ...answer });
+    vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(false);
+    await run(terms);
+    expect(dialogs.alerts).toEqual(alerts.map((words) => expect.stringContaining(words)));
+    expect(pay).toHaveBeenCalledTimes(payments);
+  });
+
+  it('can end on the order list, once and before the pay page opens, and then forgets the booking', async () => {
+    const { pay, navigate, run, runOnNewPage, dialogs } = setUp();
+    pay.mockImplementationOnce(async (_bill, _ways, beforeLeaving) => {
+      await beforeLeaving?.();
+      expect(navigate).toHaveBeenCalled();
+      return 'unpaid';
+    });
+    await run({ lastPage: 'order-list' });
+    expect(navigate.mock.calls).toEqual([
+      [['order-list'], { queryParams: { tabId: 1 }, animationDirection: 'forward' }],
+    ]);
+    await runOnNewPage();
+    expect(dialogs.alerts).toEqual([]);
+  });
+
+  it('does not hold the page for six time-outs of the payment check', async () => {
+    const { api, run, checkout } = setUp();
+    fakeApi({ [CHECK]: () => (vi.advanceTimersByTime(60_000), networkFailure()) });
+    await run();
+    expect(api.sent(CHECK)).toHaveLength(1);
+    expect(checkout()).toMatchObject({ payResult: false });
+  });
+
+  it.each<[string, OrderEntity[], string[]]>([
+    ['the browser has sent it again', [{ Id: '7' }, { Id: '8' }], ['订单 7、8']],
+    ['the other new order is a colleague’s', [{ Id: '7' }, { Id: 'of a colleague' }], []],
+    ['its twin is cancelled', [{ Id: '7' }, { Id: '8', Status: OrderStatusType.Cancel }], []],
+  ])('says before the payment, and once, whether a booking stands twice when %s', async (_, made, warnings) => {
+    const { book, orders, pay, run, dialogs } = setUp();
+    book.mockImplementation(async () => (orders.unshift(...made), { TradeNo: '7', IsCheckPay: true }));
+    let toldBefore: string[] = [];
+    pay.mockImplementation(async () => ((toldBefore = [...dialogs.alerts]), 'paid'));
+    await run({ isItsOrder: ({ Id }) => Id !== 'of a colleague' });
+    await settle();
+    expect(toldBefore).toEqual(warnings.map((words) => expect.stringContaining(words)));
+    expect(dialogs.alerts).toEqual(toldBefore);
+  });
+
+  it('does not wait for a slow look at the orders, and tells of a double booking on the last page', async () => {
+    const { book, run, checkout, dialogs } = setUp();
+    const list = later();
+    book.mockImplementation(async () => (fakeApi({ [LIST]: () => list.promise }), { TradeNo: '7', IsCheckPay: true }));
+    await run();
+    expect([checkout()?.['payResult'], dialogs.alerts]).toEqual([true, []]);
+    list.resolve({ Orders: [{ Id: '8' }, { Id: '7' }, { Id: '6' }] });
+    await settle();
+    expect(dialogs.alerts).toEqual([expect.stringContaining('订单 8、7')]);
+  });
+
+  it('says that no order was made, and can be run again', async () => {
+    const { book, run } = setUp({ TradeNo: '0', Message: '舱位已售完' });
+    await expect(run()).rejects.toBe('订单未能生成：舱位已售完');
+    await expect(run()).rejects.toContain('未能生成');
+    expect(book).toHaveBeenCalledTimes(2);
+  });
+
+  it('passes on what the server says in place of an order number', async () => {
+    const { run, dialogs } = setUp({ Message: '舱位已售完' });
+    await run();
+    expect(dialogs.alerts).toEqual([expect.stringMatching(/没有查到[^]*舱位已售完/)]);
+  });
+
+  it.each<[string, () => Promise<BookResult>]>([
+    ['times out', () => Promise.reject(LanguageHelper.getApiTimeoutTip())],
+    ['is answered by a gateway', () => Promise.reject({ error: 'upstream' })],
+    ['is answered without an order number', async () => ({ IsCheckPay: true })],
+  ])('finds the order of a booking that %s', async (_, answer) => {
+    const { book, orders, run, checkout } = setUp();
+    book.mockImplementation(() => {
+      orders.unshift({ Id: 'of a colleague' }, { Id: '9', Status: OrderStatusType.Cancel }, { Id: '8' });
+      return answer();
+    });
+    await run({ isItsOrder: ({ Id }) => Id !== 'of a colleague' });
+    expect(checkout()).toMatchObject({ orderId: '8', payResult: true });
+  });
+
+  it.each([
+    ['the company pays', Company, OrderStatusType.Finish, { isCheckPay: false, isApproval: false }],
+    ['approval comes first', Person, OrderStatusType.WaitHandle, { isCheckPay: true, isApproval: true }],
+  ])('asks no money for an order that it had to look for, when %s', async (_, payType, Status, query) => {
+    const { book, orders, pay, run, checkout } = setUp();
+    book.mockImplementation(async () => (orders.unshift({ Id: '8', Status }), {}));
+    await run({ payType });
+    expect(pay).not.toHaveBeenCalled();
+    expect(checkout()).toMatchObject(query);
+  });
+
+  it('knows the order of a lost booking by its time in China when the earlier ones could not be read', async () => {
+    const { book, run, checkout } = setUp();
+    vi.setSystemTime(Date.parse('2030-03-12T08:00:00+08:00'));
+    const Orders = [
+      { Id: '6', InsertTime: '2030-03-12T07:50:00' },
+      { Id: '8', InsertTime: '2030-03-12T08:00:05' },
+    ];
+    fakeApi({ [LIST]: networkFailure });
+    book.mockImplementation(async () => (fakeApi({ [LIST]: () => ({ Orders }) }), {}));
+    await run();
+    expect(checkout()).toMatchObject({ orderId: '8' });
+  });
+
+  it.each<[string, FakeMethod, string]>([
+    ['does not show', () => ({ Orders: [{ Id: '6' }] }), '暂时没有查到这笔订单'],
+    ['cannot be looked for', networkFailure, '暂时无法确认订单是否已生成'],
+  ])('leads to the orders, not to a payment, when the order of an unanswered booking %s', async (_, list, words) => {
+    const { book, pay, navigate, run, dialogs } = setUp();
+    book.mockImplementation(async () => (fakeApi({ [LIST]: list }), {}));
+    dialogs.answers.unshift(true);
+    await run({ product: 3 });
+    expect(dialogs.alerts).toEqual([expect.stringContaining(words)]);
+    expect(navigate.mock.calls).toEqual([[['order-list'], { queryParams: { tabId: 3 } }]]);
+    expect(pay).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    ['its order has turned up', 10, () => ({ Orders: [{ Id: '8' }, { Id: '6' }] }), '已生成订单 8'],
+    ['the orders cannot be read', 10, networkFailure, '暂时无法确认'],
+    ['the server may still be at work', 0, () => ({ Orders: [{ Id: '6' }] }), '暂时无法确认'],
+  ])('after a lost booking, books on another page only when told to, if %s', async (_, minutes, list, warning) => {
+    const { book, navigate, run, runOnNewPage, dialogs } = setUp();
+    book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
+    await run();
+    vi.advanceTimersByTime(minutes * 60_000);
+    fakeApi({ [LIST]: list });
+
+    dialogs.answers.splice(0, 2, true, false);
+    await runOnNewPage();
+    expect(dialogs.alerts.at(-1)).toContain(warning);
+    expect(navigate.mock.calls).toEqual([[['order-list'], { queryParams: { tabId: 1 } }]]);
+    expect(book).toHaveBeenCalledOnce();
+    await runOnNewPage();
+    expect(book).toHaveBeenCalledTimes(2);
+  });
+
+  it('says at once that it was tapped without a network, and leaves no doubt behind', async () => {
+    const { book, orders, run, runOnNewPage, dialogs } = setUp();
+    const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
+    await expect(run()).rejects.toBe(LanguageHelper.getOfflineTip());
+    onLine.mockReturnValue(true);
+    orders.unshift({ Id: '7' });
+    await runOnNewPage();
+    expect([book.mock.calls.length, dialogs.alerts]).toEqual([2, []]);
+  });
+
+  it.each([
+    ['without a network', false, LanguageHelper.getNetworkErrorTip()],
+    ['in vain', true, '价格已变动'],
+  ])('warns again of a lost booking after "book anyway" was tapped %s', async (_, isOnline, reason) => {
+    const { book, run, runOnNewPage, dialogs } = setUp();
+    book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
+    await run();
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
+    book.mockRejectedValueOnce(reason);
+    await expect(runOnNewPage()).rejects.toBeTruthy();
+    dialogs.alerts.length = 0;
+    await runOnNewPage();
+    expect(dialogs.alerts).toEqual([expect.stringContaining('可能重复预订')]);
+  });
+
+  it.each<[string, FakeMethod, string[]]>([
+    ['whose order came late', () => ({ Orders: [{ Id: '6' }] }), ['订单 8、7']],
+    ['whose order came late, and of which the list told nothing then', networkFailure, ['订单 8、7']],
+    ['whose order he knows', () => ({ Orders: [{ Id: '7' }, { Id: '6' }] }), []],
+  ])('after "book anyway", names both orders if the first try was one %s', async (_, list, warnings) => {
+    const { book, run, runOnNewPage, dialogs } = setUp();
+    vi.setSystemTime(Date.parse('2030-03-12T08:00:00+08:00'));
+    fakeApi({ [LIST]: list === networkFailure ? networkFailure : () => ({ Orders: [{ Id: '6' }] }) });
+    book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
+    await run();
+    fakeApi({ [LIST]: list });
+    dialogs.alerts.length = 0;
+    const Orders = [
+      { Id: '8', InsertTime: '2030-03-12T08:01:00' },
+      { Id: '7', InsertTime: '2030-03-12T08:00:05' },
+      { Id: '6', InsertTime: '2030-03-12T07:50:00' },
+    ];
+    // The first order turns up between the question and the new booking.
+    vi.spyOn(AppHelper, 'askYesOrNo').mockImplementation(async () => {
+      fakeApi({ [LIST]: () => ({ Orders: Orders.slice(1) }) });
+      return false;
+    });
+    book.mockImplementation(async () => (fakeApi({ [LIST]: () => ({ Orders }) }), { TradeNo: '8', IsCheckPay: true }));
+    await runOnNewPage();
+    await settle();
+    expect(dialogs.alerts).toEqual(warnings.map((words) => expect.stringContaining(words)));
+  });
+
+  it('takes no later order for that of a lost booking from which none has come', async () => {
+    const { book, orders, run, runOnNewPage, dialogs } = setUp();
+    book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
+    await run();
+    vi.advanceTimersByTime(10 * 60_000);
+    dialogs.alerts.length = 0;
+    book.mockRejectedValueOnce('价格已变动');
+    await expect(runOnNewPage()).rejects.toBe('价格已变动');
+    orders.unshift({ Id: 'made elsewhere' });
+    await runOnNewPage();
+    expect(dialogs.alerts).toEqual([]);
+  });
+
+  it.each([
+    ['its last page', false, 1],
+    ['a warning', true, 2],
+  ])('takes no order that %s has shown for that of a later, lost booking', async (_, isLostToo, failingRead) => {
+    const { book, run, runOnNewPage, dialogs } = setUp();
+    dialogs.answers.push(false);
+    vi.setSystemTime(Date.parse('2030-03-12T08:00:00+08:00'));
+    if (isLostToo) book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
+    await run();
+    const Orders = [{ Id: '7', InsertTime: '2030-03-12T08:00:05' }];
+    let reads = 0;
+    fakeApi({ [LIST]: () => (++reads === failingRead ? networkFailure() : { Orders }) });
+    book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
+    await run({ isItsOrder: () => false });
+    await runOnNewPage();
+    expect(dialogs.alerts.at(-1)).toContain('上一次预订没有收到结果');
+  });
+
+  it('warns of no booking that was lost hours ago', async () => {
+    const { book, run, runOnNewPage, dialogs } = setUp();
+    book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
+    await run();
+    vi.advanceTimersByTime(3 * 3_600_000);
+    fakeApi({ [LIST]: networkFailure });
+    dialogs.alerts.length = 0;
+    await runOnNewPage();
+    expect([book.mock.calls.length, dialogs.alerts]).toEqual([2, []]);
+  });
+
+  it('warns of an order whose road broke off before the checkout page, and of no other', async () => {
+    const { orders, fixture, run, runOnNewPage, dialogs } = setUp();
+    await runOnNewPage();
+    await expect(run({ onPlaced: () => fixture.destroy() })).rejects.toBeInstanceOf(DroppedAnswer);
+    orders.unshift({ Id: '7' });
+    await runOnNewPage();
+    expect(dialogs.alerts).toEqual([expect.stringContaining('已生成订单 7')]);
+  });
+
+  it('names the order when the checkout page cannot be fetched, and warns of it at the next booking', async () => {
+    const { orders, navigate, run, runOnNewPage, dialogs } = setUp();
+    navigate.mockRejectedValueOnce(new TypeError('Failed to fetch dynamically imported module'));
+    await expect(run()).rejects.toContain('订单 7 已生成');
+    orders.unshift({ Id: '7' });
+    await runOnNewPage();
+    expect(dialogs.alerts).toEqual([expect.stringContaining('已生成订单 7')]);
+  });
+
+  it('keeps a booking that a logout has cut off for its own user', async () => {
+    const { book, run, runOnNewPage, dialogs } = setUp();
+    book.mockRejectedValueOnce(new DroppedAnswer());
+    await expect(run()).rejects.toBeInstanceOf(DroppedAnswer);
+    logInAs('1002');
+    await runOnNewPage();
+    expect(dialogs.alerts).toEqual([]);
+    logInAs();
+    await runOnNewPage();
+    expect(dialogs.alerts).toEqual([expect.stringContaining('可能重复预订')]);
+  });
+
+  it('does not book for a user who came while it waited for the earlier orders', async () => {
+    const { book, run } = setUp();
+    fakeApi({ [LIST]: () => (logInAs('1002'), later().promise) });
+    await expect(run()).rejects.toBeInstanceOf(DroppedAnswer);
+    expect(book).not.toHaveBeenCalled();
+  });
+
+  it('ends with its page', async () => {
+    const { api, fixture, run, checkout } = setUp();
+    await expect(run({ onPlaced: () => fixture.destroy() })).rejects.toBeInstanceOf(DroppedAnswer);
+    expect(api.sent(CHECK)).toEqual([]);
+    expect(checkout()).toBeUndefined();
+  });
+});

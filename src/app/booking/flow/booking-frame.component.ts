@@ -1,0 +1,72 @@
+import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { textTable, textsInUse } from '@app/core/language/text-table';
+import { PageHistory, RELOADED } from '@app/core/routing/page-history';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { BookingTexts } from '../form/booking.texts';
+import { Bill } from '../form/prices';
+import { WaitingCheckPayComponent } from '@app/order/components/waiting-check-pay/waiting-check-pay.component';
+import { BookFooterComponent } from './book-footer.component';
+import type { BookingFlow } from './booking-flow';
+
+const reloadTexts = textTable({ chooseAgain: '重新选择' }, { chooseAgain: 'Choose again' });
+
+type FrameTexts = BookFooterComponent['langOpt'] & Pick<BookingTexts, 'title' | 'requestFailed' | 'retry' | 'waiting'>;
+
+/**
+ * All of a booking page but its form, which is the content.
+ * An element marked `heading` takes the title's place; one marked `footer` stands above the total.
+ */
+@Component({
+  selector: 'app-booking-frame',
+  templateUrl: './booking-frame.component.html',
+  styles: `
+    :host {
+      display: contents;
+    }
+    @media (max-width: 359px) {
+      ion-title {
+        padding-inline: 44px var(--ui-gap-4);
+      }
+    }
+    ion-content {
+      --padding-bottom: var(--ui-gap-6);
+    }
+    // The traveller's name sticks there, and would cover a row that is reached by Shift and Tab.
+    ion-content::part(scroll) {
+      scroll-padding-top: 100px;
+    }
+  `,
+  imports: [PAGE_CONTROLS, BookFooterComponent, WaitingCheckPayComponent],
+})
+export class BookingFrameComponent {
+  @Input({ required: true }) flow!: Omit<BookingFlow<unknown>, 'submit'>;
+  @Input({ required: true }) langOpt!: FrameTexts;
+  @Input({ required: true }) emptyText!: string;
+  @Input({ required: true }) bills!: readonly Bill[];
+  @Input() asksBeforeRetry = true;
+  @Input() hasFeeCards = true;
+  @Input() hasFeeCaption = true;
+  @Input() isCaretDown = false;
+  @Input() isCanSave = false;
+  @Input() isDisabled = false;
+  /** True for the save button, which only agents have. */
+  @Output() readonly book = new EventEmitter<boolean>();
+
+  private readonly history = inject(PageHistory);
+  /** Where the offer was chosen. Looked up at the tap instead, it would send a second tap one page further back. */
+  private readonly pageBefore = this.history.pageBefore(this.history.path()) ?? '';
+  private readonly router = inject(Router);
+  protected readonly frameTexts = textsInUse(reloadTexts);
+  /** The choice is lost then, but not the page where it was made. */
+  protected readonly isReloaded = this.history.isShowingAgain;
+
+  protected async chooseAgain(): Promise<void> {
+    await this.router.navigateByUrl(this.pageBefore, { replaceUrl: true, info: RELOADED });
+  }
+
+  /** By the price details and their shade. */
+  protected get isCovered(): boolean {
+    return this.flow.isShowFee && this.bills.length > 0;
+  }
+}
