@@ -1,7 +1,6 @@
 import { Page } from '@playwright/test';
 import dayjs from 'dayjs';
 import { DEMO_PASSWORD } from '../server/world/accounts';
-import { orderPace } from '../server/world/orders';
 import { allOrders } from '../server/world/orders-book';
 import { ID_NUMBER, acceptAgreement, fillIdCard, press } from './support/account';
 import { HOME_TAB, answerAlert, dayFromNow, expectShown, goTo, openAs, tap } from './support/app';
@@ -66,7 +65,6 @@ test('a new employee gets from his first login to three trips under one applicat
   page,
   server,
 }) => {
-  orderPace(server.world).holdSeats = 0;
   const date = dayFromNow(7);
 
   await test.step('sets his password and his document', async () => {

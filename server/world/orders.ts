@@ -225,7 +225,8 @@ function nextStep(world: World, order: Order, item: Item): Step | undefined {
   const pace = orderPace(world);
   const handledAt = item.since + pace.handleRequest;
   const steps: Partial<Record<State, Step>> = {
-    [State.Booking]: [State.Booked, item.since + pace.holdSeats],
+    // Only who pays himself is kept waiting: the others look at their order at once, and would find it half done.
+    [State.Booking]: [State.Booked, item.since + (isOwnMoney(order) ? pace.holdSeats : 0)],
     [State.Issuing]: [State.Issued, item.since + pace.issue],
     [State.Issued]: [State.IssueUsed, timeOf(item.journey.end)],
     [State.Refunding]: [State.Refunded, handledAt],
