@@ -6,10 +6,9 @@ import { OrderType } from '../models/product-tabs';
 /** Lets a card open the details of its order. */
 @Directive({
   selector: '[appOrderLink]',
-  hostDirectives: [MarkableDirective],
   host: { class: 'ui-opens', tabindex: '0', '(click)': 'goToDetailPage()', '(keydown.enter)': 'onEnter($event)' },
 })
-export class OrderLinkDirective {
+export class OrderLinkDirective extends MarkableDirective {
   /** The order's id. */
   @Input({ required: true }) appOrderLink = '';
   @Input({ required: true }) orderType: OrderType = 'Flight';
