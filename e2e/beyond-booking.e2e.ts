@@ -57,8 +57,10 @@ test('a phone taken up again renews the trips, and keeps the old ones without a 
   const takeUpPhone = () => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await page.evaluate(shiftClock, 3_600_000);
   server.api.fail(TRIPS, { Status: false, Code: 'NOLOGIN', Message: '登录已失效', Data: null });
+  const asked = server.api.sent(TRIPS).length;
   await takeUpPhone();
-  await expect(page.locator('app-trip app-load-failure')).toContainText('登录已失效');
+  await expect.poll(() => server.api.sent(TRIPS).length).toBe(asked + 1);
+  await expect(page).toHaveURL(/#\/tabs\/trip/);
   await expect(tripCards(page)).not.toHaveCount(0);
 
   server.api.intercept(TRIPS, () => ({ Status: true, Data: { Trips: [] } }));
