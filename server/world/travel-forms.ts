@@ -186,9 +186,12 @@ function sampleForms(world: World, { accountId, name, costCenter, department, ap
   });
 }
 
-/** A staff member's travel applications, the list itself. Those who have a policy start with a few. */
+const isNew = ({ name }: Staff) => cast.some((one) => one.isNew && one.name === name);
+
+/** A staff member's travel applications, the list itself. Those who have a policy start with a few, unless they are new. */
 export function travelFormsOf(world: World, staff: Staff): TravelForm[] {
-  const forms = formsByAccount(world).get(staff.accountId) ?? (staff.policy ? sampleForms(world, staff) : []);
+  const hasSamples = staff.policy && !isNew(staff);
+  const forms = formsByAccount(world).get(staff.accountId) ?? (hasSamples ? sampleForms(world, staff) : []);
   formsByAccount(world).set(staff.accountId, forms);
   return forms;
 }
