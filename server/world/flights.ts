@@ -90,6 +90,8 @@ export const faresOnSale = (flight: Flight) => flight.fares.filter((fare) => far
 /** A flight that has just sold out is still listed, with the price that it had. */
 export const lowestFare = (flight: Flight) => faresOnSale(flight)[0] ?? flight.fares[0];
 
+export const fareWithoutDiscount = ({ fares }: Flight) => fares.find(({ discount }) => discount === 1) ?? fares[0];
+
 const timeOf = (date: string, minutes: number) =>
   new Date(Date.parse(`${date}T00:00:00Z`) + minutes * MINUTE).toISOString().slice(0, 19);
 
