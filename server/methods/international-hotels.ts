@@ -26,7 +26,11 @@ interface ListQuery extends HotelQuery, Guests {
   hotelType?: string;
 }
 
-const englishNames = ['Cloud Harbour', 'Locust Court', 'Tideside', 'Pinegrove', 'Late Blossom', 'Misty Ridge'];
+/** With the kinds below, enough for each hotel of a city to have a name of its own. */
+const englishNames = [
+  ...['Cloud Harbour', 'Locust Court', 'Tideside', 'Pinegrove', 'Late Blossom', 'Misty Ridge'],
+  ...['Quiet Orchard', 'Lantern Hill', 'Heron Lake', 'Bamboo Grove', 'Silver Birch', 'Morning Bay'],
+];
 const englishKinds = ['Hotel', 'Suites', 'Inn', 'Residence'];
 const englishStreets = ['Riverside Drive', 'Skyview Street', 'Ocean Boulevard', 'Meadow Road'];
 
@@ -54,10 +58,12 @@ function checkGuests({ AdultCount }: Guests): void {
 
 function summariesOf({ id, city }: Hotel) {
   const chance = seeded(`English of hotel ${id}`);
-  const name = englishNames[(Number(id.slice(-3)) - 1) % englishNames.length];
+  const place = Number(id.slice(-3)) - 1;
+  const name = englishNames[place % englishNames.length];
+  const kind = englishKinds[(place + Math.floor(place / englishNames.length)) % englishKinds.length];
   const town = city.record.EnglishName;
   return [
-    { Tag: 'Name', Lang: 'en', Content: `${name} ${chance.pick(englishKinds)} ${town}` },
+    { Tag: 'Name', Lang: 'en', Content: `${name} ${kind} ${town}` },
     { Tag: 'Address', Lang: 'en', Content: `${chance.between(1, 300)} ${chance.pick(englishStreets)}, ${town}` },
   ];
 }

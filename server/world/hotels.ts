@@ -62,8 +62,8 @@ const callingCodes: Record<string, string | undefined> = Object.fromEntries(
 
 function hotelsFor(city: City): Hotel[] {
   const geos = geosOf(city);
-  // Abroad, the names of the metro's stations would not do.
-  const unfit = ['District', 'Company', 'Group', ...(isDomestic(city) ? [] : ['Metro'])];
+  // Abroad, the names of metro stations and people's hospitals would not do.
+  const unfit = ['District', 'Company', 'Group', ...(isDomestic(city) ? [] : ['Metro', 'Hospital'])];
   const sites = geos.filter(({ Tag }) => !unfit.includes(Tag));
   const limit = nightlyLimit(policies.standard, city);
   const count = isDomestic(city) ? (city.record.IsHot ? 216 : 64) : 45;

@@ -94,7 +94,9 @@ export function trainsOn(date: string, fromCode: string, toCode: string): Train[
     const letter = chance.pick(LETTERS);
     const kind = kinds[letter];
     const code = `${letter}${firstSerial + place * 2}`;
-    const stationIn = ({ stations }: RailCity) => (letter === 'G' ? stations[1] : chance.pick(stations));
+    // The second station is that of the fast trains.
+    const stationIn = ({ stations: [central, fast, ...others] }: RailCity) =>
+      letter === 'G' ? fast : chance.pick(letter === 'D' ? [central, fast, ...others] : [central, ...others]);
     const minute = FIRST_START + Math.floor(((LAST_START - FIRST_START) * place) / count) + chance.between(0, 5);
     const start = after(`${date}T00:00:00`, minute);
     const minutes = Math.round((kilometres / kind.speed) * chance.between(54, 70));
