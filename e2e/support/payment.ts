@@ -3,6 +3,7 @@ import { miniProgramSteps } from '../../server/methods/wechat';
 import { StandInServer } from '../../server/stand-in-server';
 import { orderPace } from '../../server/world/orders';
 import { payAtProvider } from '../../server/world/payments';
+import { translate } from '../../server/world/translation';
 import { tap } from './app';
 import { shownFrame } from './gestures';
 import { enterShell } from './shell';
@@ -12,10 +13,12 @@ export type PayEnding = 'pay' | 'late' | 'fail' | 'cancel';
 
 const cashier: Record<PayEnding, [button: string, result: string]> = {
   pay: ['确认支付', '支付成功'],
-  late: ['支付，但银行稍后才通知', '等待银行确认'],
-  fail: ['模拟余额不足', '支付失败'],
+  late: ['支付，但银行稍后才通知', '支付已提交，等待银行确认'],
+  fail: ['模拟余额不足', '支付失败：余额不足'],
   cancel: ['取消支付', '已取消支付'],
 };
+
+const inEitherLanguage = (text: string) => new RegExp(`^(${text}|${translate(text)})$`);
 
 export async function choosePayWay(page: Page, way: string) {
   const picker = page.locator('ion-popover');
@@ -25,7 +28,7 @@ export async function choosePayWay(page: Page, way: string) {
 }
 
 export async function endAtCashier(within: Page | Frame | FrameLocator, ending: PayEnding = 'pay') {
-  const [button, result] = cashier[ending];
+  const [button, result] = cashier[ending].map(inEitherLanguage);
   await within.getByRole('button', { name: button }).click();
   await expect(within.getByRole('heading', { name: result })).toBeVisible();
 }
@@ -47,7 +50,7 @@ export async function payByQuickPay(page: Page, ending: PayEnding = 'pay', way =
 export async function payInBrowser(page: Page, way: string, ending: PayEnding = 'pay') {
   await choosePayWay(page, way);
   await endAtCashier(page, ending);
-  await tap(page, '返回商户');
+  await tap(page, inEitherLanguage('返回商户'));
 }
 
 export function letBankAnswer(server: StandInServer) {

@@ -16,6 +16,8 @@ const endings: Record<string, { button: string; result: string; isPaid?: boolean
   cancel: { button: '取消支付', result: '已取消支付' },
 };
 
+const languageOf = (query: object) => ('english' in query ? 'en' : '');
+
 /** A button where the browser has left the app; a frame or an in-app browser has to be closed instead. */
 function wayBack({ product }: Order, wechatNumber: string, isEnglish: boolean): string {
   const query = new URLSearchParams({
@@ -25,26 +27,27 @@ function wayBack({ product }: Order, wechatNumber: string, isEnglish: boolean): 
     ...(isEnglish && { style: 'en' }),
   });
   return `<button id="back" onclick="location = '/?${query}'">返回商户</button>
-    <p id="hint">请点右上角关闭本页，返回查看订单。<br />Close this page at the top right to go back to your order.</p>
+    <p id="hint">请点右上角关闭本页，返回查看订单。</p>
     <script>(parent !== window || opener ? back : hint).remove()</script>`;
 }
 
 /** The agency's pay page and the quick-pay page. No money moves: the visitor chooses how the payment ends. */
 export function cashierPages(router: Router, world: World): void {
   router.get('/home/Pay', ({ query }, response) => {
+    const lang = query['Language'];
     const session = sessions(world).get(String(query[String(query['TicketName'] || 'ticket')]));
-    if (!session) return response.send(phonePage('收银台', '<h1>登录已失效</h1>'));
+    if (!session) return response.send(phonePage('收银台', '<h1>登录已失效</h1>', lang));
     try {
       const { number } = createPayment(world, session, JSON.parse(String(query['Data'])));
-      return response.redirect(`/cashier/${number}${query['Language'] === 'en' ? '?english' : ''}`);
+      return response.redirect(`/cashier/${number}${lang === 'en' ? '?english' : ''}`);
     } catch (error) {
       return response.send(
-        phonePage('收银台', `<h1>${error instanceof Answer ? error.envelope.Message : '请求有误'}</h1>`),
+        phonePage('收银台', `<h1>${error instanceof Answer ? error.envelope.Message : '请求有误'}</h1>`, lang),
       );
     }
   });
 
-  router.get('/cashier/:number', ({ params }, response) => {
+  router.get('/cashier/:number', ({ params, query }, response) => {
     const found = findPayment(world, params.number);
     if (!found) return response.sendStatus(404);
     const { order, payment } = found;
@@ -52,7 +55,9 @@ export function cashierPages(router: Router, world: World): void {
       ([name, end]) => `<button name="end" value="${name}">${end?.button}</button>`,
     );
     const facts = `<h1>${payKindNames[payment.kind]}收银台</h1><p>订单 ${order.id}</p><h2>￥${payment.amount}</h2>`;
-    return response.send(phonePage('收银台', `${facts}<form method="post">${buttons.join('')}</form>`));
+    return response.send(
+      phonePage('收银台', `${facts}<form method="post">${buttons.join('')}</form>`, languageOf(query)),
+    );
   });
 
   router.post('/cashier/:number', ({ params, query, body }, response) => {
@@ -62,7 +67,11 @@ export function cashierPages(router: Router, world: World): void {
     if (ending.isPaid) payAtProvider(world, payment.number, body.end === 'late');
     const wechatNumber = payment.kind === '3' && ending.isPaid ? payment.number : '';
     return response.send(
-      phonePage('收银台', `<h1>${ending.result}</h1>${wayBack(order, wechatNumber, 'english' in query)}`),
+      phonePage(
+        '收银台',
+        `<h1>${ending.result}</h1>${wayBack(order, wechatNumber, 'english' in query)}`,
+        languageOf(query),
+      ),
     );
   });
 }
