@@ -16,6 +16,7 @@ import { PageHistory } from '@app/core/routing/page-history';
 import { PageScope } from '@app/core/routing/page-scope';
 import { normalizePath } from '@app/core/routing/paths';
 import { renewOnWaking } from '@app/core/routing/renew-on-waking';
+import { HotelDetour } from '@app/hotel/state/hotel-detour';
 import { HotelLocator } from '@app/hotel/state/hotel-locator';
 import { HotelSearch } from '@app/hotel/state/hotel-search';
 import { LoginService } from '@app/login/login.service';
@@ -27,8 +28,7 @@ import { StaffService } from '@app/tmc/staff.service';
 import { TmcService } from '@app/tmc/tmc.service';
 import { tripRoute } from '../../trip-route';
 import { BOOKING_TILES, TileKind } from './booking-tiles';
-import { HomeContent } from './state/home-content';
-import { HotelDetour } from './state/hotel-detour';
+import { HomeContent, RECOMMENDED_CITY } from './state/home-content';
 import { PointsMall } from './state/points-mall';
 import { StaffCheck } from './state/staff-check';
 import { UpcomingTrips } from './state/upcoming-trips';
@@ -111,7 +111,7 @@ export abstract class TmcHomeBase implements OnInit {
 
   goToDetail(hotelId: string): Promise<void> {
     return this.withRight(['hotel'], () => {
-      this.hotelDetour.begin();
+      this.hotelDetour.begin(RECOMMENDED_CITY);
       this.hotelSearch.RoomDefaultImg = this.content.recommendHotelDefaultImg;
       return this.openPage('hotel-detail', { hotelId });
     });

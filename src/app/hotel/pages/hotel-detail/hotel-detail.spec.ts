@@ -15,6 +15,7 @@ import { inApp, render } from '@testing/render';
 import { HotelPassengerBookInfo } from '../../hotel.models';
 import { HotelService } from '../../hotel.service';
 import { HotelCities } from '../../state/hotel-cities';
+import { HotelDetour } from '../../state/hotel-detour';
 import { HotelDetailDfPage } from './hotel-detail-df.page';
 
 const products = [
@@ -138,5 +139,8 @@ it.each([
   ]);
   const { api, service, policy } = await openHotel(Page, getService, urls, [guest('2')], { CityCode });
   await expect.poll(() => api.sent(policy).map((request) => String(request['CityCode']))).toEqual([judgedBy]);
-  expect(String((service as HotelService).getSearchHotelModel().destinationCity?.Code)).toBe(judgedBy);
+  const destination = () => String((service as HotelService).getSearchHotelModel().destinationCity?.Code);
+  expect(destination()).toBe(judgedBy);
+  TestBed.inject(HotelDetour).end();
+  expect(destination()).toBe('1101');
 });
