@@ -72,7 +72,9 @@ export class FlightLegs {
     for (const entry of this.passengers.get()) {
       const { Number, TakeoffTime } = entry.bookInfo?.flightSegment ?? {};
       const label = passengerLabels([entry]);
-      if (Number) flights.set(label, `${flights.get(label) ?? ''} ${Number} ${dayOf(TakeoffTime).slice(5)}`);
+      // With a word joiner, or narrow phones would break the line after the hyphen.
+      const date = dayOf(TakeoffTime).slice(5).replace('-', '-\u2060');
+      if (Number) flights.set(label, `${flights.get(label) ?? ''} ${Number} ${date}`);
     }
     if (this.wayOut || new Set(flights.values()).size < 2) return undefined;
     return [...flights].map(([name, own]) => name + own).join('\n');
