@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { accountRoutes } from '@app/account/account.routes';
+import { bookingRoutes } from '@app/booking/booking.routes';
 import { carRoutes } from '@app/car/car.routes';
 import { flightRoutes } from '@app/flight/flight.routes';
 import { flightDynamicRoutes } from '@app/flight-dynamic/flight-dynamic.routes';
@@ -10,7 +11,6 @@ import { internationalFlightRoutes } from '@app/international-flight/internation
 import { internationalHotelRoutes } from '@app/international-hotel/international-hotel.routes';
 import { loginRoutes } from '@app/login/login.routes';
 import { orderRoutes } from '@app/order/order.routes';
-import { bookingRoutes } from '@app/booking/booking.routes';
 import { trainRoutes } from '@app/train/train.routes';
 import { travelRoutes } from '@app/travel/travel.routes';
 import { pageRoute } from '@app/core/routing/page-route';

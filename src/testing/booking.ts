@@ -1,7 +1,7 @@
 import { BookingBlock, BookingProduct } from '@app/booking/form/form.models';
+import { PassengerBookInfo } from '@app/booking/passengers/passenger-list';
 import { TmcEntity } from '@app/tmc/models/company.models';
 import { StaffEntity } from '@app/tmc/models/staff.models';
-import { PassengerBookInfo } from '@app/booking/passengers/passenger-list';
 
 export const COMPANY_ACCOUNT = '2100';
 

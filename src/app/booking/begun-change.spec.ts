@@ -4,8 +4,8 @@ import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { BookingReset } from './booking-reset';
 import { BegunChange } from './begun-change';
+import { BookingReset } from './booking-reset';
 
 const NO_LOGIN = '登录已失效';
 

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { InternationalFlightService } from '@app/international-flight/international-flight.service';
+import { StaffService } from '@app/tmc/staff.service';
 import { TrainService } from '@app/train/train.service';
 import { fakeApi, later } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
-import { StaffService } from '@app/tmc/staff.service';
 
 const DOCUMENTS = 'TmcApiBookUrl-Home-Credentials';
 

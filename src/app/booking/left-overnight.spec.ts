@@ -2,10 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { FlightDynamicService } from '@app/flight-dynamic/flight-dynamic.service';
 import { FlightService } from '@app/flight/flight.service';
 import { InternationalFlightService } from '@app/international-flight/international-flight.service';
+import { StaffService } from '@app/tmc/staff.service';
 import { TrainService } from '@app/train/train.service';
 import { fakeApi } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
-import { StaffService } from '@app/tmc/staff.service';
 
 const flights = () => TestBed.inject(FlightService);
 const trains = () => TestBed.inject(TrainService);

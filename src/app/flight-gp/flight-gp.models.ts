@@ -1,6 +1,6 @@
+import { PassengerBookInfo } from '@app/booking/passengers/passenger-list';
 import { FlightExchangeInfo } from '@app/flight/models/flight-choice.models';
 import { FlightCabinEntity, FlightSegmentEntity } from '@app/flight/models/flight.models';
-import { PassengerBookInfo } from '@app/booking/passengers/passenger-list';
 
 /** The fare chosen for all who fly. Only in a ticket change does it name a passenger: the ticket's holder. */
 export interface FlightGpPassengerBookInfo extends PassengerBookInfo {

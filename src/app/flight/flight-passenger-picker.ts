@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
+import { askBeforeRemoving } from '@app/booking/passengers/selected-passengers';
 import { Overlays } from '@app/core/overlay/overlays';
 import { FlightHotelTrainType } from '@app/shared/product-type';
-import { askBeforeRemoving } from '@app/booking/passengers/selected-passengers';
 import { FlightService } from './flight.service';
 
 /** Lets the user add and remove passengers without leaving a flight page. */

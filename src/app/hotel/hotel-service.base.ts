@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
+import { BookingReset } from '@app/booking/booking-reset';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { DayModel } from '@app/shared/calendar/calendar.models';
 import { FlightHotelTrainType } from '@app/shared/product-type';
-import { BookingReset } from '@app/booking/booking-reset';
 import { TmcService } from '@app/tmc/tmc.service';
 import { GuestList } from './guests/guest-list';
 import { HotelPicture, RoomDetailInfo } from './hotel.models';

@@ -1,9 +1,9 @@
+import type { PassengerBookInfo } from '@app/booking/passengers/passenger-list';
 import type { ConfigEntity } from '@app/core/config/config.service';
 import type { BaseVariablesEntity } from '@app/core/models/base.models';
 import type { HotelPaymentType } from '@app/order/models/order-status.models';
 import type { TripType } from '@app/shared/calendar/calendar.models';
 import type { AgentEntity } from '@app/tmc/models/company.models';
-import type { PassengerBookInfo } from '@app/booking/passengers/passenger-list';
 
 /** The server sends some numbers as text. */
 export type Numeric = number | string;

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
+import { BookingReset } from '@app/booking/booking-reset';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { InternationalHotelService } from '@app/international-hotel/international-hotel.service';
-import { BookingReset } from '@app/booking/booking-reset';
 import { FakeApi, fakeApi, later } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
 import { HotelType } from './hotel.models';

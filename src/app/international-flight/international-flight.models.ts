@@ -1,6 +1,6 @@
-import { Figure, FlightCabinEntity, FlightSegmentEntity } from '@app/flight/models/flight.models';
 import { PassengerBookInfo } from '@app/booking/passengers/passenger-list';
 import { PolicyColor } from '@app/booking/passengers/policy-color';
+import { Figure, FlightCabinEntity, FlightSegmentEntity } from '@app/flight/models/flight.models';
 
 export interface StopCity {
   CityName?: string;

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { BookingReset } from '@app/booking/booking-reset';
+import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { TmcService } from '@app/tmc/tmc.service';
 import { fakeApi, later } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';

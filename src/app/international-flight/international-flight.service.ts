@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
+import { isPassportHmTwPass } from '@app/booking/passengers/documents';
 import { frontOf, part } from '@app/core/front-of';
 import { FlightBooking } from '@app/flight/state/flight-booking';
-import { isPassportHmTwPass } from '@app/booking/passengers/documents';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
 import { TmcService } from '@app/tmc/tmc.service';
 import { InternationalFlightListResult } from './international-flight.models';

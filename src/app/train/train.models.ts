@@ -1,9 +1,9 @@
+import { PassengerBookInfo } from '@app/booking/passengers/passenger-list';
+import { PolicyColor } from '@app/booking/passengers/policy-color';
 import type { OrderEntity, OrderTrainTicketEntity } from '@app/order/models/order.models';
 import { TripType } from '@app/shared/calendar/calendar.models';
 import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import { AccountEntity, StaffEntity } from '@app/tmc/models/staff.models';
-import { PassengerBookInfo } from '@app/booking/passengers/passenger-list';
-import { PolicyColor } from '@app/booking/passengers/policy-color';
 
 export enum TrainSeatType {
   NoSeat = 1,

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import { LanguageHelper } from '@app/core/language/language-helper';
 import { fakeApi, later } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { LanguageHelper } from '@app/core/language/language-helper';
 import { BookingFlow } from './booking-flow';
 import { BookingSteps } from './booking.models';
 import { OfferAge } from './offer-age';

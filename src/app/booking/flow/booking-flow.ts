@@ -1,6 +1,6 @@
 import { DestroyRef, inject } from '@angular/core';
-import { AppHelper } from '@app/core/app-helper/app-helper';
 import { isOffline, isUnanswered } from '@app/core/api/unanswered';
+import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Latest } from '@app/core/async/latest';
 import { Submission } from '@app/core/async/submission';
 import { UserScope } from '@app/core/identity/user-scope';

@@ -2,10 +2,10 @@ import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 import { PageHistory, RELOADED } from '@app/core/routing/page-history';
+import { WaitingCheckPayComponent } from '@app/order/components/waiting-check-pay/waiting-check-pay.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { BookingTexts } from '../form/booking.texts';
 import { Bill } from '../form/prices';
-import { WaitingCheckPayComponent } from '@app/order/components/waiting-check-pay/waiting-check-pay.component';
 import { BookFooterComponent } from './book-footer.component';
 import type { BookingFlow } from './booking-flow';
 

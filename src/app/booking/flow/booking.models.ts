@@ -1,8 +1,8 @@
-import { BookResult } from '@app/tmc/models/booking.models';
-import { OrderTravelPayType } from '@app/tmc/models/order.models';
 import { OrderEntity } from '@app/order/models/order.models';
 import { ProductItemType } from '@app/order/models/product-tabs';
 import { PayWay } from '@app/order/payment/pay.models';
+import { BookResult } from '@app/tmc/models/booking.models';
+import { OrderTravelPayType } from '@app/tmc/models/order.models';
 
 /** How a booking page's orders are paid, and where they end. */
 export interface BookingTerms {

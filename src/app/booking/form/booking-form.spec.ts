@@ -1,5 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { page } from 'vitest/browser';
+import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
+import { OrderBookDto } from '@app/tmc/models/booking.models';
+import { CredentialsEntity, CredentialsType } from '@app/tmc/models/credential.models';
+import { StaffEntity } from '@app/tmc/models/staff.models';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { inApp, render } from '@testing/render';
@@ -10,10 +14,6 @@ import { BookExpenseTypesComponent } from '../components/book-expense-types/book
 import { BookIllegalReasonComponent } from '../components/book-illegal-reason/book-illegal-reason.component';
 import { BookOrganizationComponent } from '../components/book-organization/book-organization.component';
 import { BookTmcOutnumberComponent } from '../components/book-out-numbers/book-tmc-outnumber.component';
-import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
-import { OrderBookDto } from '@app/tmc/models/booking.models';
-import { CredentialsEntity, CredentialsType } from '@app/tmc/models/credential.models';
-import { StaffEntity } from '@app/tmc/models/staff.models';
 import { approvalIdOf } from './approver';
 import { BookingPickers } from './booking-pickers';
 import { AddContactEntity, toLinkmans } from './contacts';

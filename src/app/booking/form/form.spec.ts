@@ -1,8 +1,8 @@
-import { COMPANY_ACCOUNT, FerryEntry, ferry, ferryEntry, initialAnswer, staffOf } from '@testing/booking';
-import { fakeDialogs } from '@testing/fakes';
 import { InitialBookDto } from '@app/tmc/models/booking.models';
 import { TmcApprovalType, TmcEntity } from '@app/tmc/models/company.models';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
+import { COMPANY_ACCOUNT, FerryEntry, ferry, ferryEntry, initialAnswer, staffOf } from '@testing/booking';
+import { fakeDialogs } from '@testing/fakes';
 import { travelDocuments } from '../passengers/documents';
 import { bookingTexts } from './booking.texts';
 import { findGap, usualChecks } from './checks';

@@ -1,10 +1,10 @@
 import { tidyNames } from '@app/tmc/member/credential-rules';
 import { PassengerDto } from '@app/tmc/models/booking.models';
 import { OrderTravelType } from '@app/tmc/models/order.models';
+import { credentialOf } from '../passengers/documents';
 import { PassengerBookInfo } from '../passengers/passenger-list';
 import { approvalIdOf } from './approver';
 import { effectiveCostCenter, effectiveOrganization } from './cost-allocation';
-import { credentialOf } from '../passengers/documents';
 import { BookingBlock, BookingForm } from './form.models';
 import { getGroupedCombindInfo } from './grouping';
 import { outNumbersOncePerPassenger } from './out-numbers';

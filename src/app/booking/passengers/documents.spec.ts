@@ -1,7 +1,7 @@
 import { getChinaDate } from '@app/core/app-helper/dates';
+import { isExpired } from '@app/tmc/expired-documents';
 import { CredentialsEntity, CredentialsType } from '@app/tmc/models/credential.models';
 import { DocumentRule, documentsOnOffer, renewedDocument, travelDocuments } from './documents';
-import { isExpired } from '@app/tmc/expired-documents';
 
 const { IdCard, Passport, HmPass, TwPass, Taiwan, HvPass, TaiwanEp, Other } = CredentialsType;
 const { ResidencePermit, AlienPermanentResidenceIdCard: ForeignersCard } = CredentialsType;

@@ -4,8 +4,8 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Overlays } from '@app/core/overlay/overlays';
 import { PageScope } from '@app/core/routing/page-scope';
 import { FlightHotelTrainType } from '@app/shared/product-type';
-import type { FilterPassengersPolicyPopoverComponent } from '../components/policy-popovers/filter-passengers-policy-popover.component';
 import { StaffService } from '@app/tmc/staff.service';
+import type { FilterPassengersPolicyPopoverComponent } from '../components/policy-popovers/filter-passengers-policy-popover.component';
 import { PassengerBookInfo } from './passenger-list';
 import { PolicyFilter } from './policy-filter';
 

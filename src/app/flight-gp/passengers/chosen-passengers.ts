@@ -1,6 +1,6 @@
+import { LiveList } from '@app/booking/passengers/live-list';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Figure } from '@app/flight/models/flight.models';
-import { LiveList } from '@app/booking/passengers/live-list';
 import { isSamePassenger, refusalOf, seatsOf } from './passenger-rules';
 import { FlightGpFrequentBookInfo, FlightGpFrequentFlyer } from './passenger.models';
 

@@ -1,5 +1,5 @@
-import { OrderEntity } from '@app/order/models/order.models';
 import { barePolicy } from '@app/booking/form/bare-policy';
+import { OrderEntity } from '@app/order/models/order.models';
 import { FlightPassengerDto } from '../models/flight-booking.models';
 import { FlightCabinEntity, FlightSegmentEntity } from '../models/flight.models';
 import { dayOf } from './flight-times';

@@ -1,7 +1,7 @@
+import { policyColor } from '@app/booking/passengers/policy-color';
 import { copyOf, serverJson, withNulls } from '@app/core/api/nulls';
 import { isSameId } from '@app/core/models/same-id';
 import { PolicyEntity } from '@app/tmc/models/staff.models';
-import { policyColor } from '@app/booking/passengers/policy-color';
 import {
   FlightCabinEntity,
   FlightJourneyEntity,

@@ -1,6 +1,6 @@
-import { domesticTimeStamp } from '@app/core/app-helper/dates';
 import { Check, markedRow } from '@app/booking/form/checks';
 import { BookingBlock } from '@app/booking/form/form.models';
+import { domesticTimeStamp } from '@app/core/app-helper/dates';
 import { documentNumber } from '@app/tmc/member/credential-rules';
 import { GuaranteeWindow, OrderCardEntity } from '../hotel-booking.models';
 

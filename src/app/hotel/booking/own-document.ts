@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
+import { PassengerBookInfo } from '@app/booking/passengers/passenger-list';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { CredentialsEntity } from '@app/tmc/models/credential.models';
-import { PassengerBookInfo } from '@app/booking/passengers/passenger-list';
 import { StaffService } from '@app/tmc/staff.service';
 import { TmcService } from '@app/tmc/tmc.service';
 

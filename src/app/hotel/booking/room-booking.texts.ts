@@ -1,6 +1,6 @@
-import { textTable } from '@app/core/language/text-table';
-import { bookingDfTexts, bookingTexts } from '@app/booking/form/booking.texts';
 import { defaultStyleContactTexts } from '@app/booking/components/book-contacts/book-add-contacts.texts';
+import { bookingDfTexts, bookingTexts } from '@app/booking/form/booking.texts';
+import { textTable } from '@app/core/language/text-table';
 
 const inBoth = {
   requestFailed: bookingTexts.chinese.requestFailed,

@@ -1,12 +1,12 @@
-import { AppHelper } from '@app/core/app-helper/app-helper';
-import { isSameId } from '@app/core/models/same-id';
+import { BlockLayout, usualLayout } from '@app/booking/components/book-form/block-layout';
 import { Check, markedRow } from '@app/booking/form/checks';
 import { findContactGap } from '@app/booking/form/contacts';
 import { BookingBlock } from '@app/booking/form/form.models';
 import { PayTypeOption } from '@app/booking/form/offered-pay-types';
 import { CONTACT_FIELDS } from '@app/booking/form/passes-checks';
 import { areFeesCounted } from '@app/booking/form/prices';
-import { BlockLayout, usualLayout } from '@app/booking/components/book-form/block-layout';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { isSameId } from '@app/core/models/same-id';
 import { fullName } from '@app/tmc/models/credential.models';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
 import { HotelInitialBookDto } from '../hotel-booking.models';

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs/esm';
-import { dateText, nightsBetween } from '@app/shared/calendar/date-texts';
 import { Bill, PriceLine, billsOf } from '@app/booking/form/prices';
+import { dateText, nightsBetween } from '@app/shared/calendar/date-texts';
 import { RoomPlanEntity } from '../hotel.models';
 import { getAvgPrice } from '../rules/room-plans';
 import { HotelCombindInfo, RoomBookingForm } from './room-booking.models';

@@ -1,9 +1,9 @@
-import { isSameId } from '@app/core/models/same-id';
-import { OrderEntity, OrderHotelEntity } from '@app/order/models/order.models';
-import { dateText } from '@app/shared/calendar/date-texts';
 import { toLinkmans } from '@app/booking/form/contacts';
 import { toOutNumbers } from '@app/booking/form/out-numbers';
 import { isAmong, passengerToInitialize } from '@app/booking/form/requests';
+import { isSameId } from '@app/core/models/same-id';
+import { OrderEntity, OrderHotelEntity } from '@app/order/models/order.models';
+import { dateText } from '@app/shared/calendar/date-texts';
 import { HotelPassengerDto } from '../hotel-booking.models';
 import { HotelPassengerBookInfo, RoomPlanEntity } from '../hotel.models';
 import { orderCardOf } from './guarantee-card';

@@ -2,8 +2,8 @@ import { HashLocationStrategy, LocationStrategy, PlatformLocation } from '@angul
 import { MockPlatformLocation } from '@angular/common/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { PageHistory } from '@app/core/routing/page-history';
 import { Refusals } from '@app/booking/flow/offer-age';
+import { PageHistory } from '@app/core/routing/page-history';
 import { InternationalHotelService } from '@app/international-hotel/international-hotel.service';
 import { InternationalHotelBookinfosPage } from '@app/international-hotel/pages/international-hotel-bookinfos/international-hotel-bookinfos.page';
 import { fakeDialogs, logInAs } from '@testing/fakes';

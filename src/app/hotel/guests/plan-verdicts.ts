@@ -1,10 +1,10 @@
 import { DestroyRef, inject } from '@angular/core';
+import { NO_POLICY_FILTER } from '@app/booking/passengers/policy-filter';
+import { PolicyPopovers } from '@app/booking/passengers/policy-popovers';
 import { Latest } from '@app/core/async/latest';
 import { textsInUse } from '@app/core/language/text-table';
 import { isSameId } from '@app/core/models/same-id';
 import { StaffEntity } from '@app/tmc/models/staff.models';
-import { PolicyPopovers } from '@app/booking/passengers/policy-popovers';
-import { NO_POLICY_FILTER } from '@app/booking/passengers/policy-filter';
 import { HotelEntity, PassengerHotelPolicy, PlanColors, RoomPlanEntity } from '../hotel.models';
 import { offersOf, planColors, planWithRoom, policyOf, verdictOn } from '../rules/plan-policy';
 import { GuestList } from './guest-list';

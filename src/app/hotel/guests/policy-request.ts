@@ -1,5 +1,5 @@
-import { LOADING, injectRequests } from '@app/core/api/requests';
 import { unrestrictedAccounts } from '@app/booking/passengers/unrestricted';
+import { LOADING, injectRequests } from '@app/core/api/requests';
 import { HotelEntity, HotelPassengerBookInfo, PassengerHotelPolicy, RoomPlanEntity } from '../hotel.models';
 import { getRoomPlanUniqueId, hasOwnId } from '../rules/room-plans';
 

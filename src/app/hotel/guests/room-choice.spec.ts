@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { StaffService } from '@app/tmc/staff.service';
-import { TmcService } from '@app/tmc/tmc.service';
-import { fakeDialogs, logInAs } from '@testing/fakes';
 import { PassengerList } from '@app/booking/passengers/passenger-list';
 import { NO_POLICY_FILTER } from '@app/booking/passengers/policy-filter';
 import { PolicyPopovers } from '@app/booking/passengers/policy-popovers';
+import { StaffService } from '@app/tmc/staff.service';
+import { TmcService } from '@app/tmc/tmc.service';
+import { fakeDialogs, logInAs } from '@testing/fakes';
 import { HotelEntity, HotelPassengerBookInfo, HotelPolicyModel, PlanColor } from '../hotel.models';
 import { offersOf } from '../rules/plan-policy';
 import { PlanVerdicts } from './plan-verdicts';

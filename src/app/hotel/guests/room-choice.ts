@@ -1,10 +1,10 @@
 import { inject } from '@angular/core';
+import { mayTake } from '@app/booking/passengers/policy-color';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { textsInUse } from '@app/core/language/text-table';
 import { PageScope } from '@app/core/routing/page-scope';
 import { TripType } from '@app/shared/calendar/calendar.models';
-import { mayTake } from '@app/booking/passengers/policy-color';
 import { StaffService } from '@app/tmc/staff.service';
 import { TmcService } from '@app/tmc/tmc.service';
 import { HotelBookInfo, HotelEntity, HotelPassengerBookInfo, RoomPlanEntity, RoomRequest } from '../hotel.models';

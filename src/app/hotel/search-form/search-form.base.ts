@@ -1,10 +1,10 @@
 import { inject } from '@angular/core';
+import { PolicyPopovers } from '@app/booking/passengers/policy-popovers';
+import { SelectedPassengers, askBeforeRemoving } from '@app/booking/passengers/selected-passengers';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { DayModel, TripType } from '@app/shared/calendar/calendar.models';
 import { FlightHotelTrainType } from '@app/shared/product-type';
-import { PolicyPopovers } from '@app/booking/passengers/policy-popovers';
-import { SelectedPassengers, askBeforeRemoving } from '@app/booking/passengers/selected-passengers';
 import { StaffService } from '@app/tmc/staff.service';
 import { injectStayLimit } from '../components/over-hotel/over-stay';
 import type { HotelService } from '../hotel.service';

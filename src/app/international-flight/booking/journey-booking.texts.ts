@@ -1,5 +1,5 @@
-import { textTable } from '@app/core/language/text-table';
 import { bookingDfTexts, bookingTexts } from '@app/booking/form/booking.texts';
+import { textTable } from '@app/core/language/text-table';
 
 const { chinese, english } = bookingTexts;
 

@@ -1,8 +1,8 @@
-import { AppHelper } from '@app/core/app-helper/app-helper';
 import { BookingProduct } from '@app/booking/form/form.models';
 import { Bill, billsOf } from '@app/booking/form/prices';
-import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import { DocumentRule, credentialOf, documentsOnOffer } from '@app/booking/passengers/documents';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import {
   InternationalFlightPassengerBookInfo as Entry,
   InternationalFlightListResult,

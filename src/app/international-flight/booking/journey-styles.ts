@@ -1,6 +1,6 @@
-import { PayWay } from '@app/order/payment/pay.models';
 import { TmcOutNumberInfo, isTravelNumber } from '@app/booking/form/out-numbers';
 import { UsualStyle, baseStyle, defaultStyle } from '@app/booking/form/styles';
+import { PayWay } from '@app/order/payment/pay.models';
 import { CredentialsEntity, fullName } from '@app/tmc/models/credential.models';
 import { ChosenJourney } from './journey-booking.models';
 import { Flights, flightsOfFare, flightsOfList } from './journey-flights';

@@ -1,7 +1,7 @@
-import { AppHelper } from '@app/core/app-helper/app-helper';
-import { isSameCredential } from '@app/tmc/models/credential.models';
 import { PassengerBookInfo } from '@app/booking/passengers/passenger-list';
 import { PolicyColor } from '@app/booking/passengers/policy-color';
+import { AppHelper } from '@app/core/app-helper/app-helper';
+import { isSameCredential } from '@app/tmc/models/credential.models';
 import { InternationalFarePolicy } from '../international-flight.models';
 
 export function fareColor({ IsAllowOrder, IsIllegal, Message }: InternationalFarePolicy): PolicyColor {

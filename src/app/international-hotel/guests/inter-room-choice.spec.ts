@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { PassengerList } from '@app/booking/passengers/passenger-list';
 import { PlanVerdicts } from '@app/hotel/guests/plan-verdicts';
 import { HotelEntity, HotelPassengerBookInfo, HotelPolicyModel } from '@app/hotel/hotel.models';
 import { offersOf } from '@app/hotel/rules/plan-policy';
-import { PassengerList } from '@app/booking/passengers/passenger-list';
 import { StaffService } from '@app/tmc/staff.service';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { InterRoomChoice } from './inter-room-choice';

@@ -1,6 +1,6 @@
+import { policyColor } from '@app/booking/passengers/policy-color';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { TripType } from '@app/shared/calendar/calendar.models';
-import { policyColor } from '@app/booking/passengers/policy-color';
 import {
   PassengerTrainPolicy,
   TrainBookInfo,

@@ -1,9 +1,9 @@
 import { Injectable } from '@angular/core';
-import { ResponseEntity } from '@app/core/api/api.models';
-import { injectRequests } from '@app/core/api/requests';
 import { barePolicy } from '@app/booking/form/bare-policy';
 import { PATIENT, injectBookingCalls } from '@app/booking/form/booking-calls';
 import { withBookingDefaults } from '@app/booking/form/initial-answer';
+import { ResponseEntity } from '@app/core/api/api.models';
+import { injectRequests } from '@app/core/api/requests';
 import { BookResult, OrderBookDto } from '@app/tmc/models/booking.models';
 import { TrainInitialAnswer, TrainPassengerDto } from '../train-booking.models';
 

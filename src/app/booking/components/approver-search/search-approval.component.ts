@@ -1,13 +1,13 @@
 import { Component, Input, inject } from '@angular/core';
+import { injectRequests } from '@app/core/api/requests';
 import { textsInUse } from '@app/core/language/text-table';
 import { plainMobile } from '@app/core/typed-text';
 import { KeywordSearch } from '@app/shared/search/keyword-search';
 import { SearchModalComponent } from '@app/shared/search/search-modal.component';
 import { wrappable } from '@app/shared/wrappable';
-import { pickerTexts } from '../../form/booking-pickers.texts';
 import { SelectItem } from '@app/tmc/models/company.models';
-import { injectRequests } from '@app/core/api/requests';
 import { TmcService } from '@app/tmc/tmc.service';
+import { pickerTexts } from '../../form/booking-pickers.texts';
 
 const pageSize = 20;
 const template = `<app-search-modal [heading]="langOpt.approverTitle" [placeholder]="langOpt.approverHint" [search]="search" />`;

@@ -2,13 +2,13 @@ import { Component, Input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@app/core/icons';
 import { textsInUse } from '@app/core/language/text-table';
+import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
+import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
 import {
   AddContactsModalComponent,
   AddContactsModalDfComponent,
   AddContactsModalEnComponent,
 } from '../contact-search/add-contacts-modal.component';
-import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
-import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
 import { BookAddContactsBase } from './book-add-contacts.base';
 import { contactTexts, defaultStyleContactTexts } from './book-add-contacts.texts';
 

@@ -1,11 +1,11 @@
 import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
 import { textsInUse } from '@app/core/language/text-table';
-import { BookingPickers } from '../../form/booking-pickers';
-import { ChosenCostCenter, CostCenterChoice } from '../../form/cost-allocation';
 import { formRowTexts } from '@app/tmc/components/form-rows/form-rows.texts';
 import { OtherRowComponent } from '@app/tmc/components/form-rows/other-row.component';
 import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
+import { BookingPickers } from '../../form/booking-pickers';
+import { ChosenCostCenter, CostCenterChoice } from '../../form/cost-allocation';
 
 /** The cost centre that a passenger is charged to: one of the company's, or a typed name and code. */
 @Component({

@@ -6,12 +6,12 @@ import createOutline from '@icons/create-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { SelectItem } from '@app/shared/components/select/select.component';
-import { credentialsTypeName, documentLabel } from '@app/tmc/credential.pipe';
-import { documentNumber, maskNumber } from '@app/tmc/member/credential-rules';
-import { CredentialsEntity, isSameCredential } from '@app/tmc/models/credential.models';
-import { isExpired } from '@app/tmc/expired-documents';
 import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
 import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
+import { credentialsTypeName, documentLabel } from '@app/tmc/credential.pipe';
+import { isExpired } from '@app/tmc/expired-documents';
+import { documentNumber, maskNumber } from '@app/tmc/member/credential-rules';
+import { CredentialsEntity, isSameCredential } from '@app/tmc/models/credential.models';
 import { bookCredentialTexts } from './book-credential.texts';
 
 /** Shows the document that a passenger travels on, and lets the booker switch to another or correct it. */

@@ -1,7 +1,7 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
 import { SelectItem } from '@app/shared/components/select/select.component';
-import { ExpenseTypeEntity } from '@app/tmc/models/booking.models';
 import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
+import { ExpenseTypeEntity } from '@app/tmc/models/booking.models';
 
 /** The expense type under which the company books a passenger's cost. */
 @Component({

@@ -3,8 +3,8 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonItem } from '@ionic/angular/ion-item';
 import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
 import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
-import { BookingBlock, BookingForm } from '../../form/form.models';
 import { BookingTexts } from '../../form/booking.texts';
+import { BookingBlock, BookingForm } from '../../form/form.models';
 import { usualLayout } from './block-layout';
 
 /** The rows that hold for all blocks of a block's account. */

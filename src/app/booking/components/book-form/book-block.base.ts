@@ -6,13 +6,13 @@ import chevronUpOutline from '@icons/chevron-up-outline.svg';
 import { filter, map, merge } from 'rxjs';
 import { addIcons } from '@app/core/icons';
 import { wrappable } from '@app/shared/wrappable';
-import { BookingPickers } from '../../form/booking-pickers';
-import { BookingFormRequests } from '../../form/form-requests';
-import { TravelNumberChoice, takeTravelApplication } from '../../form/out-numbers';
-import { BookingBlock, BookingForm } from '../../form/form.models';
 import { MemberService } from '@app/tmc/member.service';
 import { InsuranceProductEntity } from '@app/tmc/models/booking.models';
 import { StaffEntity } from '@app/tmc/models/staff.models';
+import { BookingPickers } from '../../form/booking-pickers';
+import { BookingFormRequests } from '../../form/form-requests';
+import { BookingBlock, BookingForm } from '../../form/form.models';
+import { TravelNumberChoice, takeTravelApplication } from '../../form/out-numbers';
 
 /** One passenger on one offer. It writes into the page's own block. */
 @Directive()

@@ -1,8 +1,8 @@
 import { Component, Input } from '@angular/core';
 import warning from '@icons/warning.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
-import { BookingBlock } from '../../form/form.models';
 import { BookingTexts } from '../../form/booking.texts';
+import { BookingBlock } from '../../form/form.models';
 
 /** What speaks against a block's offer: its supplier's terms, and the policy rules that it breaks. */
 @Component({

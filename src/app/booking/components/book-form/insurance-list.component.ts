@@ -6,9 +6,9 @@ import chevronForwardOutline from '@icons/chevron-forward-outline.svg';
 import chevronUpOutline from '@icons/chevron-up-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { FlyInOutDirective } from '@app/shared/components/fly-in-out/fly-in-out.directive';
-import { Insurable } from '../../form/form.models';
-import { BookingTexts } from '../../form/booking.texts';
 import { InsuranceProductEntity } from '@app/tmc/models/booking.models';
+import { BookingTexts } from '../../form/booking.texts';
+import { Insurable } from '../../form/form.models';
 
 /** A block's insurances, of which one at most is chosen; a second tap takes the choice back. */
 @Component({

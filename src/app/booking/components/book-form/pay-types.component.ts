@@ -3,8 +3,8 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
-import { BookingForm } from '../../form/form.models';
 import { BookingTexts } from '../../form/booking.texts';
+import { BookingForm } from '../../form/form.models';
 
 /** Who pays. */
 @Component({

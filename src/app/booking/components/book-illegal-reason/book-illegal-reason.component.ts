@@ -1,13 +1,13 @@
 import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
 import { textsInUse } from '@app/core/language/text-table';
-import { BookingPickers } from '../../form/booking-pickers';
-import { IllegalReasonChoice } from '../../form/illegal-reason';
-import { TmcEmptyModel } from '@app/tmc/models/company.models';
 import { formRowTexts } from '@app/tmc/components/form-rows/form-rows.texts';
 import { OtherRowComponent } from '@app/tmc/components/form-rows/other-row.component';
 import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
 import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
+import { TmcEmptyModel } from '@app/tmc/models/company.models';
+import { BookingPickers } from '../../form/booking-pickers';
+import { IllegalReasonChoice } from '../../form/illegal-reason';
 
 /** Asks why a passenger books against the travel policy. It starts empty: fold it away with `hidden`, not `@if`. */
 @Component({

@@ -1,12 +1,12 @@
 import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
 import { textsInUse } from '@app/core/language/text-table';
-import { BookingPickers } from '../../form/booking-pickers';
-import { OrganizationChoice } from '../../form/cost-allocation';
-import { OrganizationEntity } from '@app/tmc/models/company.models';
 import { formRowTexts } from '@app/tmc/components/form-rows/form-rows.texts';
 import { OtherRowComponent } from '@app/tmc/components/form-rows/other-row.component';
 import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
+import { OrganizationEntity } from '@app/tmc/models/company.models';
+import { BookingPickers } from '../../form/booking-pickers';
+import { OrganizationChoice } from '../../form/cost-allocation';
 
 /** The department that a passenger is booked for: one of the company's, or a typed name. */
 @Component({

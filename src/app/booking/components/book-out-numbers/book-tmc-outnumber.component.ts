@@ -4,6 +4,11 @@ import { textsInUse } from '@app/core/language/text-table';
 import { PageScope } from '@app/core/routing/page-scope';
 import { SelectItem } from '@app/shared/components/select/select.component';
 import { wrappable } from '@app/shared/wrappable';
+import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
+import { formRowTexts } from '@app/tmc/components/form-rows/form-rows.texts';
+import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
+import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
+import { TmcService } from '@app/tmc/tmc.service';
 import { BookingPickers } from '../../form/booking-pickers';
 import { waitBriefly } from '../../form/form-requests';
 import {
@@ -13,11 +18,6 @@ import {
   fillTravelApplications,
   isTravelNumber,
 } from '../../form/out-numbers';
-import { TmcService } from '@app/tmc/tmc.service';
-import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
-import { formRowTexts } from '@app/tmc/components/form-rows/form-rows.texts';
-import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
-import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
 
 /** Collects one passenger's out-numbers in the page's own entries; a picked travel application is only reported. */
 @Component({

@@ -3,9 +3,9 @@ import { textsInUse } from '@app/core/language/text-table';
 import { plainMobile } from '@app/core/typed-text';
 import { KeywordSearch, KeywordSearchOptions } from '@app/shared/search/keyword-search';
 import { SearchModalComponent } from '@app/shared/search/search-modal.component';
-import { pickerTexts } from '../../form/booking-pickers.texts';
 import { SelectItem } from '@app/tmc/models/company.models';
 import { TmcService } from '@app/tmc/tmc.service';
+import { pickerTexts } from '../../form/booking-pickers.texts';
 
 const template = `<app-search-modal [heading]="title || langOpt.contactTitle" [placeholder]="hint" [search]="search" />`;
 

@@ -2,9 +2,9 @@ import { Component, inject } from '@angular/core';
 import { textsInUse } from '@app/core/language/text-table';
 import { KeywordSearch } from '@app/shared/search/keyword-search';
 import { SearchModalComponent } from '@app/shared/search/search-modal.component';
-import { pickerTexts } from '../../form/booking-pickers.texts';
 import { SelectItem } from '@app/tmc/models/company.models';
 import { TmcService } from '@app/tmc/tmc.service';
+import { pickerTexts } from '../../form/booking-pickers.texts';
 
 /** Finds one of the company's cost centres. */
 @Component({

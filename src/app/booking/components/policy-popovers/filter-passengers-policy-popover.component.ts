@@ -6,9 +6,9 @@ import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { EMPTY, Observable, combineLatest } from 'rxjs';
 import { textsInUse } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { StaffService } from '@app/tmc/staff.service';
 import { PassengerBookInfo } from '../../passengers/passenger-list';
 import { NO_POLICY_FILTER, PolicyFilter, untouchedFilter } from '../../passengers/policy-filter';
-import { StaffService } from '@app/tmc/staff.service';
 import { policyPopoverTexts } from './policy-popovers.texts';
 
 /** Asks whose policy is to colour the offers. It changes no entry: that is for the opener, with the result. */

@@ -1,11 +1,11 @@
 import { isSameId } from '@app/core/models/same-id';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { credentialsTypeName } from '@app/tmc/credential.pipe';
+import { expiredLast } from '@app/tmc/expired-documents';
 import { documentNumber, maskNumber } from '@app/tmc/member/credential-rules';
 import { CredentialsEntity, CredentialsType, fullName, isCredentialsType } from '@app/tmc/models/credential.models';
 import { StaffEntity } from '@app/tmc/models/staff.models';
 import { DocumentRule, documentsOnOffer, travelDocuments } from '../../passengers/documents';
-import { expiredLast } from '@app/tmc/expired-documents';
 import { PassengerBookInfo } from '../../passengers/passenger-list';
 import { selectionMessages as messages } from './select-passenger.texts';
 

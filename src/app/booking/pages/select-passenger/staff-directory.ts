@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { LOADING, injectRequests, orElse } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Page } from '@app/core/async/paged-list';
 import { IdentityService } from '@app/core/identity/identity.service';
@@ -6,7 +7,6 @@ import { plainMobile, withoutThinSpaces } from '@app/core/typed-text';
 import { maskNumber } from '@app/tmc/member/credential-rules';
 import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import { StaffBookType, StaffEntity } from '@app/tmc/models/staff.models';
-import { LOADING, injectRequests, orElse } from '@app/core/api/requests';
 import { StaffService } from '@app/tmc/staff.service';
 import { TmcService } from '@app/tmc/tmc.service';
 import { selectionMessages } from './select-passenger.texts';

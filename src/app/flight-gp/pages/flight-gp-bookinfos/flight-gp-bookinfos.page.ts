@@ -4,6 +4,11 @@ import { ActivatedRoute, ActivatedRouteSnapshot, Router, RouterStateSnapshot } f
 import airplane from '@icons/airplane.svg';
 import personAddOutline from '@icons/person-add-outline.svg';
 import trashOutline from '@icons/trash-outline.svg';
+import { InsuranceListComponent } from '@app/booking/components/book-form/insurance-list.component';
+import { BOOKING_CONTROLS } from '@app/booking/flow/booking-controls';
+import { BookingFlow } from '@app/booking/flow/booking-flow';
+import { Booking } from '@app/booking/flow/booking.models';
+import { Bill } from '@app/booking/form/prices';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { addIcons } from '@app/core/icons';
 import { UserScope } from '@app/core/identity/user-scope';
@@ -17,15 +22,10 @@ import { TicketConsent, ticketNotices } from '@app/flight/page-parts/booking/tic
 import { TicketNoticesComponent } from '@app/flight/page-parts/booking/ticket-notices.component';
 import { injectWayHome } from '@app/flight/page-parts/booking/way-home';
 import { dayOf } from '@app/flight/rules/flight-times';
-import { BOOKING_CONTROLS } from '@app/booking/flow/booking-controls';
-import { BookingFlow } from '@app/booking/flow/booking-flow';
-import { Booking } from '@app/booking/flow/booking.models';
 import { ProductItemType } from '@app/order/models/product-tabs';
 import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { pointAt } from '@app/shared/point-at';
-import { Bill } from '@app/booking/form/prices';
-import { InsuranceListComponent } from '@app/booking/components/book-form/insurance-list.component';
 import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
 import { InsuranceProductEntity } from '@app/tmc/models/booking.models';
 import { FlightGpLinkman } from '../../booking/booking.models';

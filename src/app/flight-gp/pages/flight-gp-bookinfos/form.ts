@@ -1,12 +1,12 @@
+import { bookingTexts } from '@app/booking/form/booking.texts';
+import { BookingForm, Insurable } from '@app/booking/form/form.models';
+import { getDefaultPayType, offeredPayTypes } from '@app/booking/form/offered-pay-types';
+import { Bill, chosenInsurance } from '@app/booking/form/prices';
 import { textsInUse } from '@app/core/language/text-table';
 import { FareRuleTexts, FlightCabinEntity, FlightSegmentEntity } from '@app/flight/models/flight.models';
 import { hasFlight } from '@app/flight/rules/flight-booking';
 import { OrderEntity } from '@app/order/models/order.models';
 import { present } from '@app/shared/optional-parts';
-import { bookingTexts } from '@app/booking/form/booking.texts';
-import { BookingForm, Insurable } from '@app/booking/form/form.models';
-import { getDefaultPayType, offeredPayTypes } from '@app/booking/form/offered-pay-types';
-import { Bill, chosenInsurance } from '@app/booking/form/prices';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
 import { FlightGpBookDto, FlightGpInitialBookDto, FlightGpLinkman } from '../../booking/booking.models';
 import { isChineseName, isMobile, maskedNumber } from '../../passengers/passenger-rules';

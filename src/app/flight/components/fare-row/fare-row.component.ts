@@ -1,8 +1,8 @@
 import { Component, EventEmitter, Input, OnChanges, Output } from '@angular/core';
-import { textsInUse } from '@app/core/language/text-table';
-import { present } from '@app/shared/optional-parts';
 import { PolicyButtonComponent } from '@app/booking/components/policy-button/policy-button.component';
 import { PolicyColor } from '@app/booking/passengers/policy-color';
+import { textsInUse } from '@app/core/language/text-table';
+import { present } from '@app/shared/optional-parts';
 import { FlightPolicy } from '../../models/flight.models';
 import { CabinTypePipe } from '../../pipes/cabin-type.pipe';
 import { DiscountPipe } from '../../pipes/discount.pipe';

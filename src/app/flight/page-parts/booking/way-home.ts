@@ -1,9 +1,9 @@
 import { inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import type { BookingFlow } from '@app/booking/flow/booking-flow';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { textsInUse } from '@app/core/language/text-table';
 import { PageScope } from '@app/core/routing/page-scope';
-import type { BookingFlow } from '@app/booking/flow/booking-flow';
 import { flightSearchTexts } from '../../flight-search.texts';
 
 /** Leads home from a booking form. It asks first, since the choices and all that was typed are lost there. */

@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
 import airplane from '@icons/airplane.svg';
-import { addIcons } from '@app/core/icons';
+import { BookBlockDfComponent } from '@app/booking/components/book-form/book-block-df.component';
 import { BOOKING_CONTROLS } from '@app/booking/flow/booking-controls';
+import { addIcons } from '@app/core/icons';
 import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { BookBlockDfComponent } from '@app/booking/components/book-form/book-block-df.component';
 import { InsuranceProductEntity } from '@app/tmc/models/booking.models';
 import { ConsentRowComponent } from '../../page-parts/booking/consent-row.component';
 import { FareWatch } from '../../page-parts/booking/fare-watch';

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { BOOKING_CONTROLS } from '@app/booking/flow/booking-controls';
 import { BookBlockComponent } from '@app/booking/components/book-form/book-block.component';
+import { BOOKING_CONTROLS } from '@app/booking/flow/booking-controls';
 import { FlightSummaryComponent } from './components/flight-summary.component';
 import { FlightBookBase } from './flight-book.base';
 import { FlightBookCombindInfo } from './flight-book.models';

@@ -1,5 +1,5 @@
-import { textTable } from '@app/core/language/text-table';
 import { bookingDfTexts, bookingTexts } from '@app/booking/form/booking.texts';
+import { textTable } from '@app/core/language/text-table';
 import { chosenFlightRowTexts, englishRowTexts, flightRowTexts } from '../../components/flight-row.texts';
 
 /** The words of the base page, and of the English one. */

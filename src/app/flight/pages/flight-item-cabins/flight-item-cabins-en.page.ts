@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
+import { PolicyKeyComponent } from '@app/booking/components/policy-key/policy-key.component';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { PolicyKeyComponent } from '@app/booking/components/policy-key/policy-key.component';
 import { flightRowTexts } from '../../components/flight-row.texts';
 import { FlyListItemComponent } from '../../components/fly-list-item/fly-list-item.component';
 import { CabinListComponent } from '../../page-parts/cabins/cabin-list.component';

@@ -1,12 +1,12 @@
 import { Component, DestroyRef, OnInit, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import airplane from '@icons/airplane.svg';
-import { addIcons } from '@app/core/icons';
-import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { PolicyKeyComponent } from '@app/booking/components/policy-key/policy-key.component';
-import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import { NO_POLICY_FILTER } from '@app/booking/passengers/policy-filter';
 import { PolicyPopovers } from '@app/booking/passengers/policy-popovers';
+import { addIcons } from '@app/core/icons';
+import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import { FlightPassengerBookInfo } from '../../models/flight-choice.models';
 import { hasChoice } from '../../rules/flight-entries';
 import { CabinListComponent } from '../../page-parts/cabins/cabin-list.component';

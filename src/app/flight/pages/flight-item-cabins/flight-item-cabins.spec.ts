@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { policyColor } from '@app/booking/passengers/policy-color';
 import { Overlays } from '@app/core/overlay/overlays';
 import { TmcService } from '@app/tmc/tmc.service';
-import { policyColor } from '@app/booking/passengers/policy-color';
 import { fakeDialogs } from '@testing/fakes';
 import { BACK_DAY, DETAIL, GO_DAY, POLICY, flightSearch, traveller } from '@testing/flights';
 import { render, settle } from '@testing/render';

@@ -1,6 +1,7 @@
 import { DestroyRef, Directive, Injector, OnInit, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationEnd, Params, Router } from '@angular/router';
+import { BookingReset } from '@app/booking/booking-reset';
 import { NO_REDIRECT } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
@@ -21,7 +22,6 @@ import { HotelLocator } from '@app/hotel/state/hotel-locator';
 import { HotelSearch } from '@app/hotel/state/hotel-search';
 import { LoginService } from '@app/login/login.service';
 import { PayKind } from '@app/order/payment/pay.models';
-import { BookingReset } from '@app/booking/booking-reset';
 import { BookRightKind } from '@app/tmc/models/company.models';
 import { BannerEntity, UpcomingTrip } from '@app/tmc/models/home.models';
 import { StaffService } from '@app/tmc/staff.service';

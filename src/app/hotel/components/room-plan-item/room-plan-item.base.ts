@@ -1,7 +1,7 @@
 import { Directive, EventEmitter, Input, OnChanges, Output, inject } from '@angular/core';
+import { PolicyColor } from '@app/booking/passengers/policy-color';
 import { Overlays } from '@app/core/overlay/overlays';
 import { HotelPaymentType } from '@app/order/models/order-status.models';
-import { PolicyColor } from '@app/booking/passengers/policy-color';
 import { TmcService } from '@app/tmc/tmc.service';
 import { PlanColor, PlanColors, RoomEntity, RoomPlanEntity, RoomRequest } from '../../hotel.models';
 import { colorAllows } from '../../rules/plan-policy';

@@ -1,9 +1,9 @@
 import { Component } from '@angular/core';
-import { AppConfig } from '@app/core/config/app-config';
-import { Bill } from '@app/booking/form/prices';
 import { ApproverLevelsComponent } from '@app/booking/components/book-form/approver-levels.component';
 import { BookBlockDfComponent } from '@app/booking/components/book-form/book-block-df.component';
 import { ContactsSectionComponent } from '@app/booking/components/book-form/contacts-section.component';
+import { Bill } from '@app/booking/form/prices';
+import { AppConfig } from '@app/core/config/app-config';
 import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
 import { HotelCombindInfo, RoomBookingForm } from '../../booking/room-booking.models';
 import { roomBookingDfTexts } from '../../booking/room-booking.texts';

@@ -1,10 +1,10 @@
-import { serverJson } from '@app/core/api/nulls';
-import { variablesOf } from '@app/core/models/base.models';
-import { OrderHotelType } from '@app/order/models/order-status.models';
 import { Checks, markedRow, usualChecks } from '@app/booking/form/checks';
 import { BookingProduct } from '@app/booking/form/form.models';
 import { offeredPayTypes } from '@app/booking/form/offered-pay-types';
 import { passengersToBook } from '@app/booking/form/requests';
+import { serverJson } from '@app/core/api/nulls';
+import { variablesOf } from '@app/core/models/base.models';
+import { OrderHotelType } from '@app/order/models/order-status.models';
 import { OrderBookDto } from '@app/tmc/models/booking.models';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
 import { cardChecks } from '../../booking/guarantee-card';

@@ -1,6 +1,6 @@
 import * as usual from '@app/booking/form/styles';
-import { CredentialsType } from '@app/tmc/models/credential.models';
 import { travelDocuments } from '@app/booking/passengers/documents';
+import { CredentialsType } from '@app/tmc/models/credential.models';
 import { HotelCombindInfo } from '../../booking/room-booking.models';
 import { guestNameOf } from '../../booking/room-form';
 

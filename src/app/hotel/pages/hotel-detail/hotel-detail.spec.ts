@@ -1,13 +1,13 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { Refusals } from '@app/booking/flow/offer-age';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { PageHistory } from '@app/core/routing/page-history';
 import { InternationalHotelService } from '@app/international-hotel/international-hotel.service';
 import { InternationalHotelDetailDfPage } from '@app/international-hotel/pages/hotel-detail/international-hotel-detail-df.page';
 import { DayModel } from '@app/shared/calendar/calendar.models';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
-import { Refusals } from '@app/booking/flow/offer-age';
 import { StaffService } from '@app/tmc/staff.service';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';

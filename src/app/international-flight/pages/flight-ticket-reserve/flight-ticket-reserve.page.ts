@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
-import { Overlays } from '@app/core/overlay/overlays';
-import { PriceDetailComponent } from '@app/flight/components/price-detail/price-detail.component';
+import { BookBlockComponent } from '@app/booking/components/book-form/book-block.component';
 import { BOOKING_CONTROLS } from '@app/booking/flow/booking-controls';
 import { areFeesCounted } from '@app/booking/form/prices';
-import { BookBlockComponent } from '@app/booking/components/book-form/book-block.component';
+import { Overlays } from '@app/core/overlay/overlays';
+import { PriceDetailComponent } from '@app/flight/components/price-detail/price-detail.component';
 import { fullName } from '@app/tmc/models/credential.models';
 import { JourneyBookingBase } from '../../booking/journey-booking.base';
 import { CombineedSelectedInfo } from '../../booking/journey-booking.models';

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
+import { PolicyButtonComponent } from '@app/booking/components/policy-button/policy-button.component';
 import { SortBarComponent } from '@app/shared/components/sort-bar/sort-bar.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { PolicyButtonComponent } from '@app/booking/components/policy-button/policy-button.component';
 import { FlightListItemComponent } from '../../components/flight-list-item/flight-list-item.component';
 import { InternationalFlightListBasePage } from './international-flight-list.base';
 import { internationalListTexts } from './international-flight-list.texts';

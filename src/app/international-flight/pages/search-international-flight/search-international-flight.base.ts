@@ -1,9 +1,9 @@
 import { Directive, OnInit, inject } from '@angular/core';
 import personAddOutline from '@icons/person-add-outline.svg';
+import { PolicyPopovers } from '@app/booking/passengers/policy-popovers';
 import { addIcons } from '@app/core/icons';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { FlightHotelTrainType } from '@app/shared/product-type';
-import { PolicyPopovers } from '@app/booking/passengers/policy-popovers';
 import { StaffService } from '@app/tmc/staff.service';
 import { InternationalFlightService } from '../../international-flight.service';
 

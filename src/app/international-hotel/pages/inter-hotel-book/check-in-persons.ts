@@ -1,6 +1,6 @@
+import { Checks, markedRow } from '@app/booking/form/checks';
 import { textsInUse } from '@app/core/language/text-table';
 import { HotelCombindInfo } from '@app/hotel/booking/room-booking.models';
-import { Checks, markedRow } from '@app/booking/form/checks';
 import { ChineseNamePattern } from '@app/tmc/member/credential-rules';
 import { interHotelBookTexts } from './inter-hotel-book.texts';
 

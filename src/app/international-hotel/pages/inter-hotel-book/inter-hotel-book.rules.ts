@@ -1,3 +1,10 @@
+import { Checks, usualChecks } from '@app/booking/form/checks';
+import { BookingProduct } from '@app/booking/form/form.models';
+import { PayTypeOption } from '@app/booking/form/offered-pay-types';
+import { CONTACT_FIELDS } from '@app/booking/form/passes-checks';
+import { Bill, areFeesCounted } from '@app/booking/form/prices';
+import { passengersToBook } from '@app/booking/form/requests';
+import { travelDocuments } from '@app/booking/passengers/documents';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { cardChecks } from '@app/hotel/booking/guarantee-card';
 import { RoomBookingForm } from '@app/hotel/booking/room-booking.models';
@@ -17,15 +24,8 @@ import { HotelInitialBookDto, HotelPassengerDto } from '@app/hotel/hotel-booking
 import { HotelPassengerBookInfo as Entry } from '@app/hotel/hotel.models';
 import { OrderHotelType } from '@app/order/models/order-status.models';
 import { dateText } from '@app/shared/calendar/date-texts';
-import { Checks, usualChecks } from '@app/booking/form/checks';
-import { BookingProduct } from '@app/booking/form/form.models';
-import { PayTypeOption } from '@app/booking/form/offered-pay-types';
-import { CONTACT_FIELDS } from '@app/booking/form/passes-checks';
-import { Bill, areFeesCounted } from '@app/booking/form/prices';
-import { passengersToBook } from '@app/booking/form/requests';
 import { OrderBookDto } from '@app/tmc/models/booking.models';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
-import { travelDocuments } from '@app/booking/passengers/documents';
 import { InterHotelCombindInfo as Block, checkInPersonsChecks, namesToBook } from './check-in-persons';
 import { InterHotelBookStyle } from './inter-hotel-book.styles';
 

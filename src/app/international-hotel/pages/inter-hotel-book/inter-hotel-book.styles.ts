@@ -1,10 +1,10 @@
-import { RoomBookingForm } from '@app/hotel/booking/room-booking.models';
-import { checkOrderTravelPayType, guestNameOf } from '@app/hotel/booking/room-form';
 import { BookingTerms } from '@app/booking/flow/booking.models';
 import { BookingBlock } from '@app/booking/form/form.models';
 import * as usual from '@app/booking/form/styles';
-import { OrderTravelPayType, isPaidByTraveller } from '@app/tmc/models/order.models';
 import { travelDocuments } from '@app/booking/passengers/documents';
+import { RoomBookingForm } from '@app/hotel/booking/room-booking.models';
+import { checkOrderTravelPayType, guestNameOf } from '@app/hotel/booking/room-form';
+import { OrderTravelPayType, isPaidByTraveller } from '@app/tmc/models/order.models';
 import { InterHotelBookTexts } from './inter-hotel-book.texts';
 
 export interface InterHotelBookStyle extends usual.BookingStyle {

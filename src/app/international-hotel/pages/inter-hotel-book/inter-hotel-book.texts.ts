@@ -1,6 +1,6 @@
+import { bookingTexts } from '@app/booking/form/booking.texts';
 import { textTable } from '@app/core/language/text-table';
 import { roomBookingDfTexts, roomBookingTexts } from '@app/hotel/booking/room-booking.texts';
-import { bookingTexts } from '@app/booking/form/booking.texts';
 
 /** The words of the base page, and of the English one. */
 export const interHotelBookTexts = textTable(

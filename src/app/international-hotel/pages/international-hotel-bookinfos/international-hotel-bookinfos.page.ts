@@ -1,5 +1,6 @@
 import { Component, DestroyRef, inject } from '@angular/core';
 import { Router } from '@angular/router';
+import { isPassportHmTwPass } from '@app/booking/passengers/documents';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { injectOpenPage } from '@app/core/routing/open-page';
@@ -7,7 +8,6 @@ import { averagePrices } from '@app/hotel/booking/room-prices';
 import { RoomReviewBase, roomReviewTexts } from '@app/hotel/booking/room-review.base';
 import { RoomReviewComponent } from '@app/hotel/components/room-review/room-review.component';
 import { HotelBookInfo, RoomPlanEntity } from '@app/hotel/hotel.models';
-import { isPassportHmTwPass } from '@app/booking/passengers/documents';
 import { untilAnswered } from '../../guests/until-answered';
 import { InternationalHotelService } from '../../international-hotel.service';
 

@@ -1,5 +1,5 @@
-import { textTable } from '@app/core/language/text-table';
 import { afterBookingTexts } from '@app/booking/flow/after-booking.texts';
+import { textTable } from '@app/core/language/text-table';
 
 export const checkoutSuccessTexts = textTable(
   {

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
+import { BookingPickers } from '@app/booking/form/booking-pickers';
 import { StorageService } from '@app/core/storage/storage.service';
 import { fakeApi, refusal } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
 import { inApp } from '@testing/render';
-import { BookingPickers } from '@app/booking/form/booking-pickers';
 import { DepartmentChart } from './department-chart';
 import { DepartmentStore } from './department-store';
 

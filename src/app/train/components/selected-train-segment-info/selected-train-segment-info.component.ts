@@ -1,6 +1,7 @@
 import { Component, Directive, OnInit, inject } from '@angular/core';
 import informationCircleOutline from '@icons/information-circle-outline.svg';
 import trashOutline from '@icons/trash-outline.svg';
+import { passengerLabels } from '@app/booking/passengers/passenger-labels';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
@@ -12,7 +13,6 @@ import { injectOpenPage } from '@app/core/routing/open-page';
 import { TripType } from '@app/shared/calendar/calendar.models';
 import { weekDayName } from '@app/shared/calendar/days';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { passengerLabels } from '@app/booking/passengers/passenger-labels';
 import { StaffService } from '@app/tmc/staff.service';
 import { travelDayOf } from '../../rules/train-offers';
 import { TrainEntity, TrainPassengerBookInfo } from '../../train.models';

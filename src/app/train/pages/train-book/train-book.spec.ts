@@ -1,10 +1,10 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { totalOf } from '@app/booking/form/prices';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { LogService } from '@app/core/log/log.service';
 import { Overlays } from '@app/core/overlay/overlays';
-import { totalOf } from '@app/booking/form/prices';
 import { MemberService } from '@app/tmc/member.service';
 import { OrderBookDto } from '@app/tmc/models/booking.models';
 import { TmcApprovalType, TmcEntity } from '@app/tmc/models/company.models';

@@ -1,5 +1,5 @@
-import { textTable } from '@app/core/language/text-table';
 import { bookingDfTexts, bookingTexts } from '@app/booking/form/booking.texts';
+import { textTable } from '@app/core/language/text-table';
 import { trainRowTexts } from '../../components/train-list-item/train-row.texts';
 
 /** The words of the base page, and of the English one, with those of the train's row. */

@@ -1,10 +1,10 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, RouterStateSnapshot } from '@angular/router';
+import { Refusals } from '@app/booking/flow/offer-age';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Overlays } from '@app/core/overlay/overlays';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
-import { Refusals } from '@app/booking/flow/offer-age';
 import { StaffService } from '@app/tmc/staff.service';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';

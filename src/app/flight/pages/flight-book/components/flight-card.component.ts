@@ -1,6 +1,6 @@
 import { Component, EventEmitter, Input, OnChanges, Output } from '@angular/core';
-import { present } from '@app/shared/optional-parts';
 import { chosenInsurance } from '@app/booking/form/prices';
+import { present } from '@app/shared/optional-parts';
 import { FlightRouteComponent } from '../../../page-parts/booking/flight-route.component';
 import { mealText } from '../../../components/flight-row';
 import { isAgreementFare } from '../../../rules/flight-list';

@@ -1,9 +1,9 @@
-import { domesticTimeStamp } from '@app/core/app-helper/dates';
-import { isSameId } from '@app/core/models/same-id';
 import { Checks, usualChecks } from '@app/booking/form/checks';
 import { BookingProduct } from '@app/booking/form/form.models';
 import { InitialAnswer } from '@app/booking/form/initial-answer';
 import { Bill, billsOf } from '@app/booking/form/prices';
+import { domesticTimeStamp } from '@app/core/app-helper/dates';
+import { isSameId } from '@app/core/models/same-id';
 import { FlightPassengerBookInfo as Entry } from '../../../models/flight-choice.models';
 import { FlightBookCombindInfo as Block, FlightBookForm } from '../flight-book.models';
 import { FlightBookTexts } from '../flight-book.texts';

@@ -1,6 +1,6 @@
-import { OrderEntity } from '@app/order/models/order.models';
 import { chosenInsurance } from '@app/booking/form/prices';
 import { isAmong, passengerToInitialize, passengersToBook } from '@app/booking/form/requests';
+import { OrderEntity } from '@app/order/models/order.models';
 import { FlightPassengerDto } from '../../../models/flight-booking.models';
 import { FlightPassengerBookInfo } from '../../../models/flight-choice.models';
 import { hasFlight } from '../../../rules/flight-booking';

@@ -1,7 +1,7 @@
 import { isInTimeForInsurance } from '@app/booking/form/insurance';
 import * as usual from '@app/booking/form/styles';
-import { TmcEntity } from '@app/tmc/models/company.models';
 import { travelDocuments } from '@app/booking/passengers/documents';
+import { TmcEntity } from '@app/tmc/models/company.models';
 import { FlightSegmentEntity } from '../../../models/flight.models';
 
 /** The flight pages also differ in their insurance rules. */

@@ -1,6 +1,6 @@
-import { variablesOf } from '@app/core/models/base.models';
 import { FixableRow } from '@app/booking/form/form.models';
 import { mobilesOf } from '@app/booking/form/requests';
+import { variablesOf } from '@app/core/models/base.models';
 import { TrainCombinedInfoModel as Block, TrainBookForm } from '../train-book.models';
 import { TrainBookStyle } from './styles';
 

@@ -1,7 +1,7 @@
-import { isSameId } from '@app/core/models/same-id';
 import { Checks, usualChecks } from '@app/booking/form/checks';
 import { BookingProduct } from '@app/booking/form/form.models';
 import { InitialAnswer } from '@app/booking/form/initial-answer';
+import { isSameId } from '@app/core/models/same-id';
 import { TrainPassengerBookInfo as Entry } from '../../../train.models';
 import { TrainCombinedInfoModel as Block, TrainBookForm } from '../train-book.models';
 import { TrainBookStyle } from './styles';

@@ -1,7 +1,7 @@
-import { isSameId } from '@app/core/models/same-id';
-import { OrderEntity } from '@app/order/models/order.models';
 import { chosenInsurance } from '@app/booking/form/prices';
 import { isAmong, passengerToInitialize, passengersToBook } from '@app/booking/form/requests';
+import { isSameId } from '@app/core/models/same-id';
+import { OrderEntity } from '@app/order/models/order.models';
 import { TrainPassengerDto } from '../../../train-booking.models';
 import { TrainPassengerBookInfo } from '../../../train.models';
 import { TrainCombinedInfoModel as Block, TrainBookForm } from '../train-book.models';

@@ -2,9 +2,9 @@ import { FixableRow } from '@app/booking/form/form.models';
 import { isInTimeForInsurance } from '@app/booking/form/insurance';
 import { isStaffNumber } from '@app/booking/form/out-numbers';
 import * as usual from '@app/booking/form/styles';
+import { travelDocuments } from '@app/booking/passengers/documents';
 import { TmcEntity } from '@app/tmc/models/company.models';
 import { CredentialsType, fullName } from '@app/tmc/models/credential.models';
-import { travelDocuments } from '@app/booking/passengers/documents';
 
 /** The further rules in which the train pages differ. */
 export interface TrainBookStyle extends usual.BookingStyle {
