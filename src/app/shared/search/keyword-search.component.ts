@@ -10,7 +10,7 @@ import { IdentityService } from '@app/core/identity/identity.service';
 import { textsInUse } from '@app/core/language/text-table';
 import { loadingTexts } from '../components/loading/loading.texts';
 import { PAGE_CONTROLS } from '../page-controls';
-import { focusForMouse } from './focus-for-mouse';
+import { focusSearchbar } from './focus-searchbar';
 import { KeywordSearch } from './keyword-search';
 
 const USUAL_DEBOUNCE = 300;
@@ -41,7 +41,7 @@ export class KeywordSearchComponent<T> implements OnInit {
 
   constructor() {
     addIcons({ chevronForward });
-    focusForMouse(() => this.searchbar);
+    focusSearchbar(() => this.searchbar);
     // Not at a change of company: the list would go blank under the agent who has just chosen from it.
     inject(IdentityService)
       .getIdentitySource()

@@ -1,5 +1,5 @@
 import { textTable } from '@app/core/language/text-table';
-import { documentTexts } from '@app/tmc/credential.pipe';
+import { documentTexts } from '@app/tmc/expired-documents';
 
 export const bookCredentialTexts = textTable(
   {

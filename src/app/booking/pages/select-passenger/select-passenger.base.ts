@@ -17,7 +17,7 @@ import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { PageScope } from '@app/core/routing/page-scope';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { FlightHotelTrainType } from '@app/shared/product-type';
-import { focusForMouse } from '@app/shared/search/focus-for-mouse';
+import { focusSearchbar } from '@app/shared/search/focus-searchbar';
 import { UnsavedChanges } from '@app/shared/unsaved-changes';
 import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import { PolicyEntity, StaffEntity } from '@app/tmc/models/staff.models';
@@ -87,7 +87,7 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
 
   constructor() {
     addIcons({ personAddOutline });
-    focusForMouse(() => this.searchbar);
+    focusSearchbar(() => this.searchbar);
     this.userScope.onChange(() => {
       this.vmKeyword = this.keyword = '';
       this.dropChoice();

@@ -1,5 +1,5 @@
 import { LanguageHelper } from '@app/core/language/language-helper';
-import { documentTexts } from '@app/tmc/credential.pipe';
+import { documentTexts } from '@app/tmc/expired-documents';
 
 const base = {
   title: '选择旅客',

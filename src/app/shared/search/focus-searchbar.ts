@@ -1,0 +1,17 @@
+import { afterNextRender } from '@angular/core';
+import type { IonSearchbar } from '@ionic/angular/ion-searchbar';
+import { Timers } from '@app/core/async/timers';
+
+const SLIDE_IN_TIME = 300;
+
+/**
+ * Lets the user type at once when the page has slid in: always at a computer, and on a phone only where the keyboard may cover
+ * the list. Call it in a constructor.
+ */
+export function focusSearchbar(searchbar: () => IonSearchbar | undefined, opensKeyboard = () => false): void {
+  const timers = new Timers();
+  afterNextRender(() => {
+    const isWanted = opensKeyboard() || matchMedia('(pointer: fine)').matches;
+    if (isWanted) timers.after(SLIDE_IN_TIME, () => void searchbar()?.setFocus());
+  });
+}
