@@ -30,14 +30,16 @@ export class FlightDynamicListPage {
     const search = { ...this.search, FromAirport: fromCity.Code, ToAirport: toCity.Code };
     return this.service.getFlightDynamicList(search, isUnasked);
   });
+  private isReturn = false;
 
   constructor() {
     void this.flights.refresh();
   }
 
-  /** The look at one of the flights may have taken an hour. */
+  /** The look at one of the flights may have taken an hour. The first time, the answer may be there before the page is. */
   ionViewWillEnter(): void {
-    if (!this.flights.isLoading) void this.flights.renew();
+    if (this.isReturn && !this.flights.isLoading) void this.flights.renew();
+    this.isReturn = true;
   }
 
   protected onFlightDetails({ FlightNumber }: FlightView): void {
