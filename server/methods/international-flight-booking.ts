@@ -1,7 +1,7 @@
 import { Methods, method, refuse } from '../protocol';
 import { companyOf } from '../world/companies';
 import { ID_CARD } from '../world/documents';
-import { JourneyFare, explanationOf, findJourneyFare, segmentsOf } from '../world/international-fares';
+import { JourneyFare, explanationOf, findJourneyFare, refundFeeOf, segmentsOf } from '../world/international-fares';
 import { Segment } from '../world/flights';
 import { Journey } from '../world/orders';
 import { bookedTraveller, createOrder } from '../world/orders-book';
@@ -58,7 +58,8 @@ export const internationalFlightBookingMethods: Methods = {
       const traveller = bookedTraveller(companyOf(call), passenger);
       if (!traveller.documentNumber || traveller.documentType === ID_CARD) refuse('国际航班须使用护照或通行证');
       const costs = { price: fare.price, tax: fare.tax, fee: SERVICE_FEE };
-      return { traveller, journey: flights[0], internationalFlights: flights, rules: explanationOf(fare), ...costs };
+      const terms = { rules: explanationOf(fare), refundFee: refundFeeOf(fare) };
+      return { traveller, journey: flights[0], internationalFlights: flights, ...terms, ...costs };
     });
     return createOrder(call.world, call.session, 'Flight', purchases, orderTerms(call, 'FlightApprovalType'));
   }),

@@ -107,11 +107,15 @@ export function journeyFareRecord(fare: JourneyFare) {
   };
 }
 
-export function explanationOf({ cabin }: JourneyFare): string {
-  const fee = cabin === economy ? 600 : 200;
+const changeFeeOf = ({ cabin }: JourneyFare) => (cabin === economy ? 600 : 200);
+/** For a ticket of which no flight was used. */
+export const refundFeeOf = (fare: JourneyFare) => changeFeeOf(fare) + 400;
+
+export function explanationOf(fare: JourneyFare): string {
+  const fee = changeFeeOf(fare);
   return [
     `1.改期：起飞前每次收取${fee}元，起飞后每次收取${fee * 2}元。`,
-    `2.退票：（1）全程未使用收取${fee + 400}元（2）部分使用只退未使用的税费。`,
+    `2.退票：（1）全程未使用收取${refundFeeOf(fare)}元（2）部分使用只退未使用的税费。`,
     '3.签转：不得自愿签转。',
   ].join('');
 }
