@@ -93,9 +93,9 @@ export class ApprovalTaskPage {
         url,
         namedBy: 'us',
         title: task.Title ?? '',
-        onMessage: ({ type }) => type === 'back' && this.list.reload(),
+        onMessage: ({ type }) => type === 'back' && this.list.renew('outdated'),
       });
-      if (wasInAppBrowser) void this.list.reload();
+      if (wasInAppBrowser) void this.list.renew('outdated');
     });
   }
 

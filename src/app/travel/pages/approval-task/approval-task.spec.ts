@@ -20,7 +20,7 @@ it.each([
   await vi.waitFor(() => expect(api.sent(LIST)).toMatchObject([{ Type, PageIndex: 0 }]));
 });
 
-it('a task that was seen may be decided, so the list is asked for anew', async () => {
+it('a task that was seen may be decided, so the list is asked for anew, and stands until the answer comes', async () => {
   logInAs();
   const task = { Id: '7', Variables: '{"TaskUrl":"https://example.com/task"}' };
   const api = fakeApi({ [LIST]: () => [task] });
@@ -28,6 +28,7 @@ it('a task that was seen may be decided, so the list is asked for anew', async (
   const { component } = render(ApprovalTaskPage);
   await vi.waitUntil(() => component['list'].items.length);
   await component['onTaskDetail'](task);
+  expect(component['list'].items).toHaveLength(1);
   await expect.poll(() => api.sent(LIST)).toHaveLength(2);
 });
 
