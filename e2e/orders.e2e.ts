@@ -313,16 +313,24 @@ test("the agent's list shows the orders of its tab and opens them", async ({ pag
 });
 
 test.describe('in a wide window, with a mouse', () => {
-  test.use({ isMobile: false, viewport: { width: 1200, height: 600 } });
+  test.use({ isMobile: false, hasTouch: false, viewport: { width: 1200, height: 600 } });
 
   test('an order number can be marked without opening its order', async ({ page, server }) => {
     const [{ id }] = await openOrders(page, server, 'lin');
     const card = orderCard(page, { id });
     const { x = 0, y = 0, width = 0, height = 0 } = (await card.getByText(id).boundingBox()) ?? {};
-    await page.mouse.move(x + 1, y + height / 2);
-    await page.mouse.down();
-    await page.mouse.move(x + width - 1, y + height / 2, { steps: 3 });
-    await page.mouse.up();
+    const markUpTo = async (end: number) => {
+      await page.mouse.move(x + 1, y + height / 2);
+      await page.mouse.down();
+      await page.mouse.move(end, y + height / 2, { steps: 3 });
+      await page.mouse.up();
+    };
+    // It ends beside the card, where no click follows. The next one counts.
+    await markUpTo(1100);
+    await cardButton(card, '取消订单').click();
+    await answerAlert(page, '确定取消订单?', '取消');
+    await page.evaluate(() => getSelection()?.empty());
+    await markUpTo(x + width - 1);
     expect(await page.evaluate(() => `${getSelection()}`)).toBe(id);
 
     // What was marked stays so, since nothing can be marked here. The click counts all the same.
