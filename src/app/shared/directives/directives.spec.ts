@@ -4,6 +4,7 @@ import { fakeUserAgent } from '@testing/fakes';
 import { render } from '@testing/render';
 import { AutoGrowDirective } from './auto-grow.directive';
 import { IosScrollintoviewDirective } from './ios-scrollintoview.directive';
+import { MarkableDirective } from './markable.directive';
 import { ShowtipDirective } from './showtip.directive';
 
 @Component({
@@ -11,11 +12,13 @@ import { ShowtipDirective } from './showtip.directive';
     <p appShowtip style="width: 200px; font-size: 8px">{{ number }}</p>
     <p appShowtip style="width: 200px; font-size: 20px">{{ number }}</p>
     <textarea appAutoGrow rows="1"></textarea>
+    <section appMarkable (click)="isOpen = true">{{ number }}</section>
   `,
-  imports: [AutoGrowDirective, IosScrollintoviewDirective, ShowtipDirective],
+  imports: [AutoGrowDirective, IosScrollintoviewDirective, MarkableDirective, ShowtipDirective],
 })
 class HostComponent {
   readonly number = '110101199003070011-110101199';
+  isOpen = false;
 }
 
 describe('the text directives', () => {
@@ -40,5 +43,18 @@ describe('the text directives', () => {
     const scroll = vi.spyOn(document.body, 'scrollIntoView');
     render(HostComponent).element.querySelector('textarea')?.dispatchEvent(new FocusEvent('focusout'));
     expect(scroll).toHaveBeenCalledTimes(times);
+  });
+
+  it.each([
+    ['a mouse', new PointerEvent('click', { pointerType: 'mouse' }), false],
+    ['a mouse in Safari', new MouseEvent('click'), false],
+    ['a finger', new PointerEvent('click', { pointerType: 'touch' }), true],
+  ])('opens a card whose words have just been marked at the click of %s: %s', (_, click, isOpened) => {
+    const { element, component } = render(HostComponent);
+    const [card] = element.getElementsByTagName('section');
+    card.dispatchEvent(new Event('selectstart'));
+    getSelection()?.selectAllChildren(card);
+    card.dispatchEvent(click);
+    expect(component.isOpen).toBe(isOpened);
   });
 });
