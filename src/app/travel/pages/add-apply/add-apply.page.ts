@@ -238,8 +238,8 @@ export class AddApplyPage implements CanComponentDeactivate {
   ): Promise<void> {
     return this.sending.run(async () => {
       if (gap) {
-        void pointAt(this.host.querySelector(gap.row));
-        throw gap.message;
+        await AppHelper.alert(gap.message);
+        return pointAt(this.host.querySelector(gap.row));
       }
       const isWaitedFor = this.pageScope.mark();
       await this.otherTabs.checkCompany();
