@@ -298,6 +298,15 @@ describe('a booker for others', () => {
     expect(alerts).toHaveLength(1);
   });
 
+  it('hears whose flight was lost while another was to choose', async () => {
+    const { service, choose, alerts } = withPassengers(['a']);
+    await choose('GO1');
+    service.addPassengerBookInfo(traveller('b'));
+    service.dropStaleChoices();
+    service.tellLostWayOut();
+    expect(alerts).toEqual([expect.stringMatching(/：\n客a.* GO1 \S+$/)]);
+  });
+
   it.each([
     ['another user is in', () => logInAs('1002')],
     ['the booking has ended', () => TestBed.inject(BookingReset).announce()],

@@ -33,7 +33,7 @@ export class FlightLegs {
   private readonly tmcService = inject(TmcService);
   /** The number of a round trip's outbound flight that was chosen, and has to be chosen again. */
   private lostWayOut?: string;
-  /** Who had which flight, when colleagues had different ones. Never stored, as it names them. */
+  /** Who had which flight, unless all colleagues had the same. Never stored, as it names them. */
   private lostFlights?: string;
 
   constructor() {
@@ -66,7 +66,10 @@ export class FlightLegs {
     this.lostWayOut = this.lostFlights = undefined;
   }
 
-  /** One line for each colleague. A round trip has two flights too, but the same for everybody. */
+  /**
+   * One line for each colleague who had a flight, unless all had the same: some may still have waited for theirs. A round trip has
+   * two flights too, but the same for everybody.
+   */
   private get differentFlights(): string | undefined {
     const flights = new Map<string, string>();
     for (const entry of this.passengers.get()) {
@@ -74,10 +77,10 @@ export class FlightLegs {
       const label = passengerLabels([entry]);
       // With a word joiner, or narrow phones would break the line after the hyphen.
       const date = dayOf(TakeoffTime).slice(5).replace('-', '-\u2060');
-      if (Number) flights.set(label, `${flights.get(label) ?? ''} ${Number} ${date}`);
+      flights.set(label, (flights.get(label) ?? '') + (Number ? ` ${Number} ${date}` : ''));
     }
     if (this.wayOut || new Set(flights.values()).size < 2) return undefined;
-    return [...flights].map(([name, own]) => name + own).join('\n');
+    return [...flights].flatMap(([name, own]) => (own ? name + own : [])).join('\n');
   }
 
   private get wayOut(): string | undefined {
