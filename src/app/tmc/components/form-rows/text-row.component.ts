@@ -5,26 +5,34 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { textsInUse } from '@app/core/language/text-table';
 import { formRowTexts } from './form-rows.texts';
 
-/** A form row with a text field. Unlike the field's own label, this one wraps. */
+/** A form row with a text field. Unlike the field's own label, this one wraps, as does a text that can't be changed. */
 @Component({
   selector: 'app-text-row',
   // The field's own change event bubbles, and would reach a page's handler of a block's `ionChange`.
   template: `
     <ion-item (ionChange)="$event.stopPropagation()">
       <ion-label class="ui-label">{{ label }}</ion-label>
-      <ion-input
-        [attr.aria-label]="label"
-        [type]="type"
-        [placeholder]="isReadonly ? '' : hint"
-        [clearInput]="isClearable"
-        [readonly]="!!isReadonly"
-        [value]="value"
-        (ionInput)="valueChange.emit($event.detail.value ?? '')"
-      />
+      @if (isReadonly) {
+        <div class="ui-value notranslate">{{ value }}</div>
+      } @else {
+        <ion-input
+          [attr.aria-label]="label"
+          [type]="type"
+          [placeholder]="hint"
+          [clearInput]="isClearable"
+          [value]="value"
+          (ionInput)="valueChange.emit($event.detail.value ?? '')"
+        />
+      }
       <ng-content />
     </ion-item>
   `,
   styleUrl: './form-block.scss',
+  styles: `
+    .ui-value {
+      user-select: text;
+    }
+  `,
   imports: [IonInput, IonItem, IonLabel],
 })
 export class TextRowComponent {
