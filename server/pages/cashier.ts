@@ -16,15 +16,13 @@ const endings: Record<string, { button: string; result: string; isPaid?: boolean
   cancel: { button: '取消支付', result: '已取消支付' },
 };
 
-const languageOf = (query: object) => ('english' in query ? 'en' : '');
-
 /** A button where the browser has left the app; a frame or an in-app browser has to be closed instead. */
-function wayBack({ product }: Order, wechatNumber: string, isEnglish: boolean): string {
+function wayBack({ product }: Order, wechatNumber: string, lang: unknown): string {
   const query = new URLSearchParams({
     path: 'order-list',
     tabId: String(TAB_IDS[product]),
     ...(wechatNumber && { wechatPayResultNumber: wechatNumber }),
-    ...(isEnglish && { style: 'en' }),
+    ...(lang === 'en' && { style: 'en' }),
   });
   return `<button id="back" onclick="location = '/?${query}'">返回商户</button>
     <p id="hint">请点右上角关闭本页，返回查看订单。</p>
@@ -39,7 +37,7 @@ export function cashierPages(router: Router, world: World): void {
     if (!session) return response.send(phonePage('收银台', '<h1>登录已失效</h1>', lang));
     try {
       const { number } = createPayment(world, session, JSON.parse(String(query['Data'])));
-      return response.redirect(`/cashier/${number}${lang === 'en' ? '?english' : ''}`);
+      return response.redirect(`/cashier/${number}${lang === 'en' ? '?lang=en' : ''}`);
     } catch (error) {
       return response.send(
         phonePage('收银台', `<h1>${error instanceof Answer ? error.envelope.Message : '请求有误'}</h1>`, lang),
@@ -55,9 +53,7 @@ export function cashierPages(router: Router, world: World): void {
       ([name, end]) => `<button name="end" value="${name}">${end?.button}</button>`,
     );
     const facts = `<h1>${payKindNames[payment.kind]}收银台</h1><p>订单 ${order.id}</p><h2>￥${payment.amount}</h2>`;
-    return response.send(
-      phonePage('收银台', `${facts}<form method="post">${buttons.join('')}</form>`, languageOf(query)),
-    );
+    return response.send(phonePage('收银台', `${facts}<form method="post">${buttons.join('')}</form>`, query['lang']));
   });
 
   router.post('/cashier/:number', ({ params, query, body }, response) => {
@@ -67,11 +63,7 @@ export function cashierPages(router: Router, world: World): void {
     if (ending.isPaid) payAtProvider(world, payment.number, body.end === 'late');
     const wechatNumber = payment.kind === '3' && ending.isPaid ? payment.number : '';
     return response.send(
-      phonePage(
-        '收银台',
-        `<h1>${ending.result}</h1>${wayBack(order, wechatNumber, 'english' in query)}`,
-        languageOf(query),
-      ),
+      phonePage('收银台', `<h1>${ending.result}</h1>${wayBack(order, wechatNumber, query['lang'])}`, query['lang']),
     );
   });
 }
