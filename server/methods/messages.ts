@@ -6,7 +6,7 @@ import { allOrders } from '../world/orders-book';
 import { atWork } from '../world/orders-history';
 import { seeded } from '../world/seeded';
 import { World, worldPart } from '../world/world';
-import { PageQuery, pageOf, withOrigin } from './lists';
+import { PageQuery, pageOf, withAddress } from './lists';
 
 const firstMessages = [
   {
@@ -84,7 +84,7 @@ const named = (call: Call<{ Id: string }>) => inboxOf(call).filter(({ Id }) => c
 export const messageMethods: Methods = {
   'ApiAccountUrl-Message-GetCount': method((call) => ({ Count: unread(call).length })),
   'ApiAccountUrl-Message-Show': method<PageQuery>((call) =>
-    pageOf(inboxOf(call), call.data).map((message) => withOrigin(message, call.origin)),
+    pageOf(inboxOf(call), call.data).map((message) => withAddress(message, call)),
   ),
 
   'ApiAccountUrl-Message-Pop': method((call) => {

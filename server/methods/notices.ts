@@ -1,6 +1,6 @@
 import { Methods, method, refuse } from '../protocol';
 import { policies } from '../world/policies';
-import { PageQuery, pageOf, withOrigin } from './lists';
+import { PageQuery, pageOf, withAddress } from './lists';
 
 const noticesFrom = (firstId: number, rows: [title: string, text: string, url?: string][]) =>
   rows.map(([Title, text, Url = ''], place) => ({ Id: String(firstId + place), Title, Detail: `<p>${text}</p>`, Url }));
@@ -31,8 +31,8 @@ const listOf = (notices: typeof agentNotices) =>
 export const noticeMethods: Methods = {
   'TmcApiHomeUrl-Cms-Notice': listOf(companyNotices),
   'TmcApiHomeUrl-Cms-AgentNotice': listOf(agentNotices),
-  'TmcApiHomeUrl-Cms-Detail': method<{ NoticeId: string }>(({ data, origin }) => {
-    const notice = [...companyNotices, ...agentNotices].find(({ Id }) => Id === String(data.NoticeId));
-    return withOrigin(notice ?? refuse('通知不存在'), origin);
+  'TmcApiHomeUrl-Cms-Detail': method<{ NoticeId: string }>((call) => {
+    const notice = [...companyNotices, ...agentNotices].find(({ Id }) => Id === String(call.data.NoticeId));
+    return withAddress(notice ?? refuse('通知不存在'), call);
   }),
 };

@@ -2,7 +2,7 @@ import { Methods, method } from '../protocol';
 import { Item, Order, awaitsApproval, isOwnMoney, timeText } from '../world/orders';
 import { comingTrips, orderOf, ordersOf } from '../world/orders-book';
 import { orderRecord, orderStatus, stateNames, taskRecord, tripRecord } from '../world/orders-records';
-import { PageQuery, pageOf } from './lists';
+import { PageQuery, addressOf, pageOf } from './lists';
 
 interface OrderQuery extends PageQuery {
   Type?: string;
@@ -86,13 +86,14 @@ export const orderMethods: Methods = {
     };
   }),
 
-  'TmcApiOrderUrl-Travel-List': method<TripQuery>(({ world, session, data, origin }) => {
+  'TmcApiOrderUrl-Travel-List': method<TripQuery>(({ world, session, data, origin, fields }) => {
     const found = comingTrips(world, session).filter(({ order, item }) => fits(data, order, item, item.journey.start));
     const PageIndex = Math.max(0, (data.PageIndex ?? 1) - 1);
     const page = pageOf(!PageIndex && data.LastTime ? afterMarkers(found, data) : found, { ...data, PageIndex });
     const lastOf = (product: string) => page.filter(({ order }) => order.product === product).at(-1)?.item.id;
+    const insuranceTerms = addressOf('/trip-cover.html', { origin, fields });
     return {
-      Trips: page.map(({ order, item }) => tripRecord(order, item, world.now().getTime(), origin)),
+      Trips: page.map(({ order, item }) => tripRecord(order, item, world.now().getTime(), insuranceTerms)),
       DataCount: found.length,
       LastFlightId: lastOf('Flight'),
       LastHotelId: lastOf('Hotel'),

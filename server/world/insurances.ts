@@ -20,13 +20,13 @@ const offers: Partial<Record<Order['product'], { Id: string; Name: string; Price
 };
 
 /** What can still be bought for a ticket that has no insurance. */
-export function insuranceOffers({ product }: Order, item: Item, origin: string) {
+export function insuranceOffers({ product }: Order, item: Item, DetailUrl = '') {
   if (!isValid(item) || item.insurance || item.lateInsurance) return [];
   return (offers[product] ?? []).map((offer) => ({
     ...offer,
     InsuredAmount: insuredAmounts[offer.Name],
     Detail: COVER,
-    DetailUrl: `${origin}/trip-cover.html`,
+    DetailUrl,
   }));
 }
 

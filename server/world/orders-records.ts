@@ -341,7 +341,7 @@ export function orderRecord(order: Order, now: number) {
   };
 }
 
-export function tripRecord(order: Order, item: Item, now: number, origin: string) {
+export function tripRecord(order: Order, item: Item, now: number, insuranceTerms: string) {
   const { journey, traveller } = item;
   return {
     Type: order.product,
@@ -358,7 +358,7 @@ export function tripRecord(order: Order, item: Item, now: number, origin: string
     AdditionKey: keyOf(`trip ${item.id}`),
     Passenger: { Id: passengerId(traveller), Name: traveller.name },
     HideCredentialsNumber: masked(traveller.documentNumber),
-    InsuranceProducts: insuranceOffers(order, item, origin),
+    InsuranceProducts: insuranceOffers(order, item, insuranceTerms),
     OrderInsurances: [...insuranceRecords(order, item), ...lateInsuranceRecords(order, item, now)],
     IsInternational: false,
     Variables: JSON.stringify({ IsCustomApplyRefund: item.state === State.Refunding }),
