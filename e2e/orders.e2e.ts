@@ -318,6 +318,7 @@ test.describe('in a wide window, with a mouse', () => {
   test('an order number can be marked without opening its order', async ({ page, server }) => {
     const [{ id }] = await openOrders(page, server, 'lin');
     const card = orderCard(page, { id });
+    await card.getByText(id).hover();
     const { x = 0, y = 0, width = 0, height = 0 } = (await card.getByText(id).boundingBox()) ?? {};
     const markUpTo = async (end: number) => {
       await page.mouse.move(x + 1, y + height / 2);
@@ -342,6 +343,8 @@ test.describe('in a wide window, with a mouse', () => {
 
   test('the wheel beside the column scrolls what lies there', async ({ page, server }) => {
     await openOrders(page, server, 'lin');
+    // Nothing scrolls beneath the loading overlay.
+    await orderCards(page).first().hover();
     await page.mouse.move(20, 300);
     await page.mouse.wheel(0, 5000);
     await expect(orderCards(page).last()).toBeInViewport();

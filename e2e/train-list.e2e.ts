@@ -1,5 +1,6 @@
 import { Page } from '@playwright/test';
 import { answerAlert, dayFromNow, expectShown, openAs, tap } from './support/app';
+import { comeToRest } from './support/gestures';
 import { addColleagues } from './support/passengers';
 import { expect, test } from './support/test';
 import { beginTrainChange } from './support/train-booking';
@@ -83,6 +84,9 @@ test('a tap beside the mark of a train opens its seats in sight, one on it expla
     .filter({ has: page.locator('.id-card') })
     .nth(5);
   const tapAt = async (offset: number) => {
+    // The seats scroll into sight as they open. Before, the loading overlay may still keep the mouse away.
+    await comeToRest(train);
+    await train.locator('.ui-route').hover();
     const { x, y } = await train.locator('.id-card').evaluate((mark) => mark.getBoundingClientRect().toJSON());
     await page.mouse.click(x + offset, y + 5);
   };

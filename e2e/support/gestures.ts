@@ -33,6 +33,16 @@ export async function swipeLeft(page: Page, row: Locator) {
   await session.detach();
 }
 
+/** Resolves once the element hasn't moved for half a second: what a tap scrolls may start a moment later. */
+export const comeToRest = (element: Locator) =>
+  element.evaluate(async (moving) => {
+    const top = () => moving.getBoundingClientRect().top;
+    for (let last = NaN, still = 0; still < 30; still = top() === last ? still + 1 : 0) {
+      last = top();
+      await new Promise(requestAnimationFrame);
+    }
+  });
+
 /** The frame on top, once it takes taps: one that comes while it still slides in is lost, and nothing inside tells. */
 export async function shownFrame(page: Page) {
   const frame = page.locator('iframe').last();
