@@ -30,7 +30,11 @@ for (const product of products) {
       server,
     }) => {
       await expect(product.form(page)).toContainText(product.traveller);
-      server.voidTickets();
+      // Not before: a refused lookup of the form would lead to the login without a word.
+      server.api.intercept(product.bookMethod, (proceed) => {
+        server.voidTickets();
+        return proceed();
+      });
       await tapBookThrice(product, page);
       await product.confirm?.(page);
       await answerAlert(page, '登录已失效');
