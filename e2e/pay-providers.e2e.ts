@@ -85,8 +85,11 @@ for (const { name, install, pay, alerts } of providers) {
     orderPace(server.world).lateBank = 200_000;
     await endPayment('late');
     const lateButton = alerts ? cardButton(orderCard(page, stay), '支付确认中') : payButton();
+    const listsBefore = lists();
     await lateButton.click();
     await (alerts ? answerAlert(page, late) : answerAlert(page, '不要重复支付', '稍后查看'));
+    // The bank's answer in this list would take the button away.
+    await expect.poll(lists).toBeGreaterThan(listsBefore);
     await expect(lateButton).toBeVisible();
     letBankAnswer(server);
     await lateButton.click();
