@@ -50,6 +50,7 @@ const roads = [
     choose: async (page: Page) => {
       await tapSeat(page);
       await confirmChosenTrains(page);
+      await expect(bookButton(page).getByRole('button')).toBeEnabled();
     },
     send: (page: Page) => bookButton(page).click(),
   },
