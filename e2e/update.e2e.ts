@@ -37,12 +37,15 @@ test('a hot update runs the built app from its own folder, now and after a resta
   await expect(page.locator('ion-app > ion-router-outlet')).toHaveAttribute('inert');
   goOn();
   await page.waitForURL(`**${folder}index.html#/tabs/**`);
+  const expectFetched = (kind: RegExp) => expect.poll(() => fetched).toContainEqual(expect.stringMatching(kind));
+  // The home tab loads it with the pictures of its hotels, which come last.
+  await expectFetched(/\/assets\//);
   await goTo(page, 'search-flight');
   await expect(page.locator('ion-router-outlet > .ion-page').last()).toContainText('单程');
   await page.evaluate(() => document.fonts.load('600 16px Barlow'));
   const fromElsewhere = fetched.filter((line) => !line.startsWith(`200 ${folder}`));
   expect(fromElsewhere).toEqual(['200 /releases/www.zip', '200 /cordova.js']);
-  for (const kind of [/\.woff2$/, /\/assets\//]) expect(fetched).toContainEqual(expect.stringMatching(kind));
+  await expectFetched(/\.woff2$/);
 
   phone.restart();
   await page.goto('/', { waitUntil: 'commit' });
