@@ -103,7 +103,6 @@ const isIssued = (item: Item) => item.state >= State.Issued && item.state < Stat
 
 function ticketRecord(item: Item, now: number, more: object = {}) {
   const variables = {
-    ...more,
     OriginalTicketId: item.originalId,
     insuranceKeys: item.insurance && keyOf(`insurance ${item.id}`),
     isShow: item.state !== State.ChangeTicket,
@@ -114,6 +113,7 @@ function ticketRecord(item: Item, now: number, more: object = {}) {
     isShowCancelButton: isOpen(item),
     isCustomApplyRefunding: item.state === State.Refunding,
     isCustomApplyExchanging: item.state === State.Exchanging,
+    ...more,
   };
   return { ...itemRecord(item), Variables: JSON.stringify(variables) };
 }
@@ -173,7 +173,11 @@ function trainTicketRecord(item: Item, now: number) {
   const letter = item.seat ?? (/^.等座$|^商务座$/.test(grade ?? '') ? 'F' : '');
   const hasSeat = item.state !== State.Booking && item.state !== State.Abolish;
   return {
-    ...ticketRecord(item, now, isIssued(item) ? { TicketEntrance, IsAccessByIdCard: true } : {}),
+    ...ticketRecord(item, now, {
+      ...(isIssued(item) && { TicketEntrance, IsAccessByIdCard: true }),
+      // The railway changes a ticket only once.
+      ...(item.originalId && { isShowExchangeButton: false }),
+    }),
     Supplier: 1,
     BookType: 2,
     TicketNo: isIssued(item) ? `E${item.id.slice(1)}` : '',
