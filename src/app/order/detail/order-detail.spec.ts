@@ -171,6 +171,14 @@ describe("an order's page", () => {
     expect(openingIdx(flightPanes(shownOf({ OrderFlightTickets })))).toBe(expected);
   });
 
+  it('opens a train order that was changed and then refunded on the ticket that was refunded', () => {
+    const { ChangeTicket, Refunded } = OrderFlightTicketStatusType;
+    const OrderTrainTickets = [ticket('1', {}, { Status: ChangeTicket }), ticket('2', {}, { Status: Refunded })];
+    const shown = shownOf({ OrderTrainTickets });
+    const prices = OrderTrainTickets.map((one) => ticketBreakdown(shown.order, one));
+    expect([openingIdx(trainPanes(shown)), openingIdx(prices)]).toEqual([1, 1]);
+  });
+
   it.each([
     [OrderFlightTicketStatusType.Issued, ['04车02F号', '12A']],
     [OrderFlightTicketStatusType.Refunded, []],
