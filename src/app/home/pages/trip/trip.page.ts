@@ -20,6 +20,7 @@ import { OrderTripEntity } from '@app/order/models/order.models';
 import { OrderService } from '@app/order/order.service';
 import { MarkableDirective } from '@app/shared/directives/markable.directive';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { contentOf } from '@app/shared/row-content';
 import { tripRoute } from '../../trip-route';
 import { TabsPage } from '../tabs/tabs.page';
 import { TripInsurances } from './trip-insurances';
@@ -50,6 +51,7 @@ export class TripPage implements OnDestroy {
   protected readonly trips = new PagedList<OrderTripEntity>((pageIndex, _, isUnasked) =>
     this.getTrips(!pageIndex, isUnasked),
   );
+  protected readonly contentOf = contentOf;
   /** The first cards stand a frame before the rest is built. */
   protected cardsDrawn = SCREENFUL;
 

@@ -18,6 +18,7 @@ import { MarkableDirective } from '@app/shared/directives/markable.directive';
 import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service';
 import { ownDomain } from '@app/shared/links/own-server';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { contentOf } from '@app/shared/row-content';
 import { scrollToTop } from '@app/shared/scrolling';
 import { StampsComponent } from '../../components/stamps.component';
 import { Stamp } from '../../status';
@@ -57,6 +58,7 @@ export class ApprovalTaskPage {
   private readonly opening = new Submission();
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
 
+  protected readonly contentOf = contentOf;
   protected readonly langOpt = taskTexts.chinese;
   protected readonly tabs = { pending: PENDING, handled: HANDLED };
   protected readonly list = new PagedList((pageIndex) => this.doLoadMoreTasks(pageIndex));

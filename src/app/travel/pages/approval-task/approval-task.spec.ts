@@ -4,7 +4,7 @@ import { of } from 'rxjs';
 import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs, logInInOtherTab } from '@testing/fakes';
-import { render } from '@testing/render';
+import { inApp, render } from '@testing/render';
 import { ApprovalTaskEnPage, ApprovalTaskPage } from './approval-task.page';
 
 const LIST = 'TmcApiOrderUrl-Task-List';
@@ -30,6 +30,20 @@ it('a task that was seen may be decided, so the list is asked for anew, and stan
   await component['onTaskDetail'](task);
   expect(component['list'].items).toHaveLength(1);
   await expect.poll(() => api.sent(LIST)).toHaveLength(2);
+});
+
+it('names the tasks that are left also where the browser has translated the list', async () => {
+  logInAs();
+  const tasks = ['7', '8'].map((Id) => ({ Id, Trip: `行程${Id}` }));
+  fakeApi({ [LIST]: () => tasks });
+  const { component, element } = render(ApprovalTaskPage);
+  const rows = () => [...element.querySelectorAll('.ui-opens')].map((row) => /\d/.exec(row.textContent)?.[0]);
+  await expect.poll(rows).toEqual(['7', '8']);
+  // As Chrome does it, with elements of its own.
+  element.querySelectorAll('.ui-opens').forEach((row) => (row.innerHTML = row.textContent));
+  tasks.shift();
+  await inApp(() => component['list'].renew('outdated'));
+  await expect.poll(rows).toEqual(['8']);
 });
 
 it('a task opens with no ticket of a user whom another tab has replaced', async () => {

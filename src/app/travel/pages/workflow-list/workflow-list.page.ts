@@ -14,6 +14,7 @@ import { injectOpenPage } from '@app/core/routing/open-page';
 import { MarkableDirective } from '@app/shared/directives/markable.directive';
 import { vouchFor } from '@app/shared/links/outside-consent';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
+import { contentOf } from '@app/shared/row-content';
 import { WorkflowApiService, WorkflowNotifyEntity, WorkflowTaskEntity } from './workflow-api.service';
 
 interface WorkflowRow {
@@ -73,6 +74,7 @@ export class WorkflowListPage {
   private readonly openPage = injectOpenPage();
   @ViewChild(IonContent) private content?: IonContent;
 
+  protected readonly contentOf = contentOf;
   protected readonly tabs = TABS;
   protected tab = TABS[0];
   protected readonly list = new PagedList((pageIndex) => this.loadMore(pageIndex));
