@@ -7,6 +7,7 @@ const cityOf = (Code: string) => ({ Code, CityCode: Code, Name: Code, CityName: 
 it.each([
   ['the city searched, after a hotel that led to another one', '', '3301'],
   ['a city that was picked between the two', '4401', '4401'],
+  ['the city of the first hotel, if that was picked between the two', '3101', '3101'],
 ])('the way home from a hotel leads to %s', (_, picked, expected) => {
   const [detour, search] = [TestBed.inject(HotelDetour), TestBed.inject(HotelSearch)];
   search.setDestination(cityOf('3301'));

@@ -6,8 +6,8 @@ import { HotelLocator } from './hotel-locator';
 import { HotelSearch } from './hotel-search';
 
 interface Detour {
-  /** The code of the hotel's own city. */
-  city: HotelCityEntity['Code'];
+  /** The hotel's own city: the very record of the search, which any pick replaces. */
+  city?: HotelCityEntity;
   former: Pick<SearchHotelModel, 'destinationCity' | 'myPosition'>;
   hadLocated: boolean;
 }
@@ -23,7 +23,7 @@ export class HotelDetour {
     inject(TabMemory).keep(
       'hotel detour',
       () => this.detour,
-      (detour) => (this.detour = detour),
+      (detour) => (this.detour = detour && { ...detour, city: this.searchedAs(detour.city) }),
     );
   }
 
@@ -35,8 +35,8 @@ export class HotelDetour {
       former: { destinationCity, myPosition },
       hadLocated: this.locator.hasLocated,
     };
-    this.detour = { city: city.Code, former, hadLocated };
     this.search.setDestination(city);
+    this.detour = { city: this.searchedAs(city), former, hadLocated };
   }
 
   /** Tells whether the device was located meanwhile, which the search could not follow. */
@@ -50,9 +50,14 @@ export class HotelDetour {
     return isNewlyLocated;
   }
 
-  /** None once another city has been picked. */
+  /** None once a city has been picked, be it the same. */
   private get underWay(): Detour | undefined {
     const { destinationCity } = this.search.getSearchHotelModel();
-    return isSameId(destinationCity?.Code, this.detour?.city) ? this.detour : undefined;
+    return destinationCity && destinationCity === this.detour?.city ? this.detour : undefined;
+  }
+
+  private searchedAs(city?: HotelCityEntity): HotelCityEntity | undefined {
+    const { destinationCity } = this.search.getSearchHotelModel();
+    return isSameId(destinationCity?.Code, city?.Code) ? destinationCity : undefined;
   }
 }
