@@ -219,9 +219,10 @@ describe('the train booking page', () => {
         'TmcApiHomeUrl-Credentials-Modify': () => true,
       },
     });
-    const givenName = await vi.waitUntil(() =>
-      element.querySelector('[credentialcompid] app-text-row:last-child ion-input'),
-    );
+    const inDocument = (what: string) =>
+      vi.waitUntil(() => element.querySelector<HTMLElement>(`[credentialcompid] ${what}`));
+    (await inDocument('header ion-button:last-child')).click();
+    const givenName = await inDocument('app-text-row:last-child ion-input');
     givenName.dispatchEvent(new CustomEvent('ionInput', { detail: { value: 'ZHI YUAN\u200b ' } }));
     await TestBed.inject(MemberService).modifyCredentials({});
     await expect.poll(() => block.vmCredential.Number).toBe('H2');
