@@ -2,15 +2,19 @@ import { Injectable } from '@angular/core';
 import { get, set } from 'idb-keyval';
 import { firstOf } from '../async/timers';
 
-const PATIENCE = 1500;
+const WAITS = 3;
+const WAIT = 500;
 
 /** Until the store answers again nobody waits for it: a page that asks several times would add up the waits. */
 let isSilent = false;
 
 async function ask<T>(request: () => Promise<T>): Promise<T | undefined> {
   try {
-    const answer = request().finally(() => (isSilent = false));
-    return await firstOf(answer, isSilent ? 0 : PATIENCE, () => void (isSilent = true));
+    let isWaiting = true;
+    const answer = request().finally(() => (isWaiting = isSilent = false));
+    // While a slow phone is busy starting the app, one long wait would end before an answer that has come is heard.
+    for (let waits = isSilent ? 0 : WAITS; waits && isWaiting; waits--) await firstOf(answer, WAIT, () => undefined);
+    return await firstOf(answer, 0, () => void (isSilent = true));
   } catch (error) {
     console.warn(error);
     return undefined;
