@@ -9,6 +9,7 @@ import {
   feeRule,
   findFare,
   flightRecord,
+  transferRule,
 } from '../world/flights';
 import { DetailSearch, Search, flightFor, flightsFor, punctuality } from './flights';
 
@@ -27,8 +28,7 @@ export function findGpFare(id?: string): { fare: Fare; flight: Flight } | undefi
 /** Line breaks are a backslash and an "n", as the airlines send them. */
 export function gpFareRules(fare: Fare) {
   const { hours, change, refund } = fareFees(fare, true);
-  const transfer = `签转：${fare.discount >= 1 ? '允许' : '不得'}自愿签转。`;
-  return { Change: `${feeRule(hours, change)}\\n${transfer}`, Refund: feeRule(hours, refund) };
+  return { Change: `${feeRule(hours, change)}\\n${transferRule(fare)}`, Refund: feeRule(hours, refund) };
 }
 
 export const gpFlightRecord = (flight: Flight, origin: string) => ({

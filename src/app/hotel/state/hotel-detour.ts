@@ -39,15 +39,13 @@ export class HotelDetour {
     this.detour = { city: this.searchedAs(city), former, hadLocated };
   }
 
-  /** Tells whether the device was located meanwhile, which the search could not follow. */
-  end(): boolean {
-    const { locator, underWay } = this;
+  end(): void {
+    const { underWay } = this;
     this.detour = undefined;
-    if (!underWay) return false;
+    if (!underWay) return;
     this.search.changeSearch(underWay.former);
-    const isNewlyLocated = locator.hasLocated && !underWay.hadLocated;
-    locator.hasLocated = underWay.hadLocated;
-    return isNewlyLocated;
+    // If the device was located meanwhile, the search could not follow.
+    this.locator.hasLocated = underWay.hadLocated;
   }
 
   /** None once a city has been picked, be it the same. */
