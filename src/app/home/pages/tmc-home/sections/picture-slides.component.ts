@@ -19,7 +19,6 @@ export class PictureSlidesComponent<Picture extends SlideItem> implements OnChan
   /** Names a picture that brings no text. */
   @Input() unnamed = '';
   @Input() canOpen: (picture: Picture) => boolean = () => true;
-  @Input() isPlaying = true;
   @Output() readonly pick = new EventEmitter<Picture>();
 
   protected curIndex = 0;

@@ -17,7 +17,6 @@ import { HomeSliderComponent } from './home-slider.component';
 export class TripSlidesComponent {
   @Input() langOpt = tmcHomeTexts.chinese;
   @Input() trips: readonly UpcomingTrip[] = [];
-  @Input() isPlaying = true;
   @Output() readonly pick = new EventEmitter<UpcomingTrip>();
 
   protected readonly icons: Record<string, string | undefined> = { Flight: airplane, Hotel: bed, Train: train };
