@@ -8,7 +8,8 @@ import { inApp } from '@testing/render';
 import { AppHelper } from '../app-helper/app-helper';
 import { DroppedAnswer } from '../async/dropped-answer';
 import { IdentityService } from '../identity/identity.service';
-import { Overlays, injectOwnOverlay } from './overlays';
+import { Overlays } from './overlays';
+import { injectOwnOverlay } from './own-overlay';
 
 @Component({ selector: 'app-choice', template: '<button (click)="overlay.close(label)">{{ label }}</button>' })
 class ChoiceComponent {

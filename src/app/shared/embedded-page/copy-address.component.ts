@@ -2,7 +2,7 @@ import { Component, Input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { textTable, textsInUse } from '@app/core/language/text-table';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 
 const copyTexts = textTable(
   {

@@ -1,5 +1,5 @@
 import { Component, Input } from '@angular/core';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { Namer } from '../links/outside-consent';
 import { EmbeddedViewComponent } from './embedded-view/embedded-view.component';
 import { FrameMessage } from './frame-messages';

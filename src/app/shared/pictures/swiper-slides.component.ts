@@ -22,7 +22,7 @@ import Swiper from 'swiper';
 import { A11y, Autoplay, Zoom } from 'swiper/modules';
 import { Timers } from '@app/core/async/timers';
 import { textsInUse } from '@app/core/language/text-table';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { LazyLoadDirective } from './lazy-load.directive';
 import { picturesTexts } from './pictures.texts';
 import { Slide, SlideItem, SlidesOptions } from './slides.models';

@@ -4,7 +4,7 @@ import { tellUnanswered } from '@app/core/api/tell-unanswered';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { textsInUse } from '@app/core/language/text-table';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { FORM_CONTROLS } from '@app/shared/form-controls';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';

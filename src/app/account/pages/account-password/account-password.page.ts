@@ -9,7 +9,7 @@ import { Submission } from '@app/core/async/submission';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { textsInUse } from '@app/core/language/text-table';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { PasswordRowComponent } from '@app/login/components/password-row/password-row.component';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';

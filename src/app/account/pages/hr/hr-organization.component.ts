@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { OrganizationEntity } from '@app/tmc/models/company.models';
 import { DepartmentLevelComponent } from '../../hr/department-level.component';

@@ -5,7 +5,7 @@ import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { EMPTY, Observable, combineLatest } from 'rxjs';
 import { textsInUse } from '@app/core/language/text-table';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { StaffService } from '@app/tmc/staff.service';
 import { PassengerBookInfo } from '../../passengers/passenger-list';
 import { NO_POLICY_FILTER, PolicyFilter, untouchedFilter } from '../../passengers/policy-filter';

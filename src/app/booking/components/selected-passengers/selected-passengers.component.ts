@@ -4,7 +4,7 @@ import trashOutline from '@icons/trash-outline.svg';
 import { Observable } from 'rxjs';
 import { addIcons } from '@app/core/icons';
 import { textsInUse } from '@app/core/language/text-table';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { dateText } from '@app/shared/calendar/date-texts';
 import { ShowtipDirective } from '@app/shared/directives/showtip.directive';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';

@@ -1,7 +1,7 @@
 import { Component, Input } from '@angular/core';
 import checkmark from '@icons/checkmark.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { TravelUrlInfo } from '@app/tmc/models/booking.models';
 
 /** A passenger's travel applications; one tap picks the one to book under. */

@@ -12,7 +12,7 @@ import { Submission } from '@app/core/async/submission';
 import { Timers } from '@app/core/async/timers';
 import { addIcons } from '@app/core/icons';
 import { UserScope } from '@app/core/identity/user-scope';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { PageScope } from '@app/core/routing/page-scope';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';

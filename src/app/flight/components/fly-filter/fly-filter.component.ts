@@ -1,6 +1,6 @@
 import { Component, Input, OnInit, inject } from '@angular/core';
 import { IonToggle } from '@ionic/angular/ion-toggle';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { StaffService } from '@app/tmc/staff.service';
 import { FlightFilterCondition, FlightFilterOption } from '../../models/flight-filter.models';

@@ -2,7 +2,7 @@ import { Component, Input, inject } from '@angular/core';
 import { PolicyKeyComponent } from '@app/booking/components/policy-key/policy-key.component';
 import { PolicyColor, policyColor } from '@app/booking/passengers/policy-color';
 import { textTable, textsInUse } from '@app/core/language/text-table';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { FlightPolicy, FlightSegmentEntity } from '../../models/flight.models';
 import { FlightFareRules } from '../../state/flight-fare-rules';

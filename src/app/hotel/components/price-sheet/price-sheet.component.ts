@@ -1,5 +1,6 @@
 import { Component, Input } from '@angular/core';
-import { Overlays, injectOwnOverlay } from '@app/core/overlay/overlays';
+import { Overlays } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { NightPrice, calcNights } from '../../booking/room-prices';
 import { RoomPlanEntity } from '../../hotel.models';
 

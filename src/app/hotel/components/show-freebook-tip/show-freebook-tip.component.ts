@@ -1,7 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { textTable, textsInUse } from '@app/core/language/text-table';
-import { Overlays, injectOwnOverlay } from '@app/core/overlay/overlays';
+import { Overlays } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 
 const freebookTipTexts = textTable(
   {

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 
 /** The terms of quick payment and of a guarantee by credit card. */

@@ -1,6 +1,6 @@
 import { Component, Input, inject } from '@angular/core';
 import { copyOf } from '@app/core/api/nulls';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { IFilterCondition } from '../../international-flight.models';
 import { InternationalFlightService } from '../../international-flight.service';

@@ -1,6 +1,6 @@
 import { Component, Input, inject } from '@angular/core';
 import { Submission } from '@app/core/async/submission';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { FlightRouteEntity, InternationalFlightSegment, StopCity } from '../../international-flight.models';
 import { InternationalFlightService } from '../../international-flight.service';

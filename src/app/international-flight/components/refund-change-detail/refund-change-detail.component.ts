@@ -1,5 +1,5 @@
 import { Component, Input, OnInit } from '@angular/core';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
 import { FareRuleInfo } from '../../international-flight.models';

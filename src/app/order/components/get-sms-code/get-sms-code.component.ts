@@ -4,7 +4,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { textTable, textsInUse } from '@app/core/language/text-table';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { OrderService } from '../../order.service';
 
 export interface SmsCodeEntry {

@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import checkmarkCircle from '@icons/checkmark-circle.svg';
 import ellipseOutline from '@icons/ellipse-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { offeredPayWays } from '../../payment/pay-ways';
 import { PayWay } from '../../payment/pay.models';
 import { payTexts } from '../../payment/pay.texts';

@@ -2,7 +2,7 @@ import { Component, OnDestroy, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { textsInUse } from '@app/core/language/text-table';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { CropSettings, CropStageComponent } from '@app/shared/pictures/crop-stage.component';
 import { addressOfPickedFile } from '@app/shared/pictures/picked-file';
 import { refundTexts } from '../refund-flight-ticket-tip/refund.texts';

@@ -1,7 +1,7 @@
 import { Directive, Input, OnInit, ViewChild, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Latest } from '@app/core/async/latest';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { SelectItem } from '@app/shared/components/select/select.component';
 import { TmcService } from '@app/tmc/tmc.service';
 import { RecipientsComponent } from './recipients.component';

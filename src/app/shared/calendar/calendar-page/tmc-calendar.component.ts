@@ -10,7 +10,7 @@ import { Timers } from '@app/core/async/timers';
 import { watchDay } from '@app/core/async/watch-day';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { textsInUse } from '@app/core/language/text-table';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { takeFreeFocus } from '../../free-focus';
 import { PAGE_CONTROLS } from '../../page-controls';
 import { CalendarOptions, DayModel, MonthModel } from '../calendar.models';

@@ -2,7 +2,7 @@ import { AfterViewInit, Component, ElementRef, EventEmitter, Input, OnInit, Outp
 import dayjs from 'dayjs/esm';
 import { Timers } from '@app/core/async/timers';
 import { textsInUse } from '@app/core/language/text-table';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { PAGE_CONTROLS } from '../../page-controls';
 import { centreInStrip } from '../../scrolling';
 import { DATE_FORMAT } from '../calendar.models';

@@ -4,7 +4,7 @@ import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { Observable } from 'rxjs';
 import { Timers } from '@app/core/async/timers';
 import { textsInUse } from '@app/core/language/text-table';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { PAGE_CONTROLS } from '../../page-controls';
 import { FlyInOutDirective } from '../fly-in-out/fly-in-out.directive';
 import { comboboxTexts } from './combobox.texts';

@@ -7,7 +7,7 @@ import dayjs from 'dayjs/esm';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { textsInUse } from '@app/core/language/text-table';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { wheelTexts } from './wheels.texts';
 
 const countTo = (last: number) => Array.from({ length: last }, (_, index) => index + 1);

@@ -5,7 +5,7 @@ import { IonPickerColumn } from '@ionic/angular/ion-picker-column';
 import { IonPickerColumnOption } from '@ionic/angular/ion-picker-column-option';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { textsInUse } from '@app/core/language/text-table';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { wheelTexts } from './wheels.texts';
 
 const figures = (length: number) => Array.from({ length }, (_, index) => String(index).padStart(2, '0'));

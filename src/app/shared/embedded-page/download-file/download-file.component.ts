@@ -4,7 +4,7 @@ import documentTextOutline from '@icons/document-text-outline.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { addIcons } from '@app/core/icons';
 import { textsInUse } from '@app/core/language/text-table';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { decode } from '@app/core/routing/paths';
 import { shellPlugin } from '@app/core/shell';
 import { PAGE_CONTROLS } from '../../page-controls';

@@ -7,7 +7,7 @@ import { firstValueFrom } from 'rxjs';
 import { PagedList } from '@app/core/async/paged-list';
 import { ConfigEntity, ConfigService } from '@app/core/config/config.service';
 import { IonIcon, addIcons } from '@app/core/icons';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { PagedListStatusComponent } from '../../components/paged-list-status/paged-list-status.component';
 import { LazyLoadDirective } from '../lazy-load.directive';
 import { GalleryImage, GalleryService } from './gallery.service';

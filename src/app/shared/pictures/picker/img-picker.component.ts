@@ -1,6 +1,6 @@
 import { Component, Input, ViewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { CropSettings, CropStageComponent, fixedSquare } from '../crop-stage.component';
 import { CroppedImage, CropperOptions } from './picker.models';
 

@@ -2,7 +2,7 @@ import { Component, Input } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { textsInUse } from '@app/core/language/text-table';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { travelDayOf } from '../../rules/train-offers';
 import { TrainPassengerBookInfo } from '../../train.models';

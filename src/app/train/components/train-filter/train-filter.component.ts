@@ -1,7 +1,7 @@
 import { Component, Input, OnInit, ViewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { TimeSpanComponent } from '@app/shared/calendar/time-span/time-span.component';
 import { initTrainTypes } from '../../rules/train-list';
 import { TrainEntity, TrainFilterCondition, TrainFilterItem } from '../../train.models';

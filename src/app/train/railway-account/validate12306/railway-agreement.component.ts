@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import closeOutline from '@icons/close-outline.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { addIcons } from '@app/core/icons';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 

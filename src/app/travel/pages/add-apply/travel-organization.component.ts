@@ -5,7 +5,7 @@ import gitNetworkOutline from '@icons/git-network-outline.svg';
 import { injectRequests } from '@app/core/api/requests';
 import { PagedList } from '@app/core/async/paged-list';
 import { addIcons } from '@app/core/icons';
-import { injectOwnOverlay } from '@app/core/overlay/overlays';
+import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { withoutThinSpaces } from '@app/core/typed-text';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { DepartmentNode } from '@app/tmc/components/department-picker/department-chart';
