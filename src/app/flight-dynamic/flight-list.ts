@@ -11,6 +11,6 @@ export function flightList(
   ask: (isUnasked: boolean) => Promise<FlightDynamicEntity[]> | undefined,
 ): PagedList<FlightView> {
   const list = wholeList(async (isUnasked) => (await ask(isUnasked))?.map(viewOf));
-  renewOnWaking(list, () => void list.renew());
+  renewOnWaking(list, () => list.renew());
   return list;
 }

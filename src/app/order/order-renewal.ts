@@ -23,7 +23,7 @@ export class OrderRenewal {
   private readonly destroyRef = inject(DestroyRef);
   private readonly states = inject(OrderStates);
   private known = this.countChanges();
-  private running?: Promise<void>;
+  private running?: Promise<unknown>;
 
   constructor(
     private readonly list: OrderCards,

@@ -17,7 +17,12 @@ describe('Latest', () => {
     const runs = [failing, older, newer].map(({ promise }) => latest.run(() => promise, apply));
     failing.reject('网络错误');
     older.resolve('older');
-    expect([await runs[0], await runs[1], latest.isLoading, latest.failure]).toEqual([false, false, true, undefined]);
+    expect([await runs[0], await runs[1], latest.isLoading, latest.failure]).toEqual([
+      undefined,
+      undefined,
+      true,
+      undefined,
+    ]);
     newer.resolve('newer');
     expect([await runs[2], latest.isLoading]).toEqual([true, false]);
     expect(apply.mock.calls).toEqual([['newer']]);
@@ -30,16 +35,16 @@ describe('Latest', () => {
     const latest = new Latest();
     const silent = latest.run(() => later().promise);
     void end(latest);
-    expect(await silent).toBe(false);
+    expect(await silent).toBeUndefined();
   });
 
   it.each([
-    ['a text', '网络错误', true],
-    ['nothing', undefined, true],
-    ['a dropped answer', new DroppedAnswer(), false],
-  ])('tells whether a rejection with %s is a failure', async (_, reason, isFailure) => {
+    ['a text', '网络错误', true, false],
+    ['nothing', undefined, true, false],
+    ['a dropped answer', new DroppedAnswer(), false, undefined],
+  ])('tells whether a rejection with %s is a failure', async (_, reason, isFailure, outcome) => {
     const latest = new Latest();
-    await latest.run(() => Promise.reject(reason));
+    expect(await latest.run(() => Promise.reject(reason))).toBe(outcome);
     expect([!!latest.failure, latest.isLoading]).toEqual([isFailure, false]);
   });
 });
@@ -127,7 +132,7 @@ describe('PagedList', () => {
     for (const page of pages) load[page === 'down' ? 'mockRejectedValueOnce' : 'mockResolvedValueOnce'](page);
     const renewed = list.renew('state' in renewal ? renewal.state : undefined);
     expect(list.items).toEqual([1, 2, 3, 4]);
-    await renewed;
+    expect(await renewed).toBe(!pages.some((page) => page === 'down'));
     load.mockResolvedValue(['e']);
     await list.loadMore();
     expect([list.items, list.failure]).toEqual([items, failure]);

@@ -10,15 +10,15 @@ export class Latest {
 
   /**
    * Hands the answer to `apply` unless a newer load has begun; work of several steps asks `isCurrent` between them.
-   * Never rejects: it tells whether the answer was applied, and ends with false as soon as that can't happen any more.
+   * Never rejects: true when the answer was applied, false after a failure, and nothing as soon as nobody waits any more.
    */
   run<T>(
     load: (isCurrent: () => boolean) => Promise<T>,
     apply?: (answer: T) => void,
     onFailure?: (reason: unknown) => void,
-  ): Promise<boolean> {
+  ): Promise<boolean | undefined> {
     this.cancel();
-    const dropped = new Promise<boolean>((resolve) => (this.endFormer = () => resolve(false)));
+    const dropped = new Promise<undefined>((resolve) => (this.endFormer = () => resolve(undefined)));
     return Promise.race([this.follow(load, apply, onFailure), dropped]);
   }
 
@@ -34,20 +34,19 @@ export class Latest {
     load: (isCurrent: () => boolean) => Promise<T>,
     apply?: (answer: T) => void,
     onFailure?: (reason: unknown) => void,
-  ): Promise<boolean> {
+  ): Promise<boolean | undefined> {
     const { turn } = this;
     const isCurrent = () => turn === this.turn;
     this.isLoading = true;
     try {
       const answer = await load(isCurrent);
-      if (!isCurrent()) return false;
+      if (!isCurrent()) return undefined;
       apply?.(answer);
       return true;
     } catch (reason) {
-      if (isCurrent() && !(reason instanceof DroppedAnswer)) {
-        this.failure = reason || new Error();
-        onFailure?.(reason);
-      }
+      if (!isCurrent() || reason instanceof DroppedAnswer) return undefined;
+      this.failure = reason || new Error();
+      onFailure?.(reason);
       return false;
     } finally {
       if (isCurrent()) this.isLoading = false;

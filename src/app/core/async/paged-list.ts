@@ -62,12 +62,12 @@ export class PagedList<T> {
 
   /**
    * Asks again for all pages that are listed, without a tap. The old entries stay until the new ones are there, and also
-   * after a failure, unless they are known to be `outdated`.
+   * after a failure, unless they are known to be `outdated`. Ends as `Latest.run` does.
    */
-  async renew(state?: 'outdated'): Promise<void> {
+  renew(state?: 'outdated'): Promise<boolean | undefined> {
     const { pageSize = PAGE_SIZE } = this.options;
     const pageCount = Math.max(1, this.offset / pageSize);
-    await this.latest.run(
+    return this.latest.run(
       async (isCurrent) => {
         let page: Page<T> = { items: [], hasMore: true };
         let index = 0;
@@ -81,7 +81,7 @@ export class PagedList<T> {
       },
       () => {
         if (state === 'outdated') this.empty();
-        else if (this.hasAnswer) this.latest.cancel();
+        else if (this.hasAnswer) this.latest.failure = undefined;
       },
     );
   }

@@ -12,7 +12,7 @@ async function openPage(path: string) {
   await router.navigateByUrl(path);
   const page = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
   const list = { isLoading: false };
-  const renew = vi.fn();
+  const renew = vi.fn<() => Promise<boolean | undefined>>(async () => true);
   runInInjectionContext(page, () => {
     renewOnWaking(list, renew);
     injectQuery().subscribe(() => (list.isLoading = true));
@@ -54,6 +54,22 @@ describe('renewOnWaking', () => {
     page.destroy();
     await wake();
     expect(renew).toHaveBeenCalledTimes(1);
+  });
+
+  it.each([
+    { name: 'has failed', outcome: false, times: 2 },
+    { name: 'had nothing to ask', outcome: undefined, times: 1 },
+    { name: 'has failed, and the page is left', outcome: false, leave: '/tabs/my', times: 1 },
+  ])('asks $times times in all if the first $name', async ({ outcome, leave, times }) => {
+    const { router, renew, wake } = await openPage('/tabs/trip');
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    renew.mockResolvedValue(outcome);
+    void wake();
+    await vi.advanceTimersByTimeAsync(2000);
+    expect(renew).toHaveBeenCalledTimes(1);
+    if (leave) await router.navigateByUrl(leave);
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(renew).toHaveBeenCalledTimes(times);
   });
 
   it('does not ask for a page that the new day loads anyway', async () => {

@@ -66,7 +66,7 @@ export class PlanVerdicts {
         this.initFilterPolicy();
       },
     );
-    return isAnswered && !this.unknownPolicy;
+    return !!isAnswered && !this.unknownPolicy;
   }
 
   /** Lets the user choose whose policy colours the plans. */

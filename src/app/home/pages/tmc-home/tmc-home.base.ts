@@ -169,11 +169,13 @@ export abstract class TmcHomeBase implements OnInit {
   }
 
   /** An app that is never closed mostly wakes on this page, and would show yesterday's trips in the morning. */
-  private onWaking(): void {
-    if (!this.identity) return;
+  private async onWaking(): Promise<boolean | undefined> {
+    if (!this.identity) return undefined;
+    const trips = this.trips.loadTripList(NO_REDIRECT);
     // Once the session is over, the records would lead to the login form, and away from the next trip.
-    void this.trips.loadTripList(NO_REDIRECT).then((areNew) => areNew && this.staffCheck.renewRecords());
-    this.content.loadTasks(NO_REDIRECT);
+    void trips.then((areNew) => areNew && this.staffCheck.renewRecords());
+    const answers = await Promise.all([trips, this.content.loadTasks(NO_REDIRECT)]);
+    return !answers.includes(false);
   }
 
   private onLeave(): void {

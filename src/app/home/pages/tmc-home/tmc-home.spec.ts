@@ -118,7 +118,7 @@ describe('the home tab', () => {
     expect(home.content.agentNotices).toEqual([]);
   });
 
-  it('has the trips and tasks of the morning when the phone is taken up, and keeps them offline', async () => {
+  it('has the trips and tasks of now when the phone is taken up, and keeps the old ones until there is a network', async () => {
     const { home } = await openHome({ [TRIPS]: () => [flight], [TASKS]: () => ({ DataCount: 1 }) });
     const wake = async (methods: Record<string, FakeMethod>) => {
       fakeApi(methods);
@@ -129,6 +129,9 @@ describe('the home tab', () => {
     const morning = { [TRIPS]: () => [{ ...flight, OrderId: '8' }], [TASKS]: () => ({ DataCount: 2 }) };
     expect(await wake(morning)).toEqual([['8'], 2]);
     expect(await wake({ [TRIPS]: networkFailure, [TASKS]: networkFailure })).toEqual([['8'], 2]);
+    fakeApi({ [TRIPS]: () => [{ ...flight, OrderId: '9' }], [TASKS]: () => ({ DataCount: 3 }) });
+    await pass(3000);
+    expect([home.trips.tripList[0].OrderId, home.content.accountWaitingTasksNumber]).toEqual(['9', 3]);
   });
 
   it.each<[string, FakeMethod, number]>([

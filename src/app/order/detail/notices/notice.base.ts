@@ -41,7 +41,7 @@ export abstract class NoticeBase<Result> implements OnInit {
     void this.loadProposal();
   }
 
-  protected loadProposal(): Promise<boolean> {
+  protected loadProposal(): Promise<unknown> {
     return this.request.run(
       async () => {
         if (!this.selectItemList.length) await this.loadTemplates();

@@ -68,7 +68,7 @@ export class OrderFeed {
     return this.myTrips.reload();
   }
 
-  renew(state?: 'outdated'): Promise<void> {
+  renew(state?: 'outdated'): Promise<boolean | undefined> {
     return this.shown.renew(state);
   }
 

@@ -48,7 +48,7 @@ export class OrganizationComponent implements OnInit {
     this.isTreeMode = await this.store.isTreeMode();
   }
 
-  protected load(isForced = false): Promise<boolean> {
+  protected load(isForced = false): Promise<unknown> {
     return this.latest.run(
       () => this.store.getDepartments(isForced),
       (departments) => {

@@ -27,10 +27,10 @@ export class UpcomingTrips {
 
   /**
    * The trips on show stay until the answer is there, so that the page does not jump at every return, and without one: whoever
-   * is offline in a station needs them. Tells whether it came.
+   * is offline in a station needs them. Ends as `Latest.run` does.
    */
-  async loadTripList(marks?: Partial<RequestEntity>): Promise<boolean> {
-    if (this.isLoading) return false;
+  async loadTripList(marks?: Partial<RequestEntity>): Promise<boolean | undefined> {
+    if (this.isLoading) return undefined;
     return this.request.run(
       async () => (this.tmcService.checkShouldAndHasSelectTmc() ? this.tmcService.getTripList(marks) : []),
       (trips) => this.show(trips),
