@@ -151,6 +151,20 @@ describe('AfterBooking', () => {
     expect(checkout()).toMatchObject({ payResult: false });
   });
 
+  it('still offers the payment to whoever has looked into another app for a while', async () => {
+    const { api, run, checkout } = setUp();
+    const lookAway = () => {
+      vi.setSystemTime(Date.now() + 90_000);
+      document.dispatchEvent(new Event('visibilitychange'));
+    };
+    // Once during a check, which dies of it, and once between two checks.
+    const answers: FakeMethod[] = [() => (lookAway(), networkFailure()), () => (setTimeout(lookAway, 1000), refusal())];
+    fakeApi({ [CHECK]: (data, call) => answers.shift()?.(data, call) ?? true });
+    await run();
+    expect(api.sent(CHECK)).toHaveLength(3);
+    expect(checkout()).toMatchObject({ payResult: true });
+  });
+
   it.each<[string, OrderEntity[], string[]]>([
     ['the browser has sent it again', [{ Id: '7' }, { Id: '8' }], ['订单 7、8']],
     ['the other new order is a colleague’s', [{ Id: '7' }, { Id: 'of a colleague' }], []],
@@ -313,6 +327,18 @@ describe('AfterBooking', () => {
     await runOnNewPage();
     await settle();
     expect(dialogs.alerts).toEqual(warnings.map((words) => expect.stringContaining(words)));
+  });
+
+  it('warns of the first order at the third try, if the second answer was lost as well', async () => {
+    const { book, orders, run, runOnNewPage, dialogs } = setUp();
+    book.mockRejectedValue(LanguageHelper.getNetworkErrorTip());
+    await run();
+    // The first order turns up between the question and the second booking.
+    vi.spyOn(AppHelper, 'askYesOrNo').mockImplementationOnce(async () => (orders.unshift({ Id: '7' }), false));
+    await runOnNewPage();
+    dialogs.alerts.length = 0;
+    await runOnNewPage();
+    expect(dialogs.alerts[0]).toContain('已生成订单 7');
   });
 
   it('takes no later order for that of a lost booking from which none has come', async () => {
