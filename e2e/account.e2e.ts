@@ -47,8 +47,10 @@ test('a document is added, changed and deleted, and its number stands in no addr
   expect(addresses.join()).not.toContain(ID_NUMBER);
 
   await page.locator('.document').first().click();
-  await expectShown(page, '删除证件');
+  await press(page, '修改信息');
+  await page.locator('input[name=Number]').fill('440524188001010014');
   await page.reload();
+  await expectToast(page, '未能保留');
   await expectShown(page, '添加证件');
 });
 

@@ -13,7 +13,9 @@ import { UserScope } from '@app/core/identity/user-scope';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { watchKeyboard } from '@app/core/shell';
+import { TabMemory } from '@app/core/storage/tab-memory';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
+import { tellTextsLost } from '@app/shared/lost-texts';
 import { UnsavedChanges } from '@app/shared/unsaved-changes';
 import { CredentialsComponent } from '@app/tmc/components/credentials/credentials.component';
 import { MemberService } from '@app/tmc/member.service';
@@ -70,6 +72,12 @@ export abstract class MemberCredentialManagementBasePage implements OnInit, CanC
       this.stored = undefined;
       this.edit();
     });
+    // After a reload this page opens once more, and then gives way to the list.
+    inject(TabMemory).keepWhileOpen(
+      'document',
+      () => this.typed.areAny,
+      (hasTyped) => hasTyped && void tellTextsLost(),
+    );
   }
 
   ngOnInit(): void {
