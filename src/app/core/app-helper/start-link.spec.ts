@@ -69,7 +69,8 @@ describe('the start link', () => {
   it.each([
     ['?a=1%26ticket%3DT%26travelFormId%3D777', { a: '1', travelFormId: '777' }],
     ['?a=%2526%2523%26%74icket%3DT&b=2', { a: '&#', b: '2' }],
-  ])('loses the ticket of %s, whose separators are encoded, and nothing else', (address, rest) => {
+    [`${location.origin}//?ticket=T&a=1`, { a: '1' }],
+  ])('loses the ticket of %s, however that is written, and nothing else', (address, rest) => {
     openLink(address);
     AppHelper.removeFromAddress('ticket');
     expect(parametersOf(location.href)).toEqual(rest);

@@ -136,7 +136,8 @@ export function renewAddress(): void {
 
 function replaceOwnQuery(query: string): void {
   ownQuery = query;
-  history.replaceState(history.state, '', location.pathname + query + location.hash);
+  // A whole address: a path that starts with two slashes would name another host.
+  history.replaceState(history.state, '', Object.assign(new URL(location.href), { search: query }));
   moveLinkValues(location.href);
 }
 
