@@ -1,6 +1,7 @@
 import { Component, DoCheck, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import locateOutline from '@icons/locate-outline.svg';
+import { orElse } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
@@ -113,7 +114,7 @@ export class SearchHotelDfPage extends SearchHotelBasePage implements CanCompone
     try {
       // The trip of a link, if its cities are still on their way, would replace the position.
       await this.filling.whenDone();
-      if (await this.hotelService.getMyPosition(withAddress).catch(() => false)) return;
+      if (await this.pageScope.keep(this.hotelService.getMyPosition(withAddress)).catch(orElse(false))) return;
     } finally {
       this.isPositioning = false;
     }

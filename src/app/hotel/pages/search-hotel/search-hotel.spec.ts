@@ -94,12 +94,15 @@ describe('the hotel search page', () => {
     expect(service.getSearchHotelModel()).toMatchObject(around);
   });
 
-  it('tells nobody who has picked a city that his position was not found', async () => {
+  it.each<[string, (service: HotelService) => unknown]>([
+    ['has picked a city', (service) => service.setDestination(BEIJING)],
+    ['has left for another page', () => TestBed.inject(Router).navigateByUrl('/order-list')],
+  ])('tells nobody who %s that his position was not found', async (_, act) => {
     const dialogs = fakeDialogs();
     const { page, service, failToLocate } = open();
-    void page.onPosition(true);
+    page.onPosition(true).catch(() => undefined);
     await settle();
-    service.setDestination(BEIJING);
+    await act(service);
     failToLocate();
     await settle();
     expect(dialogs.toasts).toEqual([]);
