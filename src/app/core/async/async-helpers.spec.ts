@@ -2,7 +2,9 @@ import { EnvironmentInjector, createEnvironmentInjector, runInInjectionContext }
 import { TestBed } from '@angular/core/testing';
 import { later } from '@testing/fake-api';
 import { fakeDialogs } from '@testing/fakes';
+import { DeferredScript } from './deferred-script';
 import { DroppedAnswer } from './dropped-answer';
+import { NO_NETWORK } from './import-whole';
 import { Latest } from './latest';
 import { PagedList } from './paged-list';
 import { Submission } from './submission';
@@ -174,6 +176,18 @@ it('another app that says nothing is given up a while after the user has come ba
   }
   await vi.advanceTimersByTimeAsync(1000);
   expect(outcome).toHaveBeenCalledWith('silent');
+});
+
+it('a script is fetched when it is first needed, and again until the network is back', async () => {
+  vi.useFakeTimers();
+  const load = vi.fn().mockRejectedValueOnce(new Error(NO_NETWORK)).mockResolvedValue({});
+  const script = TestBed.runInInjectionContext(() => new DeferredScript(load));
+  expect(load).not.toHaveBeenCalled();
+  expect(script.isFetched).toBe(false);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect([script.isFetched, load.mock.calls.length]).toEqual([false, 1]);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect([script.isFetched, load.mock.calls.length]).toEqual([true, 2]);
 });
 
 describe('timers', () => {
