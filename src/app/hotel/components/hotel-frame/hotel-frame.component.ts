@@ -100,9 +100,9 @@ export class HotelFrameComponent implements AfterViewInit {
     await this.content.scrollByPoint(0, distance, 260);
   }
 
-  /** The map is another page, so its tab never stays chosen. */
+  /** The marked tab is always that of the part in view: the map is another page, and a finger that slips opens nothing. */
   protected onSegmentChanged(segment: IonSegment): void {
-    if (segment.value === 'trafficInfo') segment.value = this.activeTab;
+    segment.value = this.activeTab;
   }
 
   private checkScroll(scrollTop: number): void {
