@@ -28,11 +28,10 @@ export class SpareModal<Component> {
   async prepare(component: Type<Component>, inputs: Partial<Component>): Promise<void> {
     if (this.preparation) return;
     const preparation = (this.preparation = Symbol());
-    const modal = await this.overlays.modalController.create({
-      component,
-      cssClass: 'is-spare',
-    });
+    const modal = await this.overlays.modalController.create({ component, cssClass: 'is-spare' });
     if (this.preparation !== preparation) return modal.remove();
+    // Some screen readers read on into it after the page. Ionic takes this off when the modal has opened.
+    modal.setAttribute('aria-hidden', 'true');
     this.spare = { modal, view: this.mount(component, modal), isEn: isEnglish() };
     draw(this.spare.view, inputs);
     // Hidden content is laid out only when somebody measures it.

@@ -6,7 +6,14 @@ import { OrderType } from '../models/product-tabs';
 /** Lets a card open the details of its order. */
 @Directive({
   selector: '[appOrderLink]',
-  host: { class: 'ui-opens', tabindex: '0', '(click)': 'goToDetailPage()', '(keydown.enter)': 'onEnter($event)' },
+  // No button, since a card holds buttons of its own.
+  host: {
+    class: 'ui-opens',
+    role: 'link',
+    tabindex: '0',
+    '(click)': 'goToDetailPage()',
+    '(keydown.enter)': 'onEnter($event)',
+  },
 })
 export class OrderLinkDirective extends MarkableDirective {
   /** The order's id. */

@@ -1,7 +1,13 @@
 import { AfterViewInit, Directive, ElementRef, Input, inject } from '@angular/core';
+import { textTable, textsInUse } from '@app/core/language/text-table';
 
-/** Ionic calls every search bar "search text". Without that label, its placeholder names it. */
-@Directive({ selector: 'ion-searchbar' })
+const crossName = textTable('清除', 'Clear');
+
+/**
+ * Ionic calls every search bar "search text", and its cross "reset". Without the first label, the placeholder names the
+ * bar.
+ */
+@Directive({ selector: 'ion-searchbar', host: { '(ionFocus)': 'nameCross()' } })
 export class SearchbarNameDirective implements AfterViewInit {
   /** For one without a placeholder. */
   @Input() spokenName = '';
@@ -12,5 +18,11 @@ export class SearchbarNameDirective implements AfterViewInit {
     const field = (await this.host.getInputElement()) as HTMLInputElement | undefined;
     if (this.spokenName) field?.setAttribute('aria-label', this.spokenName);
     else field?.removeAttribute('aria-label');
+    this.nameCross();
+  }
+
+  /** Also at each use: the city picker outlives a change of language. */
+  protected nameCross(): void {
+    this.host.querySelector('.searchbar-clear-button')?.setAttribute('aria-label', textsInUse(crossName));
   }
 }
