@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { HOME_TAB, expectShown, openAs, tap } from './support/app';
+import { HOME_TAB, expectShown, openAs, shown, tap } from './support/app';
 import { openCalendar, pickDays } from './support/calendar';
 import { pressBack, pressBackInVain, pullToRefresh } from './support/gestures';
 import { expect, test } from './support/test';
@@ -32,4 +32,22 @@ test('the browser’s back button closes the calendar first, and leaves the page
   await expect(openCalendar(page)).toHaveCount(0);
   await pressBack(page);
   await expect(page).toHaveURL(HOME_TAB);
+});
+
+test.describe('with a mouse', () => {
+  test.use({ isMobile: false, hasTouch: false });
+
+  test('the earlier month can be pulled into the calendar, too', async ({ page, server }) => {
+    await openAs(page, server, 'lin', { path: 'search-flight' });
+    await page.locator('app-search-day-comp').first().click();
+    await openCalendar(page).locator('h2').first().hover();
+    const earlierMonth = dayjs().add(1, 'day').subtract(1, 'month').format('YYYY年MM月');
+    await expect(async () => {
+      await page.mouse.move(200, 250);
+      await page.mouse.down();
+      await page.mouse.move(200, 450, { steps: 10 });
+      await page.mouse.up();
+      await expect(shown(page, earlierMonth)).toBeVisible({ timeout: 1000 });
+    }).toPass();
+  });
 });

@@ -315,17 +315,20 @@ test("the agent's list shows the orders of its tab and opens them", async ({ pag
 test.describe('in a wide window, with a mouse', () => {
   test.use({ isMobile: false, hasTouch: false, viewport: { width: 1200, height: 600 } });
 
-  test('an order number can be marked without opening its order', async ({ page, server }) => {
+  test('an order number can be marked without opening its order or pulling the list', async ({ page, server }) => {
     const [{ id }] = await openOrders(page, server, 'lin');
     const card = orderCard(page, { id });
     await card.getByText(id).hover();
     const { x = 0, y = 0, width = 0, height = 0 } = (await card.getByText(id).boundingBox()) ?? {};
-    const markUpTo = async (end: number) => {
+    const markUpTo = async (end: number, depth = 0) => {
       await page.mouse.move(x + 1, y + height / 2);
       await page.mouse.down();
-      await page.mouse.move(end, y + height / 2, { steps: 3 });
+      await page.mouse.move(end, y + height / 2 + depth, { steps: 10 });
       await page.mouse.up();
     };
+    // Downwards it would be a pull, if done with a finger.
+    const asked = server.api.sent(ORDER_LIST).length;
+    await markUpTo(x + 50, 200);
     // It ends beside the card, where no click follows. The next one counts.
     await markUpTo(1100);
     await cardButton(card, '取消订单').click();
@@ -339,6 +342,7 @@ test.describe('in a wide window, with a mouse', () => {
     await expect(page).toHaveURL(/order-flight-detail/);
     await page.goBack();
     await expect(card).toBeInViewport();
+    expect(server.api.sent(ORDER_LIST)).toHaveLength(asked);
   });
 
   test('the wheel beside the column scrolls what lies there', async ({ page, server }) => {
