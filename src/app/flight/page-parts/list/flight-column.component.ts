@@ -13,6 +13,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { nextPaint } from '@app/core/async/timers';
+import { MarkableDirective } from '@app/shared/directives/markable.directive';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { FlightSegmentEntity } from '../../models/flight.models';
 import { FlightColumn } from './flight-column';
@@ -29,7 +30,7 @@ const ROWS_A_FRAME = 36;
   selector: 'app-flight-column',
   templateUrl: './flight-column.component.html',
   styleUrl: './flight-column.component.scss',
-  imports: [PAGE_CONTROLS, NgTemplateOutlet],
+  imports: [PAGE_CONTROLS, MarkableDirective, NgTemplateOutlet],
 })
 export class FlightColumnComponent implements OnInit {
   @Input({ required: true }) column?: FlightColumn;

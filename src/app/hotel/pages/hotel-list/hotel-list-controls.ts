@@ -1,6 +1,7 @@
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { PinFabComponent } from '@app/shared/components/pin-fab/pin-fab.component';
+import { MarkableDirective } from '@app/shared/directives/markable.directive';
 import { HotelListItemComponent } from '../../components/hotel-list-item/hotel-list-item.component';
 import { DateCityComponent } from '../../list-conditions/date-city/date-city.component';
 import { DropPanelComponent } from '../../list-conditions/drop-panel/drop-panel.component';
@@ -24,6 +25,7 @@ export const HOTEL_LIST_CONTROLS = [
   InGroupsPipe,
   IonSegment,
   IonSegmentButton,
+  MarkableDirective,
   PinFabComponent,
   RecommendRankComponent,
 ] as const;

@@ -5,6 +5,7 @@ import { QueryTabComponent } from '@app/hotel/list-conditions/hotel-query/query-
 import { InGroupsPipe } from '@app/hotel/list-conditions/in-groups.pipe';
 import { RecommendRankComponent } from '@app/hotel/list-conditions/recommend-rank/recommend-rank.component';
 import { PinFabComponent } from '@app/shared/components/pin-fab/pin-fab.component';
+import { MarkableDirective } from '@app/shared/directives/markable.directive';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { InterHotelListItemComponent } from './inter-hotel-list-item.component';
 import { InterHotelStarpriceComponent } from './inter-hotel-starprice.component';
@@ -17,6 +18,7 @@ const CONTROLS = [
   InGroupsPipe,
   InterHotelListItemComponent,
   InterHotelStarpriceComponent,
+  MarkableDirective,
   PinFabComponent,
   QueryTabComponent,
   RecommendRankComponent,

@@ -3,6 +3,7 @@ import { DaysCalendarComponent } from '@app/shared/calendar/day-strip/days-calen
 import { ListToolbarComponent } from '@app/shared/components/list-toolbar/list-toolbar.component';
 import { PinFabComponent } from '@app/shared/components/pin-fab/pin-fab.component';
 import { SortBarComponent } from '@app/shared/components/sort-bar/sort-bar.component';
+import { MarkableDirective } from '@app/shared/directives/markable.directive';
 import {
   TrainListItemComponent,
   TrainListItemDfComponent,
@@ -13,6 +14,7 @@ export const TRAIN_LIST_CONTROLS = [
   DaysCalendarComponent,
   DaysCalendarDfComponent,
   ListToolbarComponent,
+  MarkableDirective,
   PinFabComponent,
   SortBarComponent,
   TrainListItemComponent,
