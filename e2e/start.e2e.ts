@@ -103,6 +103,17 @@ test('a link shows its message and its page, with the home tab beneath', async (
   await expectTab(page, '首页');
 });
 
+test('no link can make the texts of dialogs HTML, neither at once nor for a later start in the same tab', async ({
+  page,
+}) => {
+  const settings = { innerHTMLTemplatesEnabled: 'true', sanitizerEnabled: '', persistConfig: 'true' };
+  const named = Object.entries(settings).map(([name, value]) => [`ionic:${name}`, value]);
+  for (const parameters of [named, []]) {
+    await page.goto(`/?${new URLSearchParams([...parameters, ['message', '<b>欢迎</b>']])}`);
+    await answerAlert(page, '<b>欢迎</b>');
+  }
+});
+
 test("the browser's back button closes an alert before it leaves the page", async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'contact-us', message: '欢迎' });
   await expect(page.getByRole('alertdialog')).toBeVisible();
