@@ -5,7 +5,7 @@ import { AppHelper } from '../app-helper/app-helper';
 import { SharedRequest } from '../async/shared-request';
 import { firstOf } from '../async/timers';
 import { LanguageHelper } from '../language/language-helper';
-import { loadWechatScript } from './wechat-script';
+import { WechatScript, loadWechatScript } from './wechat-script';
 
 const INTERFACE_NAMES = `
   updateAppMessageShareData updateTimelineShareData onMenuShareTimeline onMenuShareAppMessage onMenuShareQQ
@@ -28,12 +28,27 @@ export interface JssdkConfig {
 /** Configures WeChat's script interface with a signature from the server. */
 export class ScriptConfig {
   readonly isReadyFinishSource = new BehaviorSubject(false);
-  readonly jssdkUrlConfig = new SharedRequest(fetchSignature, { keep: true });
+  private readonly jssdkUrlConfig = new SharedRequest(fetchSignature, { keep: true });
+  private readonly answers = new SharedRequest((address: string) => this.configure(address), {
+    keep: (isReady) => isReady,
+  });
+  private usedScript?: WechatScript;
 
-  async ready(): Promise<boolean> {
-    const wx = await loadWechatScript();
-    if (!wx) throw LanguageHelper.getJSSDKNotExistsTip();
-    const { appid, timestamp, noncestr, signature } = await this.jssdkUrlConfig.get();
+  getSignature(): Promise<JssdkConfig> {
+    return this.jssdkUrlConfig.get(addressToSign());
+  }
+
+  ready(): Promise<boolean> {
+    return this.answers.get(addressToSign());
+  }
+
+  private async configure(address: string): Promise<boolean> {
+    // After its first answer, the script calls every signature a good one.
+    const { usedScript } = this;
+    const wx = await loadWechatScript(usedScript);
+    if (!wx || wx === usedScript) throw LanguageHelper.getJSSDKNotExistsTip();
+    const { appid, timestamp, noncestr, signature } = await this.jssdkUrlConfig.get(address);
+    this.usedScript = wx;
     const jsApiList = INTERFACE_NAMES.trim().split(/\s+/);
     const answer = new Promise<boolean>((resolve) => {
       wx.config({ debug: false, appId: appid, timestamp, nonceStr: noncestr, signature, jsApiList });
@@ -50,11 +65,15 @@ export class ScriptConfig {
   }
 }
 
-async function fetchSignature(): Promise<JssdkConfig> {
-  // On iPhones, iPads and in the mini program, WeChat checks the signature against the address that the app was opened with.
+/** On iPhones, iPads and in the mini program, WeChat checks the signature against the address that the app was opened with. */
+function addressToSign(): string {
   const address = AppHelper.isIos() || AppHelper.isWechatMini() ? AppHelper.LaunchUrl : location.href;
+  return address.split('#')[0];
+}
+
+async function fetchSignature(address: string): Promise<JssdkConfig> {
   const Url = `${AppHelper.getApiUrl()}/Home/WechatJsSdk`;
-  const Data = { Url: btoa(address.split('#')[0]) };
+  const Data = { Url: btoa(address) };
   const request = new RequestEntity({ ...startParameterFields(), Method: 'ApiPasswordUrl-wechat-jssdk', Url, Data });
   const answer = await postForm<JssdkConfig | null>(AppHelper.httpClient, Url, request).catch(() => undefined);
   if (answer?.Status && answer.Data) return answer.Data;

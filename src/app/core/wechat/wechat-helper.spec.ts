@@ -8,20 +8,44 @@ import { ScriptConfig } from './script-config';
 import { WechatHelper } from './wechat-helper';
 
 describe('ScriptConfig', () => {
-  it('fetches one signature from the own server, and another after WeChat has refused it', async () => {
+  /** WeChat's script, which tells the truth about its first signature only. */
+  function wechatScript(isAccepted: boolean) {
+    let isFirst = true;
+    const error = (handler: () => void) => isFirst && !isAccepted && handler();
+    const ready = (handler: () => void) => {
+      isFirst = false;
+      handler();
+    };
+    return { config: () => undefined, error, ready };
+  }
+
+  it('has one signature checked for each address, and another after a refusal', async () => {
     const api = fakeApi({ 'ApiPasswordUrl-wechat-jssdk': () => ({ appid: 'a' }) });
     AppHelper.setQueryParamers('Url', 'https://other.example');
-    let outcome = 'ready';
-    const on = (event: string) => (handler: () => void) => outcome === event && handler();
-    vi.stubGlobal('wx', { config: vi.fn(), ready: on('ready'), error: on('error') });
+    fakeUserAgent('Android MicroMessenger/8.0');
+    const [first, refused, last] = [true, false, true].map(wechatScript);
+    const loads = [first, refused, undefined, last];
+    vi.stubGlobal('wx', undefined);
+    vi.spyOn(document.head, 'append').mockImplementation((script) => {
+      // The published script does nothing where it has run before.
+      if (!window.wx && !window.jWeixin) Object.assign(window, { wx: loads[0], jWeixin: loads.shift() });
+      (script as HTMLScriptElement).dispatchEvent(new Event('load'));
+    });
     const config = new ScriptConfig();
+    const opened = location.href;
 
-    const answers = [];
-    for (outcome of ['ready', 'error', 'ready']) answers.push(await config.ready());
+    const answers = [await config.ready(), await config.ready()];
+    history.replaceState(null, '', '?shown');
+    answers.push(await config.ready());
+    await expect(config.ready()).rejects.toBe('JSSDK加载失败');
+    // A payment needs no signature.
+    expect(window.wx).toBe(refused);
+    answers.push(await config.ready());
+    history.replaceState(null, '', opened);
 
-    expect(answers).toEqual([true, false, true]);
+    expect(answers).toEqual([true, true, false, true]);
     const urls = api.calls.filter(({ fields }) => fields['Method']).map(({ url }) => url);
-    expect(urls).toEqual(Array(2).fill(`${AppHelper.getApiUrl()}/Home/WechatJsSdk`));
+    expect(urls).toEqual(Array(3).fill(`${AppHelper.getApiUrl()}/Home/WechatJsSdk`));
   });
 
   it.each([
@@ -34,7 +58,7 @@ describe('ScriptConfig', () => {
     fakeUserAgent(userAgent);
     const opened = AppHelper.LaunchUrl.split('#')[0];
     history.replaceState(null, '', '?shown');
-    await new ScriptConfig().jssdkUrlConfig.get();
+    await new ScriptConfig().getSignature();
     const Url = btoa(checked === 'opened' ? opened : location.href);
     history.replaceState(null, '', opened);
     expect(api.sent('ApiPasswordUrl-wechat-jssdk')).toEqual([{ Url }]);

@@ -59,7 +59,7 @@ export const WechatHelper = {
   getMiniOpenId: () => openIdNamed('wechatminiopenid'),
   getAppId: () => AppHelper.getWechatAppId(),
   getCode: () => AppHelper.getWechatCode(),
-  getJssdk: () => scriptConfig.jssdkUrlConfig.get(),
+  getJssdk: () => scriptConfig.getSignature(),
 
   /** False when WeChat refuses the signature or says nothing of it; rejects when the script or the signature cannot be had. */
   ready: () => scriptConfig.ready(),

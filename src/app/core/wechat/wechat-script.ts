@@ -46,6 +46,8 @@ export interface WechatScript {
 declare global {
   interface Window {
     wx?: WechatScript;
+    /** The same under another name. */
+    jWeixin?: WechatScript;
   }
 }
 
@@ -57,9 +59,17 @@ const loading = new SharedRequest(async () => {
   script.remove();
 });
 
-/** The script interface, if there is one. Only WeChat's own browser fetches it; a failed load is tried again. */
-export async function loadWechatScript(): Promise<WechatScript | undefined> {
-  if (!window.wx && (AppHelper.isWechatH5() || AppHelper.isWechatMini())) await loading.get();
+/**
+ * The script interface, if there is one; a new one in place of `used`, unless it cannot be had. Only WeChat's own browser fetches
+ * it; a failed load is tried again.
+ */
+export async function loadWechatScript(used?: WechatScript): Promise<WechatScript | undefined> {
+  if (window.wx === used && (AppHelper.isWechatH5() || AppHelper.isWechatMini())) {
+    // A script that finds these leaves them as they are.
+    window.wx = window.jWeixin = undefined;
+    await loading.get();
+    window.wx ??= window.jWeixin = used;
+  }
   return window.wx;
 }
 
