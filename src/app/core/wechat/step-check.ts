@@ -25,8 +25,9 @@ export function checkStep(key: string, apiService: ApiService, callback: StepCal
       check.timer = setTimeout(() => poll(count + 1), POLL_PAUSE);
       return;
     }
-    AppHelper.alert(LanguageHelper.isEn ? 'That took too long. Please try again.' : '操作超时,请重新操作');
-    endCheck();
+    // Who closes the alert is back from the mini program's page. Until then he may still be paying there.
+    await AppHelper.alert(LanguageHelper.isEn ? 'That took too long. Please try again.' : '操作超时,请重新操作');
+    if (running === check) endCheck();
   };
   check.timer = setTimeout(() => poll(1), firstWait);
 }

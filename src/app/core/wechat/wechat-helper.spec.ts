@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { fakeApi, later, refusal } from '@testing/fake-api';
-import { fakeDialogs, fakeShell, fakeUserAgent } from '@testing/fakes';
+import { fakeShell, fakeUserAgent } from '@testing/fakes';
 import { runClockUntil, settle } from '@testing/render';
 import { ApiService } from '../api/api.service';
 import { AppHelper } from '../app-helper/app-helper';
@@ -144,13 +144,17 @@ describe('checkStep', () => {
     return callback;
   }
 
-  it('gives up after 31 polls', async () => {
+  it("gives up after 31 polls, once the traveller is back from the mini program's page and has closed the alert", async () => {
     const api = fakeApi({ '/home/CheckStep': () => refusal() });
-    const { alerts } = fakeDialogs();
+    const closed = later<boolean>();
+    const alert = vi.spyOn(AppHelper, 'alert').mockReturnValue(closed.promise);
     const callback = check('k');
     await vi.advanceTimersByTimeAsync(60_000);
     expect(api.sent('/home/CheckStep')).toHaveLength(31);
-    expect(alerts).toEqual(['操作超时,请重新操作']);
+    expect(alert.mock.calls).toEqual([['操作超时,请重新操作']]);
+    expect(callback).not.toHaveBeenCalled();
+    closed.resolve(false);
+    await settle();
     expect(callback.mock.calls).toEqual([[undefined]]);
   });
 
