@@ -5,6 +5,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { unlessSilent } from '@app/core/async/unless-silent';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { textsInUse } from '@app/core/language/text-table';
+import { LogService } from '@app/core/log/log.service';
 import { PageScope } from '@app/core/routing/page-scope';
 import { isWebAddress } from '@app/core/routing/paths';
 import { AliPayResult, shellPlugin } from '@app/core/shell';
@@ -57,6 +58,7 @@ export class PayProviders {
   private readonly embeddedPages = inject(EmbeddedPages);
   private readonly pageScope = inject(PageScope);
   private readonly payPage = inject(PayPage);
+  private readonly logService = inject(LogService);
 
   attempt(
     Type: PayKind,
@@ -136,6 +138,7 @@ export class PayProviders {
       const { errMsg } = (failure ?? {}) as WechatFailure;
       data.onResult?.(errMsg?.includes('cancel') ? '' : errMsg || texts().failed);
       if (errMsg?.toLowerCase() === 'choosewxpay:cancel') return { end: 'abandoned' };
+      this.logService.addException({ Method: 'chooseWXPay', Message: errMsg, Error: failure });
       throw errMsg || !failure ? texts().failed : failure;
     }
   }

@@ -4,6 +4,7 @@ import { ApiService } from '@app/core/api/api.service';
 import { dataOf } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { LogService } from '@app/core/log/log.service';
 import { WechatHelper } from '@app/core/wechat/wechat-helper';
 import { WechatScript } from '@app/core/wechat/wechat-script';
 import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service';
@@ -356,10 +357,12 @@ describe('PayService', () => {
     const method = 'TmcApiOrderUrl-Pay-Other';
     const { api, service } = setUp('wechat', { [method]: () => ({ Number: 'P2' }) });
     inWechatBrowser().mockRejectedValue({ errMsg: 'chooseWXPay:fail' });
+    const log = vi.spyOn(TestBed.inject(LogService), 'addException').mockReturnValue();
     const onResult = vi.fn();
     await runClockUntil(service.pay({ orderId: '7', method, onResult }));
     expect(api.sent(method)).toEqual([expect.not.objectContaining({ method })]);
     expect(onResult.mock.calls).toEqual([['chooseWXPay:fail']]);
+    expect(log.mock.calls).toMatchObject([[{ Method: 'chooseWXPay', Message: 'chooseWXPay:fail' }]]);
   });
 
   it('says nothing when the traveller cancels in the WeChat browser', async () => {
