@@ -62,6 +62,7 @@ async function checkPathOrFileExists(path: string): Promise<boolean> {
 }
 
 export async function openAppStore(): Promise<void> {
-  const address = encodeAddress(`https://apps.apple.com/cn/app/${AppHelper.getAppStoreAppId()}`);
+  const digits = AppHelper.getAppStoreAppId().replace(/^id/i, '');
+  const address = encodeAddress(`https://apps.apple.com/cn/app/id${digits}`);
   if (!(await AppHelper.openInAppBrowser(address))) throw new Error('The App Store page could not be opened');
 }

@@ -126,7 +126,11 @@ describe('AppUpdateComponent', () => {
       { record: NEW, prepare: withoutHcp },
       { alerts: [PACKAGE], handedOver: [APK_URL] },
     ],
-    ['leads to the App Store', { record: NEW, agent: 'iPhone' }, { alerts: [PACKAGE, TO_STORE], handedOver: [STORE] }],
+    [
+      'leads to the App Store, also by an id that is given without the letters before it',
+      { record: NEW, agent: 'iPhone', prepare: () => vi.spyOn(AppHelper, 'getAppStoreAppId').mockReturnValue('7') },
+      { alerts: [PACKAGE, TO_STORE], handedOver: [STORE] },
+    ],
     [
       'offers nothing on an iPhone while the app has no page there',
       {
