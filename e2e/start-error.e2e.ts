@@ -1,5 +1,5 @@
 import { errorLog } from '../server/methods/identity';
-import { expectShown, tap } from './support/app';
+import { expectShown, serveAt, tap } from './support/app';
 import { expect, test } from './support/test';
 
 test('the start-up error page reports, and invites a retry after every kind of failure', async ({ page, server }) => {
@@ -19,4 +19,12 @@ test('the start-up error page reports, and invites a retry after every kind of f
   await tap(page, '发送失败，点击重试');
   await expectShown(page, '发送成功');
   expect(errorLog(server.world).splice(0)).toMatchObject([{ Message: '应用启动失败' }]);
+});
+
+test('whoever opens the app again after a failed start finds the app, not that page', async ({ page, server }) => {
+  await serveAt('https://app.example', page, server);
+  await page.route('https://app.example/', (route) => route.fulfill({ body: 'the app' }));
+  await page.goto('https://app.example/start-error.html');
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expectShown(page, 'the app');
 });

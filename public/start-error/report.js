@@ -10,6 +10,11 @@ if (matchMedia('(prefers-color-scheme: dark)').matches) document.body.classList.
 // Without a token the server would refuse every report.
 button.hidden = !token;
 
+// Opened again, the app would still show this page.
+document.addEventListener('visibilitychange', () => {
+  if (!document.hidden && location.protocol === 'https:') location.replace('./');
+});
+
 button.addEventListener('click', async () => {
   if (++taps > MOST_TAPS || isSending) return button.classList.add('disabled');
   isSending = true;
