@@ -6,8 +6,10 @@ import { join } from 'node:path';
 import { methods } from '../server/methods';
 import { Envelope, TOKEN } from '../server/protocol';
 import { StandInServer } from '../server/stand-in-server';
-import { DemoLogin } from '../server/world/accounts';
+import { DemoLogin, accounts, openSession } from '../server/world/accounts';
 import { Credential } from '../server/world/documents';
+import { MINUTE } from '../server/world/orders';
+import { allOrders, createOrder, findOrder } from '../server/world/orders-book';
 import { FormStatus, TravelForm } from '../server/world/travel-forms';
 import { expect, test } from './support/test';
 
@@ -79,6 +81,17 @@ test('the stand-in takes a travel application from its draft to its removal', as
   expect(await listed(FormStatus.Closed)).toHaveLength(1);
   await ask('Remove', { Id });
   expect(await listed()).toEqual([]);
+});
+
+test('an order waits for the decision of an approver who reads it', async ({ server }) => {
+  const session = openSession(server.world, accounts(server.world)[0]);
+  const [{ items }] = allOrders(server.world);
+  const { TradeNo } = createOrder(server.world, session, 'Flight', items, { approverId: session.account.id });
+  const page = `http://127.0.0.1:${new URL(server.url).port}/approval/${TradeNo}?ticket=${session.ticket}`;
+  await fetch(page);
+  server.world.clockShift += 10 * MINUTE;
+  await fetch(page, { method: 'POST', body: new URLSearchParams({ verdict: 'reject' }) });
+  expect(findOrder(server.world, TradeNo)?.approval).toMatchObject({ isPassed: false });
 });
 
 test('the stand-in serves nothing from outside the folder of the app', async ({ server }) => {
