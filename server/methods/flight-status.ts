@@ -1,7 +1,7 @@
 import { Methods, method } from '../protocol';
 import { domesticCities, findCity } from '../world/airports';
 import { Flight, flightsOn, minutesBetween } from '../world/flights';
-import { DAY, MINUTE, timeOf, timeText } from '../world/orders';
+import { DAY, HOUR, MINUTE, timeOf, timeText } from '../world/orders';
 import { later } from '../world/orders-history';
 import { seeded } from '../world/seeded';
 import { World, worldPart } from '../world/world';
@@ -50,7 +50,10 @@ function legsOf(flight: Flight): Flight[] {
 
 function progressOf({ number, takeoff, arrival }: Flight, now: number) {
   const chance = seeded(`state of ${number} ${takeoff}`);
-  const trouble = chance.chance(0.25) ? chance.pick(['延误', '延误', '预警', '取消']) : undefined;
+  const fate = chance.chance(0.25) ? chance.pick(['延误', '延误', '预警', '取消']) : undefined;
+  // Nobody foresees it for days, and what is still on sale is not cancelled.
+  const isKnown = timeOf(takeoff) - (fate === '取消' ? 0 : 3 * HOUR) <= now;
+  const trouble = isKnown ? fate : undefined;
   const delay = trouble === '延误' ? chance.between(25, 90) : chance.between(0, 9);
   const Minute = trouble === '延误' ? -delay : chance.between(0, 18);
   const [leaves, lands] = [timeOf(takeoff) + delay * MINUTE, timeOf(arrival) - Minute * MINUTE];
