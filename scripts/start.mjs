@@ -27,11 +27,13 @@ function keepRunning(args, output = 'inherit') {
 }
 
 /** One line for each build, in place of its table of scripts. Errors and warnings come by the other stream. */
-function tellOutcome(line) {
-  if (line.includes('bundle generation complete')) console.log('The app is built.');
-  // The first build has emptied the folder.
-  if (line.includes('Output location')) writeErrorPageSettings(settings, FOLDER);
+async function tellOutcome(line) {
   if (line.includes('bundle generation failed')) console.log('The build failed. It is tried again at the next change.');
+  if (!line.includes('Output location')) return;
+  // The first build has emptied the folder, and begins to fill it.
+  writeErrorPageSettings(settings, FOLDER);
+  await untilBuilt();
+  console.log('The app is built.');
 }
 
 /** A change in `server/` needs a new server. Where that one fails, half written, it is tried again at the next change. */
@@ -74,10 +76,13 @@ const settings = merge(installationSettings(), standInSettings);
 // The last run's build is served until the first one is done.
 const watching = ['--configuration=development', '--watch', '--progress=false'];
 const hasBuild = () => existsSync(`${FOLDER}/browser/index.html`);
+async function untilBuilt() {
+  while (!hasBuild()) await pause(300);
+}
 console.log(
   hasBuild() ? 'Building the app; until then the last build is served.' : 'Building the app; this can take a minute.',
 );
 const builder = keepRunning([tools.ng, ...buildArguments(settings, FOLDER), ...watching], 'pipe');
 createInterface({ input: builder.stdout }).on('line', tellOutcome);
-while (!hasBuild()) await pause(300);
+await untilBuilt();
 keepServing();
