@@ -62,6 +62,7 @@ function purchaseOf(call: Call<Request>, guest: Guest, fee: number): Purchase {
       breakfasts: BREAKFASTS.indexOf(plan.breakfast),
       phone: hotel.phone,
       ownShare: call.data.SelfPayAmount,
+      isFinal: !plan.isRefundable,
     },
   };
 }

@@ -54,12 +54,14 @@ export const internationalFlightBookingMethods: Methods = {
     const fare = fareOf(call.data);
     if (fare.routes[0].start <= call.world.now().getTime()) refuse('该航班已起飞，请重新查询');
     const flights = segmentsOf(fare.routes).map((segment) => flightOf(segment, fare.cabin.name));
+    const { to, end } = flights[fare.routes[0].segments.length - 1];
+    const journey = { ...flights[0], to, end };
     const purchases = (call.data.Passengers ?? []).map((passenger) => {
       const traveller = bookedTraveller(companyOf(call), passenger);
       if (!traveller.documentNumber || traveller.documentType === ID_CARD) refuse('国际航班须使用护照或通行证');
       const costs = { price: fare.price, tax: fare.tax, fee: SERVICE_FEE };
       const terms = { rules: explanationOf(fare), refundFee: refundFeeOf(fare) };
-      return { traveller, journey: flights[0], internationalFlights: flights, ...terms, ...costs };
+      return { traveller, journey, internationalFlights: flights, ...terms, ...costs };
     });
     return createOrder(call.world, call.session, 'Flight', purchases, orderTerms(call, 'FlightApprovalType'));
   }),

@@ -1,7 +1,8 @@
 import { Methods, method } from '../protocol';
 import { Item, Order, awaitsApproval, isOwnMoney, timeText } from '../world/orders';
 import { comingTrips, orderOf, ordersOf } from '../world/orders-book';
-import { orderRecord, orderStatus, stateNames, taskRecord, tripRecord } from '../world/orders-records';
+import { orderRecord, taskRecord, tripRecord } from '../world/orders-records';
+import { orderStatus, stateNames } from '../world/orders-states';
 import { PageQuery, addressOf, pageOf } from './lists';
 
 interface OrderQuery extends PageQuery {

@@ -1,6 +1,7 @@
 import { documentTypeName, masked } from './documents';
 import { insuranceOffers, insuredAmounts, lateInsuranceRecords } from './insurances';
 import {
+  HOUR,
   Item,
   Order,
   State,
@@ -8,8 +9,6 @@ import {
   amountOf,
   arrivedPayments,
   awaitsApproval,
-  dueOf,
-  isCancelled,
   isOpen,
   isOwnMoney,
   isPayable,
@@ -23,16 +22,11 @@ import {
   timeText,
   totalOf,
 } from './orders';
+import { STAY_STATES, orderStatus, stateNames } from './orders-states';
 import { seeded } from './seeded';
 
 const NO_DATE = '1800-01-01T00:00:00';
 const NO_TIME = '0001-01-01T00:00:00';
-const STAY_STATES: Record<number, [number, string] | undefined> = {
-  [State.Issued]: [2, '预订成功'],
-  [State.IssueUsed]: [3, '已离店'],
-  [State.Abolishing]: [9, '取消中'],
-  [State.Abolish]: [10, '已取消'],
-};
 
 const USUAL_RULES = {
   flight:
@@ -43,32 +37,7 @@ const USUAL_RULES = {
 };
 const INSURANCE_STATES: Record<number, string> = { 1: '预订中', 2: '已生效', 6: '已退保', 8: '已取消' };
 
-export const stateNames: Record<State, string> = {
-  [State.Booking]: '预订中',
-  [State.Booked]: '已预订',
-  [State.Issuing]: '出票中',
-  [State.Issued]: '已出票',
-  [State.Refunding]: '退票中',
-  [State.Refunded]: '已退票',
-  [State.Exchanging]: '改签中',
-  [State.Exchanged]: '已改签',
-  [State.ChangeTicket]: '已换开',
-  [State.IssueUsed]: '已使用',
-  [State.Abolishing]: '取消中',
-  [State.Abolish]: '已取消',
-};
-
 export const payKindNames: Record<string, string> = { 2: '支付宝', 3: '微信', 6: '快钱快捷' };
-
-export function orderStatus(order: Order, now: number) {
-  if (isCancelled(order)) return { Status: 1, StatusName: '已取消' };
-  if (order.items.every(({ state }) => state === State.Abolishing || state === State.Abolish)) {
-    return { Status: 1, StatusName: '取消中' };
-  }
-  if (awaitsApproval(order, now)) return { Status: 3, StatusName: '等待处理' };
-  if (dueOf(order, now) > 0) return { Status: 4, StatusName: '等待支付' };
-  return { Status: 2, StatusName: '完成' };
-}
 
 const passengerId = (traveller: Traveller) =>
   String(parseInt(keyOf(traveller.name + traveller.documentNumber).slice(0, 7), 16));
@@ -91,7 +60,11 @@ export const passengersOf = ({ items }: Order) => [
   ...new Map(items.map(({ traveller }) => [passengerId(traveller), passengerRecord(traveller)])).values(),
 ];
 
-export const canGiveBack = (item: Item, now: number) => isValid(item) && timeOf(item.journey.start) > now;
+/** A stay begins at 14:00, and can be cancelled until 18:00. */
+export function canGiveBack(item: Item, now: number): boolean {
+  const { journey, stay } = item;
+  return isValid(item) && !stay?.isFinal && timeOf(journey.start) + (stay ? 4 * HOUR : 0) > now;
+}
 
 /** Items name their passenger by id alone. */
 function itemRecord(item: Item) {
@@ -362,7 +335,7 @@ export function tripRecord(order: Order, item: Item, now: number, insuranceTerms
     HideCredentialsNumber: masked(traveller.documentNumber),
     InsuranceProducts: insuranceOffers(order, item, insuranceTerms),
     OrderInsurances: [...insuranceRecords(order, item), ...lateInsuranceRecords(order, item, now)],
-    IsInternational: false,
+    IsInternational: !!item.internationalFlights,
     Variables: JSON.stringify({ IsCustomApplyRefund: item.state === State.Refunding }),
   };
 }

@@ -101,6 +101,8 @@ export interface StayTerms {
   children?: string;
   /** The part of the price that the traveller bears. */
   ownShare?: number;
+  /** Not to be cancelled once it is confirmed. */
+  isFinal?: boolean;
 }
 
 /** One journey of one traveller, as it is ordered. */
@@ -112,7 +114,7 @@ export interface Purchase {
   fee?: number;
   insurance?: { name: string; premium: number };
   isGp?: boolean;
-  /** All flights of an international ticket; `journey` is the first. */
+  /** All flights of an international ticket; `journey` is the whole way out, under the number of the first. */
   internationalFlights?: Journey[];
   /** The terms of refund and change, or of cancelling a stay. */
   rules?: string;
@@ -216,6 +218,9 @@ export const isPayable = (order: Order, now: number) =>
 
 export const payDeadline = (order: Order) => (order.approval?.decidedAt ?? order.placedAt) + order.payWithin;
 
+/** A flight to America lands at an earlier hour, by the clocks there, than it left. */
+export const endOf = ({ journey: { start, end } }: Item) => Math.max(timeOf(start), timeOf(end));
+
 type Step = [next: State, at: number];
 
 function stepOfHeldSeat(order: Order, item: Item, now: number): Step | undefined {
@@ -234,7 +239,7 @@ function nextStep(world: World, order: Order, item: Item): Step | undefined {
     // Only who pays himself is kept waiting: the others look at their order at once, and would find it half done.
     [State.Booking]: [State.Booked, item.since + (isOwnMoney(order) ? pace.holdSeats : 0)],
     [State.Issuing]: [State.Issued, item.since + pace.issue],
-    [State.Issued]: [State.IssueUsed, timeOf(item.journey.end)],
+    [State.Issued]: [State.IssueUsed, endOf(item)],
     [State.Refunding]: [State.Refunded, handledAt],
     [State.Exchanging]: [State.ChangeTicket, handledAt],
     [State.Abolishing]: [State.Abolish, item.since + pace.issue],
