@@ -282,16 +282,26 @@ describe('a booker for others', () => {
     expect(service.getSearchFlightModel()).toMatchObject({ FromCode: 'BJS', ToCode: 'SHA', Date: GO_DAY });
   });
 
-  it('hears who had which flight when colleagues have lost different ones, though they are dropped twice', async () => {
-    const { service, choose, alerts } = withPassengers(['a']);
+  it.each([
+    ['a colleague had another flight', 'b', 'GO2', '经济舱', /：\n客a.* GO1 \S+ 经济舱\n客b.* GO2 \S+ 经济舱$/],
+    ['a colleague had another class', 'b', 'GO1', '公务舱', /：\n客a.* GO1 \S+ 经济舱\n客b.* GO1 \S+ 公务舱$/],
+    ['one traveller had two flights', 'a', 'GO2', '经济舱', /：\n客a.* GO1 \S+ 经济舱, GO2 \S+ 经济舱$/],
+  ])('hears who had which flight when %s, though they are dropped twice', async (_, second, flight, TypeName, lost) => {
+    const { service, api, choose, alerts } = withPassengers(['a']);
     await choose('GO1');
-    service.addPassengerBookInfo(traveller('b'));
-    await choose('GO2');
+    service.addPassengerBookInfo(traveller(second));
+    const answer = api.methods[DETAIL];
+    api.methods[DETAIL] = () => ({
+      FlightSegments: [{ Number: flight }],
+      FlightFares: [{ Id: 7, FlightNumber: flight, Code: 'Y', TypeName }],
+    });
+    await choose(flight);
     service.dropStaleChoices();
     service.dropStaleChoices();
     service.tellLostWayOut();
-    expect(alerts).toEqual([expect.stringMatching(/客a.* GO1 .*\n客b.* GO2 /)]);
-    // Both lose the same flight.
+    expect(alerts).toEqual([expect.stringMatching(lost)]);
+    // All lose the same flight.
+    api.methods[DETAIL] = answer;
     await choose('GO1');
     service.dropStaleChoices();
     service.tellLostWayOut();
@@ -304,7 +314,7 @@ describe('a booker for others', () => {
     service.addPassengerBookInfo(traveller('b'));
     service.dropStaleChoices();
     service.tellLostWayOut();
-    expect(alerts).toEqual([expect.stringMatching(/：\n客a.* GO1 \S+$/)]);
+    expect(alerts).toEqual([expect.stringMatching(/：\n客a.* GO1 \S+ 经济舱$/)]);
   });
 
   it.each([

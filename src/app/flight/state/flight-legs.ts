@@ -14,12 +14,22 @@ import { TmcService } from '@app/tmc/tmc.service';
 import { flightTexts } from '../flight.texts';
 import { FlightPassengerBookInfo } from '../models/flight-choice.models';
 import { FlightSegmentEntity } from '../models/flight.models';
+import { cabinTypeName } from '../pipes/cabin-type.pipe';
 import { goEntryOf, returnEntryOf, returnSlotOf } from '../rules/flight-entries';
 import { betweenCitiesOf, swapped } from '../rules/flight-search';
 import { dayOf } from '../rules/flight-times';
 import { FlightPassengers } from './flight-passengers';
 import { FLIGHT_PRODUCT } from './flight-product';
 import { FlightSearch } from './flight-search';
+
+/** Such as "MU5101 03-12 经济舱". Empty without a choice. */
+function flightLabel({ bookInfo }: FlightPassengerBookInfo): string {
+  const { flightSegment, flightPolicy } = bookInfo ?? {};
+  if (!flightSegment?.Number) return '';
+  // With a word joiner, or narrow phones would break the line after the hyphen.
+  const date = dayOf(flightSegment.TakeoffTime).slice(5).replace('-', '-\u2060');
+  return [flightSegment.Number, date, cabinTypeName(flightPolicy?.Cabin?.TypeName)].filter(Boolean).join(' ');
+}
 
 /** Turns the search to the leg that is to be chosen next: the way back, or one that is chosen again. */
 @Injectable()
@@ -67,20 +77,19 @@ export class FlightLegs {
   }
 
   /**
-   * One line for each colleague who had a flight, unless all had the same: some may still have waited for theirs. A round trip has
-   * two flights too, but the same for everybody.
+   * One line for each person, unless every entry had the same flight in the same class: some may still have waited for theirs, and
+   * who flies there and back is listed twice. A self-booker's round trip is told by its way out.
    */
   private get differentFlights(): string | undefined {
-    const flights = new Map<string, string>();
-    for (const entry of this.passengers.get()) {
-      const { Number, TakeoffTime } = entry.bookInfo?.flightSegment ?? {};
-      const label = passengerLabels([entry]);
-      // With a word joiner, or narrow phones would break the line after the hyphen.
-      const date = dayOf(TakeoffTime).slice(5).replace('-', '-\u2060');
-      flights.set(label, (flights.get(label) ?? '') + (Number ? ` ${Number} ${date}` : ''));
+    const entries = this.passengers.get();
+    if (this.wayOut || new Set(entries.map(flightLabel)).size < 2) return undefined;
+    const lines = new Map<string, string>();
+    for (const entry of entries) {
+      const [name, flight] = [passengerLabels([entry]), flightLabel(entry)];
+      const own = lines.get(name);
+      if (flight) lines.set(name, own ? `${own}, ${flight}` : `${name} ${flight}`);
     }
-    if (this.wayOut || new Set(flights.values()).size < 2) return undefined;
-    return [...flights].flatMap(([name, own]) => (own ? name + own : [])).join('\n');
+    return [...lines.values()].join('\n');
   }
 
   private get wayOut(): string | undefined {
