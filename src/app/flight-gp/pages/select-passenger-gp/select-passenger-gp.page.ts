@@ -89,8 +89,7 @@ export class SelectPassengerGpPage implements OnInit {
       const picked = this.shown.find(({ Id }) => isSameId(Id, this.pickedId));
       if (!picked) return AppHelper.confirm(getMustSelectOneCredentialTip());
       const refusal = this.flightGpService.addFrequentBookInfo({ ...picked });
-      if (refusal) await AppHelper.alert(refusal);
-      const isDone = await AppHelper.confirm(getAddMorePassengersTip(), '完成', '继续添加');
+      const isDone = await AppHelper.confirm(refusal ?? getAddMorePassengersTip(), '完成', '继续添加');
       return isDone ? this.frame?.backAfter() : this.refresh();
     });
   }

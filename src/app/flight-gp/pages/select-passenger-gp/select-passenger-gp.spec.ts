@@ -48,7 +48,7 @@ it('shows only those whom the typed words fit', async () => {
 
 it.each([
   [undefined, ['请选择一个证件'], ['沈清和']],
-  [1, ['已添加该乘客', '完成添加旅客'], ['沈清和']],
+  [1, ['已添加该乘客'], ['沈清和']],
   [2, ['完成添加旅客'], ['沈清和', '顾南乔']],
 ])('with the Id %s picked says %j, and those who fly are %j', async (id, messages, names) => {
   const { service, dialogs, pick, tap, chosen } = await openList(false);
