@@ -80,8 +80,9 @@ export class DemandSheetComponent {
   }
 
   protected async onSelectCountry(row: DemandRow): Promise<void> {
-    const title = LanguageHelper.getSelectIssueCountryTip();
-    const choice: CountryChoice | undefined = await this.overlays.openModal(SelectCountryComponent, { title });
+    const choice: CountryChoice | undefined = await this.overlays.openModal(SelectCountryComponent, {
+      title: row.label,
+    });
     if (choice?.selectedItem) this.sheet.choose(row, choice.selectedItem);
   }
 
