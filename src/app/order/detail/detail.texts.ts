@@ -78,8 +78,8 @@ export const detailTexts = textTable(
 
     approvalTitle: 'Approval record',
     approvalType: 'Approval type:',
-    approver: 'Approved by:',
-    askedAt: 'Approval time:',
+    approver: 'Approver:',
+    askedAt: 'Sent for approval:',
     deadline: 'Approval deadline:',
     decidedAt: 'Approval time:',
 

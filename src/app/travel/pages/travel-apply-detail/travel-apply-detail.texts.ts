@@ -47,7 +47,7 @@ export const detailTexts = textTable(
     dates: 'Departure time：',
     days: 'Days：',
     toggle: 'Booking buttons',
-    approvers: 'Approved by：',
+    approvers: 'Approvers：',
     remark: 'Remark：',
     book: {
       flight: 'Book Domestic Flight',
