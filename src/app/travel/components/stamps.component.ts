@@ -4,7 +4,7 @@ import { Stamp } from '../status';
 
 const words = textTable<Record<Stamp, string>>(
   { pass: '已通过', deny: '已拒绝', close: '已关闭', overdue: '已过期' },
-  { pass: 'Passed', deny: 'Refused', close: 'Closed', overdue: 'Expired' },
+  { pass: 'Approved', deny: 'Refused', close: 'Closed', overdue: 'Expired' },
 );
 
 /** The outcome of an application or a task, stamped on its card. */

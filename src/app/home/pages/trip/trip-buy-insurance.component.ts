@@ -16,7 +16,7 @@ import { TripInsurances } from './trip-insurances';
 const insuranceTexts = textTable(
   {
     unknown: '暂时无法确认保险是否购买成功，请先查看行程或订单，勿重复购买',
-    unpaid: '保险已预订，请在行程中支付',
+    unpaid: '保险已预订，尚未支付，请到“待出行”中继续支付',
   },
   {
     unknown: 'We cannot tell yet whether the insurance was bought. Check your trip or order before you try again.',

@@ -45,7 +45,6 @@ export const trainBookTexts = textTable(
     payTypeName: (label) => label.replace('公付', 'Company'),
     total: 'Totel:',
     fare: 'Ticket Price',
-    serviceFeeLine: 'Tax',
     oldFare: 'Old ticket',
     oldInsurance: 'Old insurance',
     submit: '12306 Book',
