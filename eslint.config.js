@@ -86,9 +86,14 @@ export default defineConfig(
     rules: { 'no-restricted-syntax': ['error', ...ownTools] },
   },
   {
-    files: ['src/app/{booking,car,flight,flight-dynamic,flight-gp,home,hotel,order,train,travel}/**/*.ts'],
-    // The years that these two offer may be the phone's.
-    ignores: ['**/*.spec.ts', '**/*.testing.ts', '**/guarantee-card.ts', '**/date-row.component.ts'],
+    files: ['src/app/**/*.ts'],
+    ignores: [
+      'src/app/{core,shared,international-*}/**',
+      '**/*.spec.ts',
+      '**/*.testing.ts',
+      // The years and months that these offer may be the phone's.
+      '**/{account-items.base,credentials.component,date-row.component,guarantee-card}.ts',
+    ],
     rules: {
       'no-restricted-syntax': [
         'error',

@@ -35,10 +35,15 @@ export const ProductTabs: readonly Readonly<ProductItem>[] = [
 /** The products that have an order list. */
 export const DISPLAYED_TABS = ProductTabs.filter(({ isDisplay }) => isDisplay);
 
-const ORDER_TYPES: Partial<Record<ProductItemType, OrderType>> = {
+const ORDER_TYPES: Record<ProductItemType, OrderType> = {
+  [ProductItemType.plane]: 'Flight',
   [ProductItemType.train]: 'Train',
   [ProductItemType.hotel]: 'Hotel',
   [ProductItemType.car]: 'Car',
+  // These have no order list.
+  [ProductItemType.insurance]: 'Flight',
+  [ProductItemType.more]: 'Flight',
+  [ProductItemType.waitingApprovalTask]: 'Flight',
 };
 
-export const orderTypeOf = (product: ProductItemType): OrderType => ORDER_TYPES[product] ?? 'Flight';
+export const orderTypeOf = (product: ProductItemType): OrderType => ORDER_TYPES[product];
