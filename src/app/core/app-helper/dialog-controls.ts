@@ -22,9 +22,9 @@ export function keepWordsWhole(dialog: HTMLElement): void {
   const message = dialog.querySelector('.alert-message')?.firstChild;
   if (!(message instanceof Text) || typeof Intl.Segmenter !== 'function') return;
   const words = [...new Intl.Segmenter('zh', { granularity: 'word' }).segment(message.data)];
-  // From the end, since each split leaves only what stands before it in the first node.
+  // From the end, since each mark moves what stands after it. A `<wbr>` would make iPhones read the words one by one.
   for (const { index, segment } of words.reverse()) {
     const isInseparable = INSEPARABLE.test(message.data.slice(index - 1, index + 1));
-    if (index && segment.length > 1 && !isInseparable) message.splitText(index).before(document.createElement('wbr'));
+    if (index && segment.length > 1 && !isInseparable) message.insertData(index, '\u200b');
   }
 }
