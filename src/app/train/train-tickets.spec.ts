@@ -54,14 +54,18 @@ describe('an issued train ticket', () => {
   });
 
   it('shows that its change is being set up', async () => {
+    fakeDialogs();
+    const stations = later();
     fakeApi({
       'TmcApiTrainUrl-Home-GetExchangeInfo': () => ({}),
-      'ApiHomeUrl-Resource-TrainStation': () => later().promise,
+      'ApiHomeUrl-Resource-TrainStation': () => stations.promise,
     });
-    void TestBed.inject(TrainService).onExchange({ Id: 't' });
+    const changing = TestBed.inject(TrainService).onExchange({ Id: 't' });
     await settle();
     const loading = TestBed.inject(ApiService).getLoading();
     await vi.waitFor(async () => expect((await firstValueFrom(loading)).isLoading).toBe(true));
+    stations.resolve({});
+    await changing;
   });
 
   async function change(info: object, isSearchOpened = true) {
