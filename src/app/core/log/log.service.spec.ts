@@ -35,9 +35,11 @@ describe('LogService', () => {
 
   it('is not blocked by an entry that cannot be written, by cycles or by an unknown version', async () => {
     vi.mocked(AppHelper.getAppVersion).mockRejectedValue('no file');
-    const error = new Error('坏了');
+    const error = new Error('坏了', { cause: new TypeError('Failed to fetch') });
     [Object.assign(error, { self: error }), 1n].forEach((Error) => TestBed.inject(LogService).addException({ Error }));
     await passSteps(2);
-    expect(sent().map(({ Detail }) => JSON.parse(Detail).Error.message)).toEqual(['坏了']);
+    expect(sent().map(({ Detail }) => JSON.parse(Detail).Error)).toMatchObject([
+      { message: '坏了', cause: { message: 'Failed to fetch' } },
+    ]);
   });
 });

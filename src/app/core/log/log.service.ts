@@ -69,6 +69,8 @@ function describe(entry: ExceptionEntity): string {
     if (typeof value !== 'object' || !value) return value;
     if (seen.has(value)) return '[repeated]';
     seen.add(value);
-    return value instanceof Error ? { ...value, name: value.name, message: value.message, stack: value.stack } : value;
+    if (!(value instanceof Error)) return value;
+    const { name, message, stack, cause } = value;
+    return { ...value, name, message, stack, cause };
   });
 }
