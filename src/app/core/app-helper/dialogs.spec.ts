@@ -28,6 +28,17 @@ describe('dialogs', () => {
     await expect.element(page.getByText('<b>已出票</b>')).toBeVisible();
   });
 
+  it('closes a question unanswered at the Escape key, and nothing beneath it', async () => {
+    const beneath = vi.fn();
+    document.addEventListener('keydown', beneath, { once: true });
+    const answer = AppHelper.askYesOrNo('退票吗？');
+    await expect.element(page.getByRole('button', { name: '取消' })).toBeVisible();
+    document
+      .querySelector('ion-alert .alert-wrapper')
+      ?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+    expect([await answer, beneath.mock.calls]).toEqual([undefined, []]);
+  });
+
   it.each([
     ['the network goes', '网络中断，请检查网络设置', () => window.dispatchEvent(new Event('offline'))],
     ['a list fails out of sight', '已售罄', () => AppHelper.toastAside({ Message: '已售罄' })],

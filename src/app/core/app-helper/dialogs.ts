@@ -71,6 +71,7 @@ async function showAlert(message: unknown, isConfirm: boolean, okText: string, c
       const created = await holders.alertController.create(options);
       // English pages are translated text by text, and need the message in one piece.
       if (!isEnglish()) (await import('./dialog-controls')).keepWordsWhole(created);
+      closeAtEscape(created);
       return created;
     });
     return (await dialog.onDidDismiss()).role;
@@ -78,6 +79,15 @@ async function showAlert(message: unknown, isConfirm: boolean, okText: string, c
     console.error(error);
     return undefined;
   }
+}
+
+/** Ionic's own listener closes no question. If it heard the key too, it would close what lies beneath. */
+export function closeAtEscape(dialog: HTMLIonAlertElement): void {
+  dialog.addEventListener('keydown', (event) => {
+    if (event.key !== 'Escape') return;
+    event.stopPropagation();
+    void dialog.dismiss();
+  });
 }
 
 /** A yes-or-no question. */
