@@ -4,7 +4,7 @@ import { NO_NETWORK } from '../async/import-whole';
 import { isEnglish, startTexts } from '../language/language';
 import { holders } from './holders';
 
-type Failure = Partial<Record<'message' | 'Message' | 'statusText', unknown>>;
+type Failure = Partial<Record<'message' | 'Message' | 'Code' | 'statusText', unknown>>;
 
 const MOST_LAYERS = 4;
 const MOST_MODALS = 9;
@@ -166,11 +166,12 @@ export function getMsg(value: unknown): string {
     report(value);
     return startTexts.getApiExceptionTip();
   }
-  const { message, Message } = (value ?? {}) as Failure;
+  const { message, Message, Code } = (value ?? {}) as Failure;
   if (message || Message) return String(message || Message);
-  // A refusal without a reason: its JSON would mean nothing to a traveller.
+  // A refusal without a reason: its JSON would mean nothing to a traveller, but its code tells the support something.
   const isBareFailure = !value || value instanceof Error || (typeof value === 'object' && 'Status' in value);
-  return isBareFailure ? startTexts.getApiExceptionTip() : JSON.stringify(value);
+  if (!isBareFailure) return JSON.stringify(value);
+  return startTexts.getApiExceptionTip() + (Code ? ` (${Code})` : '');
 }
 
 /** Words for the user are thrown as a text or a plain `Error`; every other kind is the browser's or a library's. */
