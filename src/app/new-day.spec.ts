@@ -62,7 +62,8 @@ async function takeUpAt(time: string, [method, component, search]: Offers, day: 
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2030-03-01T21:00+08:00') });
   flightSearch();
   fakeDialogs();
-  const api = fakeApi({ [method]: () => ({}) });
+  // Empty, whether the method answers with a list or with a record.
+  const api = fakeApi({ [method]: () => [] });
   const daysAsked = () => api.sent(method).map((data) => /\d{4}-\d\d-\d\d/.exec(JSON.stringify(data))?.[0] ?? '');
   search(day);
   TestBed.inject(Router).resetConfig([{ path: 'page', component }]);

@@ -245,7 +245,8 @@ export class AfterBooking {
       booking.lastPage === 'order-list'
         ? this.endOn('order-list', { tabId: booking.product })
         : this.showCheckout(booking, order, outcome);
-    const isShown = await arrival.catch(() => {
+    const isShown = await arrival.catch((reason) => {
+      AppHelper.reportProgramError(reason);
       // The page's code could not be fetched, and a bare network error would read as a failed booking.
       throw textsInUse(afterBookingTexts).placedUnseen(order.TradeNo);
     });

@@ -3,6 +3,7 @@ import { Observable, firstValueFrom } from 'rxjs';
 import { ResponseEntity, SendOptions, accepted } from './api.models';
 import { ApiService } from './api.service';
 import { RequestEntity } from './request.entity';
+import { reportProgramError } from '../app-helper/dialogs';
 import { getApiUrl } from '../app-helper/server-address';
 import { DroppedAnswer } from '../async/dropped-answer';
 
@@ -44,6 +45,7 @@ export async function dataOf<T>(answers: Observable<ResponseEntity<T>>): Promise
 export function orElse<const T>(fallback: T): (reason: unknown) => T {
   return (reason) => {
     if (reason instanceof DroppedAnswer) throw reason;
+    reportProgramError(reason);
     return fallback;
   };
 }

@@ -177,9 +177,14 @@ export function getMsg(value: unknown): string {
 /** Words for the user are thrown as a text or a plain `Error`; every other kind is the browser's or a library's. */
 const isProgramError = (value: unknown): value is Error => value instanceof Error && value.constructor !== Error;
 
+/** For whoever catches a failure without showing its words: else nobody would hear of a bug of ours. */
+export function reportProgramError(reason: unknown): void {
+  if (!isMissingCode(reason) && isProgramError(reason)) report(reason);
+}
+
 const reported = new WeakSet<Error>();
 
-// Whoever shows an error has caught it, so nobody else logs it. A template asks for its words at every redraw.
+// A caught error reaches no log by itself. A template asks for its words at every redraw.
 function report(error: Error): void {
   if (reported.has(error)) return;
   reported.add(error);

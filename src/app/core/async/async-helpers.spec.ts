@@ -1,7 +1,8 @@
-import { EnvironmentInjector, createEnvironmentInjector, runInInjectionContext } from '@angular/core';
+import { EnvironmentInjector, ErrorHandler, createEnvironmentInjector, runInInjectionContext } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { later } from '@testing/fake-api';
 import { fakeDialogs } from '@testing/fakes';
+import { orElse } from '../api/requests';
 import { DeferredScript } from './deferred-script';
 import { DroppedAnswer } from './dropped-answer';
 import { NO_NETWORK } from './import-whole';
@@ -49,6 +50,17 @@ describe('Latest', () => {
     expect(await latest.run(() => Promise.reject(reason))).toBe(outcome);
     expect([!!latest.failure, latest.isLoading]).toEqual([isFailure, false]);
   });
+});
+
+it.each([
+  ['Latest', (failing: Promise<never>) => new Latest().run(() => failing)],
+  ['orElse', (failing: Promise<never>) => failing.catch(orElse(undefined))],
+])('%s logs a bug of ours, but no missing code and no words for the user', async (_, swallow) => {
+  const log = vi.spyOn(TestBed.inject(ErrorHandler), 'handleError').mockReturnValue();
+  const bug = new TypeError('x is undefined');
+  const missing = new TypeError('Failed to fetch dynamically imported module: /chunk.js');
+  for (const reason of [bug, missing, new Error('已售罄'), '已售罄']) await swallow(Promise.reject(reason));
+  expect(log.mock.calls).toEqual([[bug]]);
 });
 
 describe('PagedList', () => {

@@ -1,3 +1,4 @@
+import { reportProgramError } from '../app-helper/dialogs';
 import { DroppedAnswer } from './dropped-answer';
 
 /** Lets the newest of overlapping loads win, and tells a screen whether it is loading or has failed. */
@@ -45,6 +46,7 @@ export class Latest {
       return true;
     } catch (reason) {
       if (!isCurrent() || reason instanceof DroppedAnswer) return undefined;
+      reportProgramError(reason);
       this.failure = reason || new Error();
       onFailure?.(reason);
       return false;
