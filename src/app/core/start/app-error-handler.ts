@@ -13,21 +13,37 @@ export class AppErrorHandler implements ErrorHandler {
   // The log needs the router, which needs the error handler.
   private readonly injector = inject(Injector);
   private readonly timers = new Timers();
+  private readonly logged = new Set<string>();
 
   async handleError(error: unknown): Promise<void> {
     // zone.js may wrap the reason of an unhandled rejection.
     if (error instanceof DroppedAnswer || Object(error).rejection instanceof DroppedAnswer) return;
+    // An event without an error, such as "Script error.": Angular withholds the browser's own line.
+    if (Object(error).cause instanceof ErrorEvent) return console.warn(error);
     console.error(error);
     try {
       // The failed work will not close its own loading indicator any more.
       this.timers.after(LOADING_GRACE_TIME, AppHelper.hideLoading);
-      const Message = `${startTexts.getApiMobileAppError()},来自 ${await describePlatform()}`;
-      this.injector.get(LogService).addException({ Message, Method: 'AppErrorHandler_', Error: error });
+      if (this.isNew(error)) {
+        const Message = `${startTexts.getApiMobileAppError()},来自 ${await describePlatform()}`;
+        this.injector.get(LogService).addException({ Message, Method: 'AppErrorHandler_', Error: error });
+      }
       // Otherwise the tap that asked for it would seem to do nothing.
       if (AppHelper.isMissingCode(error)) await AppHelper.toast(error, 2000, 'middle');
     } catch (failure) {
       console.error(failure);
     }
+  }
+
+  /** A broken template fails at every redraw, and the log would hold nothing else. */
+  private isNew(error: unknown): boolean {
+    const { message, stack } = Object(error);
+    if (!stack) return true;
+    // Safari's stacks lack the message.
+    const trace = `${message}\n${stack}`;
+    const isNew = !this.logged.has(trace);
+    this.logged.add(trace);
+    return isNew;
   }
 }
 

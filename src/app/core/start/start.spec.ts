@@ -108,6 +108,18 @@ describe('AppErrorHandler', () => {
     ]);
   });
 
+  it('reports a template that fails at every redraw once, and no event without an error', async () => {
+    vi.mocked(console.error).mockReturnValue();
+    vi.spyOn(console, 'warn').mockReturnValue();
+    const log = vi.spyOn(TestBed.inject(LogService), 'addException').mockReturnValue();
+    const handler = TestBed.runInInjectionContext(() => new AppErrorHandler());
+    const redraw = (message: string) => Object.assign(new TypeError(message), { stack: 'template@app.js:1:2' });
+    const eventOnly = new Error('Script error.', { cause: new ErrorEvent('error') });
+    const errors = [redraw('a'), redraw('a'), redraw('b'), 'c', 'c', eventOnly];
+    for (const error of errors) await handler.handleError(error);
+    expect(log.mock.calls.map(([entry]) => entry.Error)).toEqual([errors[0], errors[2], 'c', 'c']);
+  });
+
   it('tells the user when a page could not be fetched', async () => {
     vi.mocked(console.error).mockReturnValue();
     const { toasts } = fakeDialogs();
