@@ -10,9 +10,12 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
       <app-skeleton-rows shape="picture" [count]="3" />
     } @else if (loading.failure; as reason) {
       <app-load-failure class="ui-card" [reason]="reason" [isCompact]="true" (retry)="retry.emit()" />
-    } @else {
-      <app-or-comp><ng-content /></app-or-comp>
     }
+    <div role="status">
+      @if (!loading.isLoading && !loading.failure) {
+        <app-or-comp><ng-content /></app-or-comp>
+      }
+    </div>
   `,
   imports: [PAGE_CONTROLS],
 })
