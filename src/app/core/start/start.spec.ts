@@ -65,14 +65,17 @@ describe('the back key', () => {
 
   it('gives the page back while a slow request covers it', async () => {
     fakeUserAgent('Android');
-    fakeApi({ Slow: () => later().promise });
+    const answer = later();
+    fakeApi({ Slow: () => answer.promise });
     const apiService = TestBed.inject(ApiService);
     let isCovered = false;
     apiService.getLoading().subscribe(({ isLoading }) => (isCovered = isLoading));
-    void apiService.getPromise(new RequestEntity({ Method: 'Slow', IsShowLoading: true }));
+    const asked = apiService.getPromise(new RequestEntity({ Method: 'Slow', IsShowLoading: true }));
     await expect.poll(() => isCovered).toBe(true);
     await press();
     await expect.poll(() => isCovered).toBe(false);
+    answer.resolve({});
+    await asked;
   });
 
   it('leaves the app from the home tab at a second press within two seconds', async () => {
