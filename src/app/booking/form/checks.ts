@@ -73,7 +73,10 @@ export const usualChecks = {
   outNumber: {
     fails: ({ account }) => !!missingOutNumber(account.tmcOutNumberInfos),
     label: (texts, { account }) => texts.required(missingOutNumber(account.tmcOutNumberInfos)?.label),
-    row: markedRow('outnumberid'),
+    row: (block) => {
+      const { key = '' } = missingOutNumber(block.account.tmcOutNumberInfos) ?? {};
+      return `${markedRow('outnumberid')(block)} [outnumber="${CSS.escape(key)}"]`;
+    },
     isOfAccount: true,
   },
   payType: {

@@ -10,6 +10,7 @@ import { fakeApi, networkFailure } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
 import { render } from '@testing/render';
 import { bookingDfTexts, bookingTexts } from '../../form/booking.texts';
+import { usualChecks } from '../../form/checks';
 import { BookingFormRequests } from '../../form/form-requests';
 import { BookingForm } from '../../form/form.models';
 import { withBookingDefaults } from '../../form/initial-answer';
@@ -127,6 +128,17 @@ it('an application that was picked on the way out pays for both ways, until it i
   await expect.poll(costCenters).toEqual(['C1', 'C1']);
   expect(passengers()[0].OutNumbers).toEqual({ TravelNumber: 'T2' });
   expect(api.sent(APPLICATIONS).every(({ travelType }) => travelType === 'Train')).toBe(true);
+});
+
+it.each([
+  ['default', defaultStyle],
+  ['base', baseStyle],
+])('a form of the %s style points at the missing number alone', async (_, style) => {
+  const tmc = { OutNumberNameArray: ['合同', '项目"甲"', 'TravelNumber'], OutNumberRequiryNameArray: ['项目"甲"'] };
+  const { form } = await open([ferryEntry('a', '1')], style, { tmc });
+  const { outNumber } = usualChecks;
+  const rows = [...document.querySelectorAll(outNumber.row(form.vmCombindInfos[0]))];
+  expect(rows.map(({ textContent }) => textContent?.trim())).toEqual(['项目"甲":']);
 });
 
 it('no order leaves on a document that its holder has corrected while the new one cannot be had', async () => {

@@ -66,7 +66,8 @@ export function checkRounds(style: HotelBookStyle, texts: RoomBookingTexts): Che
       arrival: {
         fails: (block) => !block.arrivalHotelTime,
         label: () => texts.arrivalMissing,
-        row: markedRow('arrivalid'),
+        // The bed wish stands under it.
+        row: (block) => `${markedRow('arrivalid')(block)} app-choice-row`,
       },
     },
     { contacts: contactsCheck },
