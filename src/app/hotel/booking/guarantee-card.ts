@@ -51,9 +51,7 @@ function required<Block extends CardBlock>(
 /** The holder's name may be left out. */
 export const cardChecks = <Block extends CardBlock>(needsMobile: (block: Block) => boolean = () => false) => ({
   cardType: required<Block>('未选择信用卡的类型必填', 'cardtypeid', (block) => block.creditCardInfo.creditCardType),
-  cardNumber: required<Block>('信用卡号未必填', 'cardnumberid', (block) =>
-    block.creditCardInfo.creditCardNumber?.trim(),
-  ),
+  cardNumber: required<Block>('信用卡号必填', 'cardnumberid', (block) => block.creditCardInfo.creditCardNumber?.trim()),
   cardMobile: required<Block>(
     '请输入信用卡预留手机号',
     'cardmobileid',

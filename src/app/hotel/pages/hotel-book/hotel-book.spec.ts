@@ -281,7 +281,7 @@ describe('the checks of a hotel booking', () => {
 
   it.each([
     [BookDfPage, 2, {}, '请输入信用卡预留手机号'],
-    [BookDfPage, 1, { creditCardNumber: ' ' }, '信用卡号未必填'],
+    [BookDfPage, 1, { creditCardNumber: ' ' }, '信用卡号必填'],
     [BookPage, 2, { expirationMonth: '' }, '有效期必填'],
     [BookPage, 2, {}, '持卡人证件类型必填'],
   ])('want a whole card for a late arrival (%#)', async (Page, BookType, gap, label) => {
