@@ -135,8 +135,8 @@ describe('after the booker has gone to his documents', () => {
   it.each<[string, (block: BookingBlock) => unknown, CredentialsEntity]>([
     [
       'the name that he has typed',
-      (block) => ((block.vmCredential.Surname = '琳'), (block.renamed = block.vmCredential)),
-      { Surname: '琳', Number: 'new' },
+      (block) => ((block.vmCredential.Surname = 'AU YEUNG '), (block.renamed = block.vmCredential)),
+      { Surname: 'AU YEUNG', Number: 'new' },
     ],
     [
       'the guest’s document that he picks meanwhile',

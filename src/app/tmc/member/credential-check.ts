@@ -3,6 +3,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Timers } from '@app/core/async/timers';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { PageScope } from '@app/core/routing/page-scope';
+import { withoutBlanks } from '@app/core/typed-text';
 import { focusField, markedField } from '@app/shared/validation/marked-controls';
 import { RuleEntry, ValidatorService } from '@app/shared/validation/validator.service';
 import { CredentialsEntity } from '../models/credential.models';
@@ -41,6 +42,7 @@ const steps: Step[] = [
 
 function tidy(credential: CredentialsEntity): void {
   tidyNames(credential);
+  credential.Surname &&= withoutBlanks(credential.Surname);
   credential.Number &&= documentNumber(credential.Number);
   credential.Birthday &&= credentialDate(credential.Birthday);
   credential.ExpirationDate &&= credentialDate(credential.ExpirationDate);

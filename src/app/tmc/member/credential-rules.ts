@@ -26,7 +26,7 @@ export const documentName = (typed = '') =>
 
 /** Puts typed names into the form in which they are sent. An absent one stays absent, or the server would miss its null. */
 export function tidyNames(credential: Pick<CredentialsEntity, 'Surname' | 'Givenname'>): void {
-  credential.Surname &&= documentName(credential.Surname).replace(/\s/g, '');
+  credential.Surname &&= documentName(credential.Surname).trim();
   credential.Givenname &&= documentName(credential.Givenname).trim();
 }
 
