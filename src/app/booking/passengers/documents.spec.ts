@@ -72,8 +72,10 @@ it.each([
   ['a permit for people from Taiwan, which does too,', false, Taiwan, '2020-01-01'],
   ['a residence permit, which does too,', false, ResidencePermit, '2020-01-01'],
   ['a permit for Taiwan', true, TwPass, '2020-01-01'],
-])('%s has expired: %s', (_, hasExpired, Type, ExpirationDate) => {
-  expect(isExpired({ Type, ExpirationDate })).toBe(hasExpired);
+  ['a permit for people from Hong Kong, which does too,', false, HvPass, '2020-01-01', 'H12345678'],
+  ['such a permit whose number counts its renewals', true, HvPass, '2020-01-01', 'H1234567801'],
+])('%s has expired: %s', (_, hasExpired, Type, ExpirationDate, Number?: string) => {
+  expect(isExpired({ Type, ExpirationDate, Number })).toBe(hasExpired);
 });
 
 it.each([
