@@ -6,7 +6,7 @@ import { IdentityService } from '@app/core/identity/identity.service';
 import { WechatHelper } from '@app/core/wechat/wechat-helper';
 import { FakeMethod, envelope, fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, fakeShell, fakeUserAgent, logInAs } from '@testing/fakes';
-import { render, settle } from '@testing/render';
+import { inApp, render, settle } from '@testing/render';
 import { LoginMethod } from '../../login.models';
 import { LoginService } from '../../login.service';
 import { LoginEnPage } from './login-en.page';
@@ -30,6 +30,21 @@ describe('LoginPage', () => {
     expect(api.sent(LoginMethod.Mobile)).toEqual([{ Mobile: '138', Code: '1', Password: '', LoginType: 'H5' }]);
     // Without a ticket nobody is in.
     expect([component.message, component.form.MobileCode]).toEqual(['登录失败', '1']);
+  });
+
+  it('takes a pasted code without its blanks, and leaves other fields to the browser', () => {
+    const { component, element } = render(LoginPage);
+    const paste = () => {
+      const clipboardData = new DataTransfer();
+      clipboardData.setData('text', ' 123 456 ');
+      const event = new ClipboardEvent('paste', { clipboardData, cancelable: true });
+      element.querySelectorAll('input').forEach((field) => field.dispatchEvent(event));
+      return event.defaultPrevented;
+    };
+    expect(paste()).toBe(false);
+    inApp(() => component.chooseWay('mobile'));
+    expect(paste()).toBe(true);
+    expect(component.form).toMatchObject({ Mobile: '', MobileCode: '123456' });
   });
 
   it('offers the name of who has logged in last, and none that was refused', async () => {
