@@ -118,7 +118,16 @@ export class RentalCarPage {
     this.isInFront = false;
   }
 
-  protected onModify(): void {
+  /** An iPhone brings its keyboard only for a field that takes the focus during the tap. */
+  protected async onModifyTap(): Promise<void> {
+    this.onModify();
+    const field = await this.mobileField?.getInputElement();
+    if (!field) return;
+    field.readOnly = false;
+    field.focus();
+  }
+
+  private onModify(): void {
     this.isModify = true;
     this.onMobileChange('');
     this.typing.after(FOCUS_DELAY, () => void this.mobileField?.setFocus());
