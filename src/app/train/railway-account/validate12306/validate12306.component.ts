@@ -37,6 +37,7 @@ export class Validate12306Component implements OnInit {
   bindAccountNumber?: AccountNumber12306;
 
   protected readonly langOpt = railwayAccountTexts;
+  protected readonly isIos = AppHelper.isIos();
   protected readonly submission = new Submission();
   private readonly overlay = injectOwnOverlay<AccountNumber12306 | false>();
   private readonly overlays = inject(Overlays);
