@@ -5,6 +5,7 @@ import closeCircle from '@icons/close-circle.svg';
 import { addIcons } from '@app/core/icons';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 import { shieldFromSecondTap } from '@app/core/overlay/tap-shield';
+import { isEndOfWord } from '@app/core/typed-text';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 
 const buttonNames = textTable({ add: '添加接收人', remove: '删除' }, { add: 'Add a recipient', remove: 'Remove' });
@@ -43,6 +44,10 @@ export class RecipientsComponent {
   protected beginAdding(draft = ''): void {
     this.draft = draft;
     this.isAddingChange.emit(true);
+  }
+
+  protected onEnter(event: Event): void {
+    if (!isEndOfWord(event)) this.add();
   }
 
   add(): void {
