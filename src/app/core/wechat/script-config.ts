@@ -38,7 +38,9 @@ export class ScriptConfig {
     return this.jssdkUrlConfig.get(addressToSign());
   }
 
-  ready(): Promise<boolean> {
+  async ready(): Promise<boolean> {
+    // A link's address loses its used-up parameters while the script is being fetched.
+    await loadWechatScript();
     return this.answers.get(addressToSign());
   }
 
