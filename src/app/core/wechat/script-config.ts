@@ -40,15 +40,13 @@ export class ScriptConfig {
 
   async ready(): Promise<boolean> {
     // A link's address loses its used-up parameters while the script is being fetched.
-    await loadWechatScript();
+    await this.loadScript();
     return this.answers.get(addressToSign());
   }
 
   private async configure(address: string): Promise<boolean> {
     // After its first answer, the script calls every signature a good one.
-    const { usedScript } = this;
-    const wx = await loadWechatScript(usedScript);
-    if (!wx || wx === usedScript) throw LanguageHelper.getJSSDKNotExistsTip();
+    const wx = await this.loadScript(this.usedScript);
     const { appid, timestamp, noncestr, signature } = await this.jssdkUrlConfig.get(address);
     this.usedScript = wx;
     const jsApiList = INTERFACE_NAMES.trim().split(/\s+/);
@@ -64,6 +62,13 @@ export class ScriptConfig {
       return isReady;
     });
     return firstOf(answer, ANSWER_LIMIT, () => false);
+  }
+
+  /** Rejects if there is none but the `used` one. */
+  private async loadScript(used?: WechatScript): Promise<WechatScript> {
+    const wx = await loadWechatScript(used);
+    if (!wx || wx === used) throw LanguageHelper.getJSSDKNotExistsTip();
+    return wx;
   }
 }
 
