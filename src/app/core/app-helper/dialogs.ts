@@ -69,7 +69,7 @@ async function showAlert(message: unknown, isConfirm: boolean, okText: string, c
   try {
     const dialog = await open(async () => {
       const created = await holders.alertController.create(options);
-      // English pages are translated text by text, and need the message in one piece.
+      // The marks between the words would go along to whoever translates English pages.
       if (!isEnglish()) (await import('./dialog-controls')).keepWordsWhole(created);
       closeAtEscape(created);
       return created;
