@@ -88,6 +88,9 @@ test('a second tap on 确定 hits no button of the form that has come there mean
     };
     return { firstHit: new Promise(look) };
   }, place);
+  // A slow phone draws the form for longer than the shield lasts.
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 6 });
   release();
   expect(await lookout.evaluate(({ firstHit }) => firstHit)).toBe('ui-tap-shield');
 });

@@ -23,4 +23,9 @@ export function shieldBeneathOverlays(): void {
   document.addEventListener('click', ({ target }) => {
     if (target instanceof Element && target.matches('.ui-shade')) shieldFromSecondTap();
   });
+  // Its time runs on while a slow phone draws the page, and it would be gone before anybody sees what it covers.
+  document.addEventListener('animationstart', ({ target }) => {
+    if (!(target instanceof Element && target.matches('.ui-tap-shield'))) return;
+    target.getAnimations().forEach((animation) => (animation.currentTime = 0));
+  });
 }
