@@ -314,8 +314,12 @@ test('a ride is ordered for oneself at once, and for another after his code', as
   await (await phoneBrowser).waitForURL('https://rides.example/@evil.example');
 });
 
-test('help with a missing position comes on every kind of device', async ({ page, server }) => {
-  await openAs(page, server, 'lin', { path: 'rental-car' });
-  await page.getByRole('button', { name: '点击查看设置' }).click();
-  await answerAlert(page, '开启定位服务');
+test.describe('on a computer', () => {
+  test.use({ isMobile: false, hasTouch: false });
+
+  test('help with a missing position comes, too', async ({ page, server }) => {
+    await openAs(page, server, 'lin', { path: 'rental-car' });
+    await page.getByRole('button', { name: '点击查看设置' }).click();
+    await answerAlert(page, '开启定位服务');
+  });
 });
