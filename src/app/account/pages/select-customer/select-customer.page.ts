@@ -27,6 +27,8 @@ export class SelectCustomerPage {
   private readonly navController = inject(NavController);
   private readonly leaving = new Submission();
 
+  /** Which can't pull the list down. */
+  protected readonly hasMouse = matchMedia('(pointer: fine)').matches;
   protected readonly company = inject(TmcService).getSelectedCompanySource();
   protected readonly search = new KeywordSearch<CustomerEntity>(
     { findPage: (text, pageIndex) => this.find(text.trim(), pageIndex), pageSize: PAGE_SIZE },
