@@ -90,7 +90,10 @@ test('what was filled in for one company is not booked for another that was chos
   await tap(other, '栖川设计事务所');
   await expect(other).toHaveURL(HOME_TAB);
 
-  await submitButton(page).click();
+  // The alert covers the button if it comes by itself, as the tab is shown again.
+  await submitButton(page)
+    .click()
+    .catch(() => undefined);
   await answerAlert(page, '公司已更换', '重新开始');
   await expect(page).toHaveURL(HOME_TAB);
   expect(server.api.sent(BOOK)).toEqual([]);
