@@ -21,7 +21,7 @@ describe('the style at start', () => {
     ['a stored style in the shell', '', { style: 'en' }, true, ['en', 'en']],
     ['a chosen language', '', { language: 'en' }, false, ['en', 'en']],
   ])('follows %s', (_, query, stored, isApp, expected) => {
-    vi.spyOn(window, 'addEventListener').mockReturnValue();
+    for (const target of [window, document]) vi.spyOn(target, 'addEventListener').mockReturnValue();
     if (isApp) fakeShell();
     Object.entries(stored).forEach(([key, value]) => AppHelper.setStorage(key, value));
     AppHelper.initlizeQueryParamers(`/?${query}`);

@@ -13,6 +13,7 @@ import checkmarkCircle from '@icons/checkmark-circle.svg';
 import ellipseOutline from '@icons/ellipse-outline.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { IonIcon, addIcons } from '@app/core/icons';
+import { refuseSecondTap } from '@app/core/overlay/second-taps';
 import { privacyConsentTexts } from './privacy-consent.texts';
 
 /** The line with which a user accepts the privacy policy, and the dialog that asks when he has not. */
@@ -61,5 +62,6 @@ export class PrivacyConsentComponent {
     // What is to take the focus has to be there as the dialog opens.
     this.view.detectChanges();
     this.dialog?.nativeElement.showModal();
+    refuseSecondTap();
   }
 }
