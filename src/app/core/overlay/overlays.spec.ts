@@ -4,10 +4,12 @@ import { Router } from '@angular/router';
 import { page, userEvent } from 'vitest/browser';
 import { later } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
+import { listening } from '@testing/listening';
 import { inApp } from '@testing/render';
 import { AppHelper } from '../app-helper/app-helper';
 import { DroppedAnswer } from '../async/dropped-answer';
 import { IdentityService } from '../identity/identity.service';
+import { closeAtEscape } from './layers';
 import { Overlays } from './overlays';
 import { injectOwnOverlay } from './own-overlay';
 
@@ -42,6 +44,7 @@ describe('Overlays', () => {
   });
 
   it('closes at the Escape key what its backdrop does not close', async () => {
+    onTestFinished(listening(closeAtEscape));
     const overlays = TestBed.inject(Overlays);
     const choice = inApp(() => overlays.openModal(ChoiceComponent, { label: '北京' }, { backdropDismiss: false }));
     await expect.element(page.getByText('北京')).toBeVisible();

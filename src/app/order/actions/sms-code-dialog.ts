@@ -29,7 +29,6 @@ export async function askForSmsCode(mobile?: string): Promise<string | undefined
     ],
     backdropDismiss: false,
   });
-  AppHelper.closeAtEscape(dialog);
   const closed = dialog.onDidDismiss<{ values: Typed }>();
   await dialog.present();
   const { role, data } = await closed;

@@ -23,7 +23,7 @@ import { TravelUrlInfo } from '@app/tmc/models/booking.models';
     }
   `,
   styleUrl: './select-travel-number-popover.component.scss',
-  host: { class: 'ui-rows' },
+  host: { class: 'ui-rows read-first' },
   imports: [IonIcon],
 })
 export class SelectTravelNumberPopoverComponent {
