@@ -1,3 +1,4 @@
+import { WEIGHTY, refuseSecondTap } from '../overlay/second-taps';
 import { Latest } from './latest';
 
 const PAGE_SIZE = 20;
@@ -132,6 +133,8 @@ export class PagedList<T> {
   }
 
   private show({ items, hasMore }: Page<T>): void {
+    // What comes late is as unread as the page or dialog was that it fills.
+    if (!this.items.length && items.length) refuseSecondTap(WEIGHTY);
     this.items = items;
     this.hasMore = hasMore;
     this.hasAnswer = true;

@@ -29,7 +29,8 @@ export function closeAtEscape(): void {
       const layer = event.key === 'Escape' ? topLayer() : undefined;
       if (!layer?.dismiss) return;
       event.stopPropagation();
-      if (!isEndOfWord(event)) dismiss(layer);
+      // One that is held down closes one layer, not all.
+      if (!event.repeat && !isEndOfWord(event)) dismiss(layer);
     },
     true,
   );

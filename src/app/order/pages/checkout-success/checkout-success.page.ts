@@ -15,6 +15,7 @@ import { addIcons } from '@app/core/icons';
 import { UserScope } from '@app/core/identity/user-scope';
 import { textsInUse } from '@app/core/language/text-table';
 import { isSameId } from '@app/core/models/same-id';
+import { WEIGHTY, refuseSecondTap } from '@app/core/overlay/second-taps';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { HotelCityEntity } from '@app/hotel/hotel.models';
 import { HotelService } from '@app/hotel/hotel.service';
@@ -144,7 +145,9 @@ export class CheckoutSuccessPage implements CanComponentDeactivate {
       CityCode,
       SearchDate: this.date,
     });
-    if (isSameId(CityCode, this.city?.Code)) this.boutiqueHotel = hotels;
+    if (!isSameId(CityCode, this.city?.Code)) return;
+    this.boutiqueHotel = hotels;
+    refuseSecondTap(WEIGHTY);
   }
 
   private watchPayment(): void {
