@@ -1,4 +1,4 @@
-import { WEIGHTY, refuseSecondTap } from '../overlay/second-taps';
+import { refuseSecondTap } from '../overlay/second-taps';
 import { Latest } from './latest';
 
 const PAGE_SIZE = 20;
@@ -134,7 +134,7 @@ export class PagedList<T> {
 
   private show({ items, hasMore }: Page<T>): void {
     // What comes late is as unread as the page or dialog was that it fills.
-    if (!this.items.length && items.length) refuseSecondTap(WEIGHTY);
+    if (!this.items.length && items.length) refuseSecondTap();
     this.items = items;
     this.hasMore = hasMore;
     this.hasAnswer = true;
