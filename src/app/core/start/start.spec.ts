@@ -21,8 +21,9 @@ describe('the style at start', () => {
     ['a stored style in the shell', '', { style: 'en' }, true, ['en', 'en']],
     ['a chosen language', '', { language: 'en' }, false, ['en', 'en']],
   ])('follows %s', (_, query, stored, isApp, expected) => {
-    for (const target of [window, document]) vi.spyOn(target, 'addEventListener').mockReturnValue();
     if (isApp) fakeShell();
+    // After the shell's stand-in, which lets its listeners through: what is left in the shared document refuses other files' taps.
+    for (const target of [window, document]) vi.spyOn(target, 'addEventListener').mockReturnValue();
     Object.entries(stored).forEach(([key, value]) => AppHelper.setStorage(key, value));
     AppHelper.initlizeQueryParamers(`/?${query}`);
     prepareStart();
