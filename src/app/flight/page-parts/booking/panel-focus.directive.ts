@@ -1,4 +1,5 @@
 import { DestroyRef, Directive, ElementRef, afterNextRender, inject } from '@angular/core';
+import { refuseSecondTap } from '@app/core/overlay/second-taps';
 
 /** Takes the focus for a panel as it opens, and gives it back as it closes. */
 @Directive({ selector: '[appPanelFocus]', host: { tabindex: '-1' } })
@@ -6,6 +7,7 @@ export class PanelFocusDirective {
   private readonly panel: HTMLElement = inject(ElementRef).nativeElement;
 
   constructor() {
+    refuseSecondTap('app-flight-book-notices');
     const holder = document.activeElement;
     // An `ion-button` can't take the focus itself, only the button in it.
     const opener = (holder?.shadowRoot?.activeElement ?? holder) as HTMLElement | null;

@@ -16,6 +16,7 @@ export interface SelectItem<Value = string> {
   template: `
     <h2>{{ label }}</h2>
     <ion-radio-group
+      class="read-first"
       [value]="value"
       [attr.aria-label]="label"
       (ionChange)="$event.stopPropagation(); onChange($event.detail.value)"
