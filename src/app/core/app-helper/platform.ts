@@ -33,6 +33,8 @@ export const isAndroid = () => agentHas('android') || (agentHas('linux') && matc
 export const isIos = () =>
   ['iphone', 'ipad', 'ipod'].some(agentHas) || (agentHas('macintosh') && navigator.maxTouchPoints > 1);
 
+export const hasMouse = () => matchMedia('(pointer: fine)').matches;
+
 /** In an old version, the mini program's marker may be missing until the platform's bridge is ready. */
 export async function isWechatMiniAsync(): Promise<boolean> {
   if (window.WeixinJSBridge || isWechatMini()) return isMiniProgram();

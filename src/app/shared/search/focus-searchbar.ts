@@ -1,5 +1,6 @@
 import { afterNextRender } from '@angular/core';
 import type { IonSearchbar } from '@ionic/angular/ion-searchbar';
+import { hasMouse } from '@app/core/app-helper/platform';
 import { Timers } from '@app/core/async/timers';
 
 const SLIDE_IN_TIME = 300;
@@ -11,7 +12,7 @@ const SLIDE_IN_TIME = 300;
 export function focusSearchbar(searchbar: () => IonSearchbar | undefined, opensKeyboard = () => false): void {
   const timers = new Timers();
   afterNextRender(() => {
-    const isWanted = opensKeyboard() || matchMedia('(pointer: fine)').matches;
+    const isWanted = opensKeyboard() || hasMouse();
     if (isWanted) timers.after(SLIDE_IN_TIME, () => void searchbar()?.setFocus());
   });
 }

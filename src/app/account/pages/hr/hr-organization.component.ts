@@ -15,7 +15,7 @@ import { DepartmentLevelComponent } from '../../hr/department-level.component';
         <ion-searchbar placeholder="请输入部门名称" [debounce]="300" (ionInput)="keyword = $event.detail.value ?? ''" />
       </ion-toolbar>
     </ion-header>
-    <ion-content class="read-first">
+    <ion-content>
       <app-refresher (ionRefresh)="$event.complete(level.list.refresh())" />
       <app-department-level #level [keyword]="keyword" [canDescend]="false" (choose)="overlay.close($event)" />
     </ion-content>

@@ -1,7 +1,7 @@
 import { DestroyRef, Directive, ElementRef, afterNextRender, inject } from '@angular/core';
 import { refuseSecondTap } from '@app/core/overlay/second-taps';
 
-/** Takes the focus for a panel as it opens, and gives it back as it closes. */
+/** Takes the focus for a panel as it opens, unread by whoever taps twice, and gives it back as it closes. */
 @Directive({ selector: '[appPanelFocus]', host: { tabindex: '-1' } })
 export class PanelFocusDirective {
   private readonly panel: HTMLElement = inject(ElementRef).nativeElement;
