@@ -16,7 +16,6 @@ const ROOT: Department = { Id: '0', Name: '部门' };
   selector: 'app-department-level',
   templateUrl: './department-level.component.html',
   styleUrl: './department-level.component.scss',
-  host: { class: 'read-first' },
   imports: [PAGE_CONTROLS],
 })
 export class DepartmentLevelComponent implements OnInit {

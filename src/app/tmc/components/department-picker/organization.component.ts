@@ -76,6 +76,7 @@ export class OrganizationComponent implements OnInit {
   protected onNextHierachy(department: OrganizationEntity): void {
     this.path = this.chart.pathTo(department);
     this.rows = this.chart.childrenOf(department);
+    refuseSecondTap();
     void this.content?.scrollToTop();
   }
 
