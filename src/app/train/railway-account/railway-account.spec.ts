@@ -70,6 +70,23 @@ describe('the binding screen', () => {
     const traces = [alerts, log.mock.calls, store.mock.calls, { ...localStorage }, api.calls.map(({ url }) => url)];
     expect(JSON.stringify(traces)).not.toContain('top-secret');
   });
+
+  it.each<[string, Partial<Validate12306Component>, KeyboardEventInit, number]>([
+    ['logs in', {}, {}, 1],
+    ['does nothing without a consent', { isAgreement: false }, {}, 0],
+    ['does nothing in the SMS step', { isNamePasswordValidateFail: true }, {}, 0],
+    ['does nothing while it is held down', {}, { repeat: true }, 0],
+  ])('the Enter key in the password %s', async (_, state, key, times) => {
+    const api = fakeApi({ [GET]: () => verified, [BIND]: () => refusal('已锁定') });
+    fakeDialogs();
+    const { component, element } = render(Validate12306Component);
+    await vi.waitFor(() => expect(component.password).toBe('top-secret'));
+    Object.assign(component, state);
+    const field = element.querySelector('[name=railwayPassword]');
+    inApp(() => field?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', ...key })));
+    await settle();
+    expect(api.sent(BIND)).toHaveLength(times);
+  });
 });
 
 describe('RailwayAccount', () => {

@@ -4,7 +4,7 @@ import { Submission } from '@app/core/async/submission';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Overlays } from '@app/core/overlay/overlays';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
-import { plainMobile } from '@app/core/typed-text';
+import { isEndOfWord, plainMobile } from '@app/core/typed-text';
 import { FORM_CONTROLS } from '@app/shared/form-controls';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { TrainService } from '../../train.service';
@@ -49,12 +49,22 @@ export class Validate12306Component implements OnInit {
     return railwaySmsLink(this.accountNumber.SendSmsBody);
   }
 
+  protected get mayLogIn(): boolean {
+    return this.isAgreement && !!this.name && !!this.password;
+  }
+
   private get login(): RailwayLogin {
     return { name: plainMobile(this.name.trim()), password: this.password };
   }
 
   ngOnInit(): void {
     void this.loadAccount();
+  }
+
+  /** In the password. A key that is held down has closed the refusal, which nobody has read. */
+  protected onEnter(event: Event): void {
+    const isHeld = event instanceof KeyboardEvent && event.repeat;
+    if (this.mayLogIn && !this.isNamePasswordValidateFail && !isHeld && !isEndOfWord(event)) void this.onBind();
   }
 
   onBind(): Promise<void> {
