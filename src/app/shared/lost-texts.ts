@@ -1,4 +1,5 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { delay } from '@app/core/async/timers';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 
 const READING_TIME = 4000;
@@ -15,5 +16,8 @@ export async function tellTextsLost(): Promise<void> {
   // Several parts of a form may come back at once.
   if (isTelling) return;
   isTelling = true;
-  await AppHelper.toast(textsInUse(texts).lost, READING_TIME).finally(() => (isTelling = false));
+  // Aside, since the page that comes back may ask something at once.
+  await AppHelper.toastAside(textsInUse(texts).lost, READING_TIME)
+    .then(() => delay(READING_TIME))
+    .finally(() => (isTelling = false));
 }
