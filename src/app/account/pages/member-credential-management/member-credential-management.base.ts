@@ -14,9 +14,8 @@ import { LanguageHelper } from '@app/core/language/language-helper';
 import { refuseSecondTap } from '@app/core/overlay/second-taps';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { watchKeyboard } from '@app/core/shell';
-import { TabMemory } from '@app/core/storage/tab-memory';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
-import { tellTextsLost } from '@app/shared/lost-texts';
+import { LostTexts } from '@app/shared/lost-texts';
 import { UnsavedChanges } from '@app/shared/unsaved-changes';
 import { CredentialsComponent } from '@app/tmc/components/credentials/credentials.component';
 import { MemberService } from '@app/tmc/member.service';
@@ -73,12 +72,7 @@ export abstract class MemberCredentialManagementBasePage implements OnInit, CanC
       this.stored = undefined;
       this.edit();
     });
-    // After a reload this page opens once more, and then gives way to the list.
-    inject(TabMemory).keepWhileOpen(
-      'document',
-      () => this.typed.areAny,
-      (hasTyped) => hasTyped && void tellTextsLost(),
-    );
+    inject(LostTexts).watch(this.typed);
   }
 
   ngOnInit(): void {
