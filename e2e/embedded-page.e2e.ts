@@ -186,6 +186,28 @@ test.describe('logged in', () => {
     await expect(page).toHaveURL(/open-url/);
   });
 
+  test("the Tab key goes round in a framed page's menu, and in what opens above it", async ({ page, server }) => {
+    await openWebPage(page, `${server.url}/framed.html`);
+    await (await shownFrame(page)).getByText('查看明细').click();
+    const modals = page.locator('ion-modal:has(iframe)');
+    await expect(modals).toBeVisible();
+    const detail = await shownFrame(page);
+    await modals.getByRole('button', { name: '更多' }).press('Enter');
+    await expect(page.getByRole('dialog', { name: '更多' })).toBeFocused();
+    await page.keyboard.press('Tab');
+    await page.keyboard.press('Shift+Tab');
+    await expect(modals.getByRole('button', { name: '取消' })).toBeFocused();
+
+    await detail.locator('body').evaluate(() => parent.postMessage({ type: 'openmodal', url: location.href }, '*'));
+    await expect(modals).toHaveCount(2);
+    await modals.last().getByRole('button', { name: '更多' }).focus();
+    await page.keyboard.press('Shift+Tab');
+    await expect(modals.last().locator(':focus')).toBeVisible();
+    await modals.last().getByRole('button', { name: '关闭' }).focus();
+    await page.keyboard.press('Escape');
+    await expect(modals).toHaveCount(1);
+  });
+
   test('going back closes the modal of a framed page first', async ({ page, server }) => {
     await openWebPage(page, `${server.url}/framed.html`);
     await (await shownFrame(page)).getByText('查看明细').click();
