@@ -1,6 +1,9 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { watchTaps } from '@app/core/overlay/second-taps';
+import { listening } from '@testing/listening';
 import { render } from '@testing/render';
+import { tapThere } from '@testing/tap-there';
 import { CalendarService } from '../calendar.service';
 import { DaysCalendarDfComponent } from './days-calendar-df.component';
 import { DaysCalendarGpComponent } from './days-calendar-gp.component';
@@ -65,6 +68,13 @@ describe('the day strip', () => {
     const { tapAll, emitted } = stripAt('2020-05-09', DaysCalendarDfComponent, inputs);
     tapAll();
     expect(emitted).toEqual(expected);
+  });
+
+  it('keeps the day of a double tap, whose second half hits the day that has come under the finger', () => {
+    onTestFinished(listening(watchTaps));
+    const { element, emitted } = stripAt('2020-05-09', DaysCalendarComponent);
+    for (const day of ['2020-05-13', '2020-05-15']) tapThere(element.querySelector(`[data-date="${day}"]`));
+    expect(emitted).toEqual(['2020-05-13']);
   });
 
   it('keeps the label of the GP calendar button, whatever the page passes', () => {
