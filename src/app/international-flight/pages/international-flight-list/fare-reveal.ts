@@ -1,4 +1,5 @@
 import { Timers } from '@app/core/async/timers';
+import { refuseSecondTap } from '@app/core/overlay/second-taps';
 import { FlightRouteEntity } from '../../international-flight.models';
 
 const farePageSize = 15;
@@ -14,6 +15,8 @@ export class FareReveal {
 
   open(route: FlightRouteEntity): void {
     this.timers.cancelAll();
+    // Where those of a route above close, a fare comes under the finger.
+    refuseSecondTap();
     route.isShowFares = true;
     this.show(route, farePageSize, 500);
   }

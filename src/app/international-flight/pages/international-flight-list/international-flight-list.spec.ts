@@ -2,10 +2,13 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Router } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
 import { Overlays } from '@app/core/overlay/overlays';
+import { watchTaps } from '@app/core/overlay/second-taps';
 import { FakeMethod, fakeApi, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { flightSearch } from '@testing/flights';
+import { listening } from '@testing/listening';
 import { inApp, render, settle } from '@testing/render';
+import { tapThere } from '@testing/tap-there';
 import { FlightDialogComponent } from '../../components/flight-dialog/flight-dialog.component';
 import { FlightListItemComponent } from '../../components/flight-list-item/flight-list-item.component';
 import { FlightTransferComponent } from '../../components/flight-transfer/flight-transfer.component';
@@ -51,6 +54,16 @@ it('a second tap on a route chooses nothing for the way back', async () => {
   TestBed.inject(InternationalFlightService).initGoBackSearchModel();
   await Promise.all([page.onSelectTrip(route), page.onSelectTrip(route)]);
   expect(page.trips.map(({ bookInfo }) => bookInfo?.flightRoute.Id)).toEqual(['A', undefined]);
+});
+
+it('a double tap on a route books no fare that has come under the finger', async () => {
+  onTestFinished(listening(watchTaps));
+  const { page, route } = await openList({});
+  route.isLoadDetail = true;
+  const onBook = vi.spyOn(page, 'onBook');
+  tapThere(await vi.waitUntil(() => document.querySelector('app-flight-list-item')));
+  tapThere(await vi.waitUntil(() => document.querySelector('app-policy-button')));
+  expect(onBook).not.toHaveBeenCalled();
 });
 
 it('the second tap on the price puts the dearest first', async () => {
