@@ -18,7 +18,7 @@ export const OF_ONE_LINK = [CHOSEN_FORM, TAB_STORE];
 /** What the other links of this tab were left with, by their ids. */
 const LEFT_LINKS = 'left_links';
 /** A portal may open the app in the same tab for weeks. */
-const MOST_LINKS = 10;
+const MOST_LINKS = 5;
 
 /** What was kept under the key in this tab of the browser, also before a reload; null for nothing, or for junk. */
 export function readSession<T>(key: string): T | null {
@@ -86,7 +86,9 @@ export const readCopy = <T>(key: string): T | null => JSON.parse(copyOfSession()
  */
 export function turnSession(former: string | undefined, next: string): void {
   const links = { ...readSession<Record<string, unknown[]>>(LEFT_LINKS) };
-  if (former) links[former] = OF_ONE_LINK.map(readSession);
+  const left = OF_ONE_LINK.map(readSession);
+  // A login may load the app several times over, each time as a link of its own.
+  if (former && left.some(Boolean)) links[former] = left;
   const { [next]: own = OF_ONE_LINK.map(readCopy), ...others } = links;
   OF_ONE_LINK.forEach((key, place) => writeSession(key, own[place]));
   writeSession(LEFT_LINKS, Object.fromEntries(Object.entries(others).slice(-MOST_LINKS)));
