@@ -70,11 +70,15 @@ describe('the day strip', () => {
     expect(emitted).toEqual(expected);
   });
 
-  it('keeps the day of a double tap, whose second half hits the day that has come under the finger', () => {
+  it('goes from day to day under a resting finger, but keeps the day of a double tap', () => {
     onTestFinished(listening(watchTaps));
     const { element, emitted } = stripAt('2020-05-09', DaysCalendarComponent);
-    for (const day of ['2020-05-13', '2020-05-15']) tapThere(element.querySelector(`[data-date="${day}"]`));
+    const tapOn = (day: string, delay?: number) => tapThere(element.querySelector(`[data-date="${day}"]`), delay);
+    tapOn('2020-05-13');
+    tapOn('2020-05-14');
     expect(emitted).toEqual(['2020-05-13']);
+    tapOn('2020-05-14', 500);
+    expect(emitted).toEqual(['2020-05-13', '2020-05-14']);
   });
 
   it('keeps the label of the GP calendar button, whatever the page passes', () => {
