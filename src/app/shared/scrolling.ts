@@ -11,11 +11,8 @@ export function centreInStrip(strip: Element, element: Element | null | undefine
   // Not measured against the window: the page may still be sliding in.
   const row = strip.parentElement?.clientWidth ? strip.parentElement : strip;
   const left = strip.scrollLeft + middleOf(element) - middleOf(row) - (at - 0.5) * row.clientWidth;
-  // Another one comes under the finger that has chosen this one. Whoever goes on from day to day taps there on purpose.
-  if (strip.contains(getLastTap()?.target as Node)) {
-    refuseSecondTap();
-    strip.classList.add('known-way');
-  }
+  // Another one comes under the finger that has chosen this one.
+  if (strip.contains(getLastTap()?.target as Node)) refuseSecondTap();
   strip.scrollTo({ left, behavior: isSmooth ? 'smooth' : 'auto' });
 }
 
