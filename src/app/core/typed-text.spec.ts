@@ -10,6 +10,9 @@ it.each([
   [{ autocomplete: 'one-time-code' }, 'input', '123\u00a0456', '123456'],
   [{}, 'change', 'XIAO\u2006MING', 'XIAOMING'],
   [{}, 'input', 'Van der Berg', 'Van der Berg'],
+  [{}, 'input', '林知远\u200b', '林知远'],
+  [{}, 'input', 'ＷＡＮＧ　ＳＨＵ\u00a0１，', 'WANG SHU 1，'],
+  [{ type: 'password' }, 'input', 'ｐ\u00a0１', 'ｐ\u00a0１'],
 ])('a field with %j hands over, at its %s, %j as %s', (attributes, event, value, plain) => {
   tidyTypedTexts();
   const field = Object.assign(document.createElement('input'), attributes, { value });

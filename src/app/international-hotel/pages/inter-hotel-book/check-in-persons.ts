@@ -1,7 +1,7 @@
 import { Checks, markedRow } from '@app/booking/form/checks';
 import { textsInUse } from '@app/core/language/text-table';
 import { HotelCombindInfo } from '@app/hotel/booking/room-booking.models';
-import { ChineseNamePattern } from '@app/tmc/member/credential-rules';
+import { ChineseNamePattern, documentName } from '@app/tmc/member/credential-rules';
 import { interHotelBookTexts } from './inter-hotel-book.texts';
 
 export interface CheckInPerson {
@@ -20,7 +20,7 @@ export interface InterHotelCombindInfo extends HotelCombindInfo {
 /** The main person is named by the document that is booked, which may be changed after he was listed. */
 export function namesOf(person: CheckInPerson, { vmCredential }: InterHotelCombindInfo): string[] {
   const names = person.isMain ? [vmCredential.Surname, vmCredential.Givenname] : [person.lastName, person.firstName];
-  return names.map((name) => name?.trim() ?? '');
+  return names.map((name) => documentName(name).trim());
 }
 
 type Choice = (person: CheckInPerson) => unknown;
