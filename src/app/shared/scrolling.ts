@@ -1,5 +1,3 @@
-import { getLastTap, refuseSecondTap } from '@app/core/overlay/second-taps';
-
 function middleOf(element: Element): number {
   const { left, width } = element.getBoundingClientRect();
   return left + width / 2;
@@ -11,8 +9,6 @@ export function centreInStrip(strip: Element, element: Element | null | undefine
   // Not measured against the window: the page may still be sliding in.
   const row = strip.parentElement?.clientWidth ? strip.parentElement : strip;
   const left = strip.scrollLeft + middleOf(element) - middleOf(row) - (at - 0.5) * row.clientWidth;
-  // Another one comes under the finger that has chosen this one.
-  if (strip.contains(getLastTap()?.target as Node)) refuseSecondTap();
   strip.scrollTo({ left, behavior: isSmooth ? 'smooth' : 'auto' });
 }
 

@@ -1,4 +1,4 @@
-import { refuseSecondTap } from '../overlay/second-taps';
+import { noteArrival } from '../overlay/second-taps';
 import { Latest } from './latest';
 
 const PAGE_SIZE = 20;
@@ -133,8 +133,7 @@ export class PagedList<T> {
   }
 
   private show({ items, hasMore }: Page<T>): void {
-    // What comes late is as unread as the page or dialog was that it fills.
-    if (!this.items.length && items.length) refuseSecondTap();
+    if (!this.items.length) noteArrival();
     this.items = items;
     this.hasMore = hasMore;
     this.hasAnswer = true;

@@ -11,7 +11,6 @@ import { AppConfig } from '@app/core/config/app-config';
 import { addIcons } from '@app/core/icons';
 import { UserScope } from '@app/core/identity/user-scope';
 import { LanguageHelper } from '@app/core/language/language-helper';
-import { refuseSecondTap } from '@app/core/overlay/second-taps';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { watchKeyboard } from '@app/core/shell';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
@@ -91,8 +90,6 @@ export abstract class MemberCredentialManagementBasePage implements OnInit, CanC
 
   onEdit(stored: CredentialsEntity): void {
     this.edit(Object.assign(copyOf(stored), { isModified: true }));
-    // The form comes where the button was.
-    refuseSecondTap();
   }
 
   onSave(credential: CredentialsEntity): Promise<void> {

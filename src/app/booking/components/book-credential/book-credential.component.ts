@@ -5,7 +5,6 @@ import checkmark from '@icons/checkmark.svg';
 import createOutline from '@icons/create-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { LanguageHelper } from '@app/core/language/language-helper';
-import { refuseSecondTap } from '@app/core/overlay/second-taps';
 import { SelectItem } from '@app/shared/components/select/select.component';
 import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
 import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
@@ -78,8 +77,6 @@ export class BookCredentialComponent {
 
   protected onModify(): void {
     this.isModified = !this.isModified;
-    // The same button now does the opposite.
-    refuseSecondTap('app-booking-frame ion-button');
     if (this.isModified) this.modify.emit();
     else if (this.credential) this.savecredential.emit(this.credential);
   }

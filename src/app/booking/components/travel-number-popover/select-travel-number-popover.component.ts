@@ -23,7 +23,7 @@ import { TravelUrlInfo } from '@app/tmc/models/booking.models';
     }
   `,
   styleUrl: './select-travel-number-popover.component.scss',
-  host: { class: 'ui-rows read-first' },
+  host: { class: 'ui-rows' },
   imports: [IonIcon],
 })
 export class SelectTravelNumberPopoverComponent {

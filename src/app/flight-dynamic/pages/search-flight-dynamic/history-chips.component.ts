@@ -11,7 +11,12 @@ import { IonIcon } from '@app/core/icons';
     @for (entry of entries; track entry) {
       <span>
         <button type="button" (click)="pick.emit(entry)">{{ labelOf(entry) }}</button>
-        <button type="button" [attr.aria-label]="'删除 ' + labelOf(entry)" (click)="entries.splice($index, 1)">
+        <button
+          class="known-way"
+          type="button"
+          [attr.aria-label]="'删除 ' + labelOf(entry)"
+          (click)="entries.splice($index, 1)"
+        >
           <ion-icon aria-hidden="true" [icon]="close" />
         </button>
       </span>

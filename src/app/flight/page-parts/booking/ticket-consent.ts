@@ -1,4 +1,3 @@
-import { shieldFromSecondTap } from '@app/core/overlay/tap-shield';
 import { FlightSegmentEntity } from '../../models/flight.models';
 
 export interface TicketNotice {
@@ -41,7 +40,6 @@ export class TicketConsent {
   onReadAgreement(hasAgreed: boolean): void {
     this.hasAgreed ||= hasAgreed;
     this.isShowAgreementAlert = false;
-    shieldFromSecondTap();
   }
 
   get hasPanel(): boolean {

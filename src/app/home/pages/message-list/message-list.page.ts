@@ -5,7 +5,6 @@ import unticked from '@icons/ellipse-outline.svg';
 import { MessageModel, MessageService } from '@app/account/message.service';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { PagedList } from '@app/core/async/paged-list';
-import { refuseSecondTap } from '@app/core/overlay/second-taps';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { MarkableDirective } from '@app/shared/directives/markable.directive';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
@@ -89,8 +88,6 @@ export class MessageListPage {
   protected async onRemove(message: ListedMessage): Promise<void> {
     if (!(await this.messageService.Remove([message.Id]))) return;
     this.messages.remove(message.Id);
-    // The next one has moved up under the finger, and would count as read.
-    refuseSecondTap('.message');
   }
 
   protected async onReadAll(): Promise<void> {

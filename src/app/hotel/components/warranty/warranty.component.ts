@@ -11,7 +11,7 @@ import { pointAt } from '@app/shared/point-at';
   template: `
     <h2>温馨提示</h2>
     <p tabindex="0">{{ title }}</p>
-    <div #consent class="consent read-first">
+    <div #consent class="consent">
       <ion-checkbox
         labelPlacement="end"
         justify="start"

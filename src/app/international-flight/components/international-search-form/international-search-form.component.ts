@@ -9,7 +9,6 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
 import { textsInUse } from '@app/core/language/text-table';
-import { shieldFromSecondTap } from '@app/core/overlay/tap-shield';
 import { injectQuery } from '@app/core/routing/entries';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { PageScope } from '@app/core/routing/page-scope';
@@ -98,7 +97,6 @@ export class InternationalSearchFormComponent {
 
   onRemoveTrip(model: InternationalFlightSearchModel, trip: InternationalFlightTrip): void {
     this.service.setSearchModelSource({ ...model, trips: model.trips.filter(({ id }) => id !== trip.id) });
-    shieldFromSecondTap();
   }
 
   onCabinChanged(model: InternationalFlightSearchModel, type: InternationalCabinType): void {

@@ -1,5 +1,4 @@
 import { Timers } from '@app/core/async/timers';
-import { refuseSecondTap } from '@app/core/overlay/second-taps';
 import { FlightRouteEntity } from '../../international-flight.models';
 
 const farePageSize = 15;
@@ -15,8 +14,6 @@ export class FareReveal {
 
   open(route: FlightRouteEntity): void {
     this.timers.cancelAll();
-    // Where those of a route above close, a fare comes under the finger.
-    refuseSecondTap();
     route.isShowFares = true;
     this.show(route, farePageSize, 500);
   }

@@ -4,7 +4,6 @@ import addCircleOutline from '@icons/add-circle-outline.svg';
 import closeCircle from '@icons/close-circle.svg';
 import { addIcons } from '@app/core/icons';
 import { textTable, textsInUse } from '@app/core/language/text-table';
-import { shieldFromSecondTap } from '@app/core/overlay/tap-shield';
 import { isEndOfWord } from '@app/core/typed-text';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 
@@ -58,6 +57,5 @@ export class RecipientsComponent {
 
   protected remove(recipient: string): void {
     this.recipientsChange.emit(this.recipients.filter((one) => one !== recipient));
-    shieldFromSecondTap();
   }
 }

@@ -4,7 +4,6 @@ import { SmsCountdown } from '../../sms-countdown';
 /** The button at the end of a code row; while the countdown runs it shows the seconds left. */
 @Component({
   selector: 'app-send-code',
-  host: { class: 'read-first' },
   template: `
     <button type="button" [disabled]="disabled || sms?.isSending || sms?.countDown" (click)="send.emit()">
       {{ sms?.countDown ? sms?.countDown + ' ' + unit : label }}

@@ -1,0 +1,19 @@
+import { listening } from '@testing/listening';
+import { dropEnterFromElsewhere } from './press-keys';
+
+it('sends no form by the key that has closed a message above it', () => {
+  onTestFinished(listening(dropEnterFromElsewhere));
+  const [button, field] = ['button', 'input'].map((name) => document.body.appendChild(document.createElement(name)));
+  const sent = vi.fn();
+  field.addEventListener('keyup', sent);
+  const press = (type: string, on: Element) =>
+    on.dispatchEvent(new KeyboardEvent(type, { key: 'Enter', bubbles: true }));
+  press('keydown', button);
+  press('keyup', field);
+  expect(sent).not.toHaveBeenCalled();
+  press('keydown', field);
+  press('keyup', field);
+  expect(sent).toHaveBeenCalledOnce();
+  button.remove();
+  field.remove();
+});
