@@ -2,7 +2,7 @@ import { fakeUserAgent } from '@testing/fakes';
 import { parametersOf } from '../routing/paths';
 import { copySessionToHistory, readSession, writeSession } from '../storage/session-store';
 import { AppHelper } from './app-helper';
-import { hideSecrets, resumeLinkValues, settleLinkValues } from './link-values';
+import { hideSecrets, resumeLink, settleLinkValues } from './link-values';
 
 const ownAddress = location.href;
 
@@ -41,7 +41,7 @@ class WechatWindow {
     const { linkId = '', values } = readSession<{ linkId: string; values: object }>('link_values') ?? {};
     writeSession('link_values', { linkId: 'other', values: { ticket: 'other' }, others: { [linkId]: values } });
     copySessionToHistory();
-    resumeLinkValues();
+    resumeLink();
   }
 
   private load(address: string, state: unknown): void {

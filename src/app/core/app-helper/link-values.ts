@@ -31,8 +31,8 @@ let ownLinkId: string;
 
 const readLinkValues = () => readSession<LinkValues>(LINK_VALUES);
 
-/** What an earlier load has kept of this link. */
-export function recallLinkValues(address: string, isReload: boolean): Parameters {
+/** Sets aside what the tab's former link was left with, and gives what an earlier load has kept of this one. */
+export function turnToLink(address: string, isReload: boolean): Parameters {
   const kept = readLinkValues();
   // The history's copy only tells which link this entry belongs to: its values may have been used up since, on another entry.
   const own = isReload ? (readCopy<LinkValues>(LINK_VALUES) ?? kept) : kept?.address === address && kept;
@@ -54,7 +54,7 @@ function turnTo(linkId: string): void {
 }
 
 /** For a page that the browser has kept aside, and now shows again without a new start. */
-export function resumeLinkValues(): void {
+export function resumeLink(): void {
   turnTo(ownLinkId);
   copySessionToHistory();
 }

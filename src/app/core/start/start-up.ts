@@ -1,5 +1,5 @@
 import { AppHelper } from '../app-helper/app-helper';
-import { resumeLinkValues } from '../app-helper/link-values';
+import { resumeLink } from '../app-helper/link-values';
 import { AppConfig } from '../config/app-config';
 import { keepFocusInDialog } from '../overlay/dialog-focus';
 import { closeAtEscape } from '../overlay/layers';
@@ -35,7 +35,7 @@ export function prepareStart(): boolean {
     settleStyle,
     openDebugConsole,
     () => window.addEventListener('popstate', AppHelper.renewAddress),
-    () => window.addEventListener('pageshow', ({ persisted }) => persisted && resumeLinkValues()),
+    () => window.addEventListener('pageshow', ({ persisted }) => persisted && resumeLink()),
     () => window.addEventListener('message', (event) => AppHelper.windowMsgSource.next(event)),
     AppHelper.checkNetworkStatus,
     moveFocusWithPages,

@@ -15,7 +15,7 @@ export const CHOSEN_FORM = 'chosen_travel_form';
 /** What begins afresh with each link that opens the app. */
 export const OF_ONE_LINK = [CHOSEN_FORM, TAB_STORE];
 
-/** What the other links of this tab were left with, by their ids. */
+/** What the other links of this tab were left with, by their ids. Too long for the history's copy. */
 const LEFT_LINKS = 'left_links';
 /** A portal may open the app in the same tab for weeks. */
 const MOST_LINKS = 5;
