@@ -7,6 +7,8 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { OrganizationEntity } from '@app/tmc/models/company.models';
 import { StaffService } from '@app/tmc/staff.service';
 
+addIcons({ chevronForward });
+
 type Department = OrganizationEntity & { Children?: unknown[] };
 
 const ROOT: Department = { Id: '0', Name: '部门' };
@@ -30,10 +32,6 @@ export class DepartmentLevelComponent implements OnInit {
   readonly list = wholeList<Department>(() =>
     this.staffService.getOrganization({ parentId: this.path.at(-1)?.Id ?? '0', hrId: this.hrId }),
   );
-
-  constructor() {
-    addIcons({ chevronForward });
-  }
 
   protected get rows(): Department[] {
     return this.list.items.filter(({ Name = '' }) => Name.includes(this.keyword.trim()));

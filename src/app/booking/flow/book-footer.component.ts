@@ -7,6 +7,8 @@ import { IonIcon, addIcons } from '@app/core/icons';
 import { BookingTexts } from '../form/booking.texts';
 import { Bill, totalOf } from '../form/prices';
 
+addIcons({ chevronDownOutline, chevronUpOutline });
+
 /** The total, the panel that explains it, and the buttons that book. */
 @Component({
   selector: 'app-book-footer',
@@ -31,10 +33,6 @@ export class BookFooterComponent {
   @Output() readonly isShowFeeChange = new EventEmitter<boolean>();
   /** True for the save button, which only agents have. */
   @Output() readonly book = new EventEmitter<boolean>();
-
-  constructor() {
-    addIcons({ chevronDownOutline, chevronUpOutline });
-  }
 
   protected get totalPrice(): number {
     return totalOf(this.bills);

@@ -3,6 +3,8 @@ import alertCircleOutline from '@icons/alert-circle-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { TmcService } from '@app/tmc/tmc.service';
 
+addIcons({ alertCircleOutline });
+
 /** Tells all but agents, who can also verify by budget unit, that the official card is needed. */
 @Component({
   selector: 'app-gp-hint',
@@ -18,8 +20,4 @@ import { TmcService } from '@app/tmc/tmc.service';
 })
 export class GpHintComponent {
   protected readonly tmcService = inject(TmcService);
-
-  constructor() {
-    addIcons({ alertCircleOutline });
-  }
 }

@@ -4,6 +4,8 @@ import { addIcons } from '@app/core/icons';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import type { SearchFormBase } from './search-form.base';
 
+addIcons({ personAddOutline });
+
 type SearchPage = Pick<
   SearchFormBase,
   | 'langOpt'
@@ -60,8 +62,4 @@ export class HeaderButtonsComponent {
   @Input({ required: true }) page?: SearchPage;
   /** Stands in place of the icon. */
   @Input() passengerText?: string;
-
-  constructor() {
-    addIcons({ personAddOutline });
-  }
 }

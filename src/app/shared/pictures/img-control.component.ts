@@ -8,6 +8,8 @@ import type { CropperOptions, PickedImage } from './picker/picker.models';
 import type { PictureSources } from './picker/picture-sources';
 import { picturesTexts } from './pictures.texts';
 
+addIcons({ add });
+
 export interface ViewedImage {
   imageUrl: string;
   /** The viewer opens on the first such entry. */
@@ -40,10 +42,6 @@ export class ImgControlComponent implements OnInit {
   @ViewChild(ImgViewerComponent) private readonly viewer?: ImgViewerComponent;
   @ViewChild('fileInput') private readonly fileInput?: ElementRef<HTMLInputElement>;
   private readonly injector = inject(Injector);
-
-  constructor() {
-    addIcons({ add });
-  }
 
   ngOnInit(): void {
     this.pos = this.imageUrls.findIndex((image) => image.isActive);

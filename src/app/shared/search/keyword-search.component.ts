@@ -13,6 +13,8 @@ import { PAGE_CONTROLS } from '../page-controls';
 import { focusSearchbar } from './focus-searchbar';
 import { KeywordSearch } from './keyword-search';
 
+addIcons({ chevronForward });
+
 const USUAL_DEBOUNCE = 300;
 
 /** A whole screen for finding one entry by keyword. Header buttons (`slot="start"`, `"end"`) and a footer go inside. */
@@ -40,7 +42,6 @@ export class KeywordSearchComponent<T> implements OnInit {
   @ViewChild(IonSearchbar) private searchbar?: IonSearchbar;
 
   constructor() {
-    addIcons({ chevronForward });
     focusSearchbar(() => this.searchbar);
     // Not at a change of company: the list would go blank under the agent who has just chosen from it.
     inject(IdentityService)

@@ -18,6 +18,8 @@ import { focusSearchbar } from '@app/shared/search/focus-searchbar';
 import { TrafficlineEntity } from '../models/place.models';
 import { CLOSED_AIRPORT, airportPageTexts } from './airport-page.texts';
 
+addIcons({ flame });
+
 export type City = TrafficlineEntity & { Selected?: boolean };
 
 const HISTORY_LIMIT = 20;
@@ -51,7 +53,6 @@ export abstract class AirportBasePage implements OnInit {
   @ViewChild(IonSearchbar) private searchbar?: IonSearchbar;
 
   constructor() {
-    addIcons({ flame });
     focusSearchbar(() => this.searchbar);
   }
 

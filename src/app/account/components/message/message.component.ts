@@ -5,6 +5,8 @@ import { IonIcon, addIcons } from '@app/core/icons';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { MessageModel, MessageService } from '../../message.service';
 
+addIcons({ notificationsOutline });
+
 const SHOWING_TIME = 3000;
 
 /** Shows each new message at the top of the screen for a moment; a tap opens it. */
@@ -30,10 +32,6 @@ export class MessageComponent implements OnChanges {
   private readonly messageService = inject(MessageService);
   private readonly openPage = injectOpenPage();
   private readonly closing = new Timers();
-
-  constructor() {
-    addIcons({ notificationsOutline });
-  }
 
   ngOnChanges(): void {
     this.closing.cancelAll();

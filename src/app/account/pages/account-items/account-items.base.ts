@@ -11,6 +11,8 @@ import { injectDateWheels } from '@app/shared/components/date-wheels/date-wheels
 import { AccountItemEntity, AccountService } from '../../account.service';
 import { accountItemsTexts } from './account-items.texts';
 
+addIcons({ chevronDown });
+
 /** The balance of one of the user's accounts, and its movements month by month. */
 @Directive()
 export abstract class AccountItemsBasePage {
@@ -27,7 +29,6 @@ export abstract class AccountItemsBasePage {
   balance?: number;
 
   constructor() {
-    addIcons({ chevronDown });
     inject(ActivatedRoute)
       .queryParams.pipe(takeUntilDestroyed())
       .subscribe((query) => {

@@ -11,6 +11,8 @@ import { AccountInfo, AccountRequests } from '@app/tmc/account-requests';
 import { BoundList, DINGTALK_METHODS, WECHAT_METHODS } from '../../bindings/bound-list';
 import { accountSecurityTexts } from './account-security.texts';
 
+addIcons({ lockClosed });
+
 /** What the account is known by, and the way to the page that changes each. */
 @Directive()
 export abstract class AccountSecurityBasePage {
@@ -28,7 +30,6 @@ export abstract class AccountSecurityBasePage {
   private readonly accountRequests = inject(AccountRequests);
 
   constructor() {
-    addIcons({ lockClosed });
     inject(ActivatedRoute)
       .queryParams.pipe(takeUntilDestroyed())
       .subscribe(() => this.load());

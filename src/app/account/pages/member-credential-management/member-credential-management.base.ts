@@ -24,6 +24,8 @@ import { StaffService } from '@app/tmc/staff.service';
 import { CredentialHandOver } from '../../credentials/credential-hand-over';
 import { credentialManagementTexts } from './member-credential-management.texts';
 
+addIcons({ eyeOffOutline, eyeOutline });
+
 const newCredential = (): CredentialsEntity => ({
   Id: AppHelper.uuid(),
   isAdd: true,
@@ -65,7 +67,6 @@ export abstract class MemberCredentialManagementBasePage implements OnInit, CanC
   eyeOn = true;
 
   constructor() {
-    addIcons({ eyeOffOutline, eyeOutline });
     this.destroyRef.onDestroy(watchKeyboard((isShown) => (this.isKeyBoardShow = isShown)));
     inject(UserScope).onChange(() => {
       this.stored = undefined;

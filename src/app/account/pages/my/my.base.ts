@@ -33,6 +33,19 @@ import { MessageService } from '../../message.service';
 import { isDeveloper } from './my-rules';
 import { MyTexts } from './my.texts';
 
+addIcons({
+  briefcaseOutline,
+  callOutline,
+  chatbubbleEllipsesOutline,
+  checkboxOutline,
+  codeSlashOutline,
+  idCardOutline,
+  listOutline,
+  megaphoneOutline,
+  peopleOutline,
+  settingsOutline,
+});
+
 const PRODUCT_ICONS: Partial<Record<ProductItemType, string>> = {
   [ProductItemType.plane]: airplane,
   [ProductItemType.hotel]: bed,
@@ -68,18 +81,6 @@ export abstract class MyBasePage implements OnInit {
   unreadCount = 0;
 
   constructor() {
-    addIcons({
-      briefcaseOutline,
-      callOutline,
-      chatbubbleEllipsesOutline,
-      checkboxOutline,
-      codeSlashOutline,
-      idCardOutline,
-      listOutline,
-      megaphoneOutline,
-      peopleOutline,
-      settingsOutline,
-    });
     inject(UserScope).onChange(() => this.forgetUser());
   }
 

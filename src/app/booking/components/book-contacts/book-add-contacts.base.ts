@@ -9,6 +9,8 @@ import { AddContactEntity } from '../../form/contacts';
 import { AddContactsModalComponent } from '../contact-search/add-contacts-modal.component';
 import { ContactTexts } from './book-add-contacts.texts';
 
+addIcons({ add, trashOutline });
+
 /** Keeps a booking's extra contacts, a card for each. The list belongs to the page, which gets it after every change. */
 @Directive()
 export abstract class BookAddContactsBase {
@@ -21,10 +23,6 @@ export abstract class BookAddContactsBase {
   /** Of each card. */
   protected readonly heading?: string;
   private readonly pickers = inject(BookingPickers);
-
-  constructor() {
-    addIcons({ add, trashOutline });
-  }
 
   protected async onAddContacts(): Promise<void> {
     const contact = await this.pickers.pickContact(this.buttonText, this.searchModal);

@@ -14,6 +14,8 @@ import { documentNumber, maskNumber } from '@app/tmc/member/credential-rules';
 import { CredentialsEntity, isSameCredential } from '@app/tmc/models/credential.models';
 import { bookCredentialTexts } from './book-credential.texts';
 
+addIcons({ checkmark, createOutline });
+
 /** Shows the document that a passenger travels on, and lets the booker switch to another or correct it. */
 @Component({
   selector: 'app-book-credential-comp',
@@ -41,10 +43,6 @@ export class BookCredentialComponent {
   protected readonly isExpired = isExpired;
   protected readonly langOpt = bookCredentialTexts.chinese;
   private readonly router = inject(Router);
-
-  constructor() {
-    addIcons({ checkmark, createOutline });
-  }
 
   protected get isEditable(): boolean {
     return this.canEdit && !this.isNotWihte;

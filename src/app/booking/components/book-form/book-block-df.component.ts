@@ -19,6 +19,8 @@ import { BookWarningsComponent } from './book-warnings.component';
 import { InsuranceListComponent } from './insurance-list.component';
 import { TickRowComponent } from './tick-row.component';
 
+addIcons({ createOutline });
+
 const holderOf = ({ vmCredential, modal }: BookingBlock) => vmCredential.Name ?? modal.passenger?.Name;
 
 /**
@@ -54,11 +56,6 @@ export class BookBlockDfComponent extends BookBlockBase implements OnChanges {
   protected readonly expiredText = documentTexts.chinese.expired;
   private readonly choosing = new Submission();
   private readonly pageScope = inject(PageScope);
-
-  constructor() {
-    super();
-    addIcons({ createOutline });
-  }
 
   ngOnChanges(): void {
     this.expenseChoices = this.form.expenseTypes.map(({ Name }) => ({ label: Name, value: Name }));

@@ -14,6 +14,8 @@ import { BookingFormRequests } from '../../form/form-requests';
 import { BookingBlock, BookingForm } from '../../form/form.models';
 import { TravelNumberChoice, takeTravelApplication } from '../../form/out-numbers';
 
+addIcons({ chevronDownOutline, chevronUpOutline });
+
 /** One passenger on one offer. It writes into the page's own block. */
 @Directive()
 export abstract class BookBlockBase implements OnInit {
@@ -38,10 +40,6 @@ export abstract class BookBlockBase implements OnInit {
       map(() => false),
     ),
   ).pipe(takeUntilDestroyed());
-
-  constructor() {
-    addIcons({ chevronDownOutline, chevronUpOutline });
-  }
 
   ngOnInit(): void {
     // A new block is told of the latest change too: its passenger's entry may still hold the document as it was.

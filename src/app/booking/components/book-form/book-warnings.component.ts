@@ -4,6 +4,8 @@ import { IonIcon, addIcons } from '@app/core/icons';
 import { BookingTexts } from '../../form/booking.texts';
 import { BookingBlock } from '../../form/form.models';
 
+addIcons({ warning });
+
 /** What speaks against a block's offer: its supplier's terms, and the policy rules that it breaks. */
 @Component({
   selector: 'app-book-warnings',
@@ -34,8 +36,4 @@ export class BookWarningsComponent {
   @Input({ required: true }) block!: BookingBlock;
   @Input({ required: true }) langOpt!: BookingTexts;
   @Input() warning = '';
-
-  constructor() {
-    addIcons({ warning });
-  }
 }

@@ -10,6 +10,8 @@ import { InsuranceProductEntity } from '@app/tmc/models/booking.models';
 import { BookingTexts } from '../../form/booking.texts';
 import { Insurable } from '../../form/form.models';
 
+addIcons({ chevronDownOutline, chevronForwardOutline, chevronUpOutline });
+
 /** A block's insurances, of which one at most is chosen; a second tap takes the choice back. */
 @Component({
   selector: 'app-book-insurances',
@@ -24,8 +26,4 @@ export class InsuranceListComponent {
   @Input() isClosedByTap = false;
   @Input() isReadonly?: boolean;
   @Output() readonly showMore = new EventEmitter<InsuranceProductEntity>();
-
-  constructor() {
-    addIcons({ chevronDownOutline, chevronForwardOutline, chevronUpOutline });
-  }
 }

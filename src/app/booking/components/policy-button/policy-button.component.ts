@@ -8,6 +8,8 @@ import { textsInUse } from '@app/core/language/text-table';
 import { PolicyColor } from '../../passengers/policy-color';
 import { policyButtonTexts } from './policy-button.texts';
 
+addIcons({ checkmarkCircle, removeCircle, warning });
+
 const SIGNS: Partial<Record<PolicyColor, string>> = {
   success: 'checkmark-circle',
   warning: 'warning',
@@ -74,8 +76,4 @@ export class PolicyButtonComponent {
   @Input() isJudged = true;
   protected readonly signs = SIGNS;
   protected readonly verdicts = textsInUse(policyButtonTexts);
-
-  constructor() {
-    addIcons({ checkmarkCircle, removeCircle, warning });
-  }
 }

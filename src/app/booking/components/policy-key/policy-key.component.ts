@@ -5,6 +5,8 @@ import warning from '@icons/warning.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 
+addIcons({ checkmarkCircle, removeCircle, warning });
+
 const policyKeyTexts = textTable(
   {
     ok: ['绿色代表', '符合差标'],
@@ -40,8 +42,4 @@ export class PolicyKeyComponent {
     { look: 'is-over', icon: 'warning', lines: this.langOpt.over },
     { look: 'is-blocked', icon: 'remove-circle', lines: this.langOpt.blocked },
   ];
-
-  constructor() {
-    addIcons({ checkmarkCircle, removeCircle, warning });
-  }
 }

@@ -11,6 +11,8 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { PassengerBookInfo } from '../../passengers/passenger-list';
 import { removalLabels, selectedPassengersTexts } from './selected-passengers.texts';
 
+addIcons({ trashOutline });
+
 /** Lists the passengers of a booking, and reports the one whom the user wants removed. */
 @Component({
   selector: 'app-selected-passengers',
@@ -28,10 +30,6 @@ export class SelectedPassengersComponent<Entry extends PassengerBookInfo> {
   protected readonly removalLabel = textsInUse(removalLabels);
   private readonly overlay = injectOwnOverlay();
   readonly back = () => this.overlay.close();
-
-  constructor() {
-    addIcons({ trashOutline });
-  }
 
   remove(entry: Entry): void {
     this.removeitem.emit(entry);

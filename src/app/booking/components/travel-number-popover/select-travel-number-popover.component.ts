@@ -4,6 +4,8 @@ import { IonIcon, addIcons } from '@app/core/icons';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { TravelUrlInfo } from '@app/tmc/models/booking.models';
 
+addIcons({ checkmark });
+
 /** A passenger's travel applications; one tap picks the one to book under. */
 @Component({
   selector: 'app-select-travel-number-popover',
@@ -29,10 +31,6 @@ import { TravelUrlInfo } from '@app/tmc/models/booking.models';
 export class SelectTravelNumberPopoverComponent {
   @Input() travelInfos: TravelUrlInfo[] = [];
   private readonly overlay = injectOwnOverlay<TravelUrlInfo>();
-
-  constructor() {
-    addIcons({ checkmark });
-  }
 
   protected onSelect(picked: TravelUrlInfo): Promise<void> {
     this.travelInfos.forEach((info) => (info.checked = info === picked));

@@ -38,6 +38,8 @@ import {
 } from './selection-rules';
 import { PassengerChoice, StaffDirectory } from './staff-directory';
 
+addIcons({ personAddOutline });
+
 const SEARCH_DELAY_MS = 300;
 
 /** Lets a booker say who travels and with which document, and hands each choice to the product's service. */
@@ -87,7 +89,6 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
   @ViewChild(PassengerDocumentsComponent) private documents?: PassengerDocumentsComponent;
 
   constructor() {
-    addIcons({ personAddOutline });
     focusSearchbar(() => this.searchbar);
     inject(LostTexts).watch(this.typed);
     this.userScope.onChange(() => {

@@ -36,6 +36,8 @@ import { BY_CARD, BY_UNIT, FlightGpFrequentBookInfo, FlightGpFrequentFlyer } fro
 import { gpBookingTexts } from './flight-gp-bookinfos.texts';
 import { GpForm, GpOrder, billsOf, findGap, formOf, isOrderOf, requestOf } from './form';
 
+addIcons({ airplane, personAddOutline, trashOutline });
+
 const noLinkman = (): FlightGpLinkman => ({ Name: '', Mobile: '', Email: '' });
 
 /** Books the chosen fare for the chosen passengers. A return from their pages leaves the form as it was. */
@@ -86,7 +88,6 @@ export class FlightGpBookinfosPage implements OnInit, CanComponentDeactivate {
   private booked?: FlightGpFrequentBookInfo[];
 
   constructor() {
-    addIcons({ airplane, personAddOutline, trashOutline });
     inject(ActivatedRoute)
       .queryParams.pipe(takeUntilDestroyed())
       .subscribe(() => this.fareWatch.onArrival());

@@ -12,6 +12,8 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { FlightGpFareRules } from '../../flight-gp-fare-rules';
 import { FlightGpService } from '../../flight-gp.service';
 
+addIcons({ airplane });
+
 /** The GP fares of one flight. No policy judges them: anybody may book any. */
 @Component({
   selector: 'app-flight-gp-item-cabins',
@@ -28,11 +30,6 @@ export class FlightGpItemCabinsPage extends FlightCabinsBasePage implements OnIn
   protected readonly langOpt = { ...cabinsTexts.chinese, economy: '超经/经济' };
   protected readonly flightService = inject(FlightGpService);
   private readonly fareRules = inject(FlightGpFareRules);
-
-  constructor() {
-    super();
-    addIcons({ airplane });
-  }
 
   ngOnInit(): void {
     this.showFlight();

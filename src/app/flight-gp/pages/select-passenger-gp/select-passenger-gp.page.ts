@@ -19,6 +19,8 @@ import { FlightGpService } from '../../flight-gp.service';
 import { findFlyers, maskedNumber } from '../../passengers/passenger-rules';
 import { BY_CARD, BY_UNIT, FlightGpFrequentFlyer } from '../../passengers/passenger.models';
 
+addIcons({ trashOutline });
+
 /** The passengers whom the server keeps for the booker: to take into the booking, or to delete. */
 @Component({
   selector: 'app-select-passenger-gp',
@@ -49,7 +51,6 @@ export class SelectPassengerGpPage implements OnInit {
   @ViewChild(SearchBarFrameComponent) private frame?: SearchBarFrameComponent;
 
   constructor() {
-    addIcons({ trashOutline });
     inject(UserScope).onChange(() => this.show([]));
   }
 

@@ -8,6 +8,8 @@ import { addoneday } from '../../rules/flight-times';
 import { mealText, showAgreement } from '../flight-row';
 import { FlightRowTexts, chosenFlightRowTexts } from '../flight-row.texts';
 
+addIcons({ airplane });
+
 /** A chosen flight with all its facts. It brings no padding: the card around it does. */
 @Component({
   selector: 'app-fly-list-item',
@@ -24,10 +26,6 @@ export class FlyListItemComponent implements OnChanges {
   @Input() langOpt: FlightRowTexts = textsInUse(chosenFlightRowTexts);
   dayTip = '';
   meal = '';
-
-  constructor() {
-    addIcons({ airplane });
-  }
 
   ngOnChanges(): void {
     this.dayTip = addoneday(this.flightSegment ?? {});

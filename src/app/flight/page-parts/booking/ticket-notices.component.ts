@@ -7,6 +7,8 @@ import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service'
 import { PanelFocusDirective } from './panel-focus.directive';
 import { TicketConsent, consentTexts } from './ticket-consent';
 
+addIcons({ closeOutline });
+
 /** The question for consent to the ticket notices, and the list of them, which can open above it. */
 @Component({
   selector: 'app-flight-book-notices',
@@ -20,10 +22,6 @@ export class TicketNoticesComponent {
 
   protected readonly langOpt = consentTexts;
   private readonly embeddedPages = inject(EmbeddedPages);
-
-  constructor() {
-    addIcons({ closeOutline });
-  }
 
   protected async onJumpPage(url: string): Promise<void> {
     if (url) await this.embeddedPages.open({ url, namedBy: 'us', title: this.langOpt.notices, isHideTitle: false });

@@ -7,6 +7,8 @@ import { TmcService } from '@app/tmc/tmc.service';
 import { FlightSegmentEntity } from '../../models/flight.models';
 import { dayOf } from '../../rules/flight-times';
 
+addIcons({ chevronForwardOutline });
+
 /** The flight above its cabins. Where the agency offers it, its facts lead to the flight's status. */
 @Component({
   selector: 'app-viewed-flight',
@@ -21,10 +23,6 @@ export class ViewedFlightComponent implements OnInit {
   protected readonly figure = figure;
   private readonly openPage = injectOpenPage();
   private readonly tmcService = inject(TmcService);
-
-  constructor() {
-    addIcons({ chevronForwardOutline });
-  }
 
   ngOnInit(): void {
     this.tmcService.getAgent().then(

@@ -5,6 +5,8 @@ import { ListToolbarComponent } from '@app/shared/components/list-toolbar/list-t
 import { SearchFlightModel } from '../../models/flight-search.models';
 import { flightListTexts } from './flight-list.texts';
 
+addIcons({ airplane });
+
 /** The title of a flight list. */
 @Component({
   selector: 'app-flight-list-toolbar',
@@ -36,8 +38,4 @@ export class FlightListToolbarComponent {
   @Output() readonly selectCity = new EventEmitter<boolean>();
   @Output() readonly swapCities = new EventEmitter<void>();
   @Output() readonly selectPassenger = new EventEmitter<void>();
-
-  constructor() {
-    addIcons({ airplane });
-  }
 }

@@ -30,6 +30,8 @@ import { isAirport } from '../../rules/flight-search';
 import { dayOf } from '../../rules/flight-times';
 import { SearchStart } from './search-start';
 
+addIcons({ personAddOutline });
+
 /** Edits a product's flight search, which its service keeps, and opens its list. */
 @Directive()
 export abstract class SearchFlightBasePage implements OnInit, CanComponentDeactivate {
@@ -66,10 +68,6 @@ export abstract class SearchFlightBasePage implements OnInit, CanComponentDeacti
   private readonly userScope = inject(UserScope);
   private readonly search = new Submission();
   private toldDates = '';
-
-  constructor() {
-    addIcons({ personAddOutline });
-  }
 
   get disabled(): boolean {
     return !!this.searchFlightModel.isLocked;

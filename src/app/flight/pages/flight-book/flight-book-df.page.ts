@@ -16,6 +16,8 @@ import { FlightBookForm } from './flight-book.models';
 import { flightBookDfTexts } from './flight-book.texts';
 import { defaultStyle } from './rules/styles';
 
+addIcons({ airplane });
+
 /** The booking page of the default style, which also guards against stale fares and asks for consent to the notices. */
 @Component({
   selector: 'app-flight-book-df',
@@ -37,11 +39,6 @@ export class FlightBookDfPage extends FlightBookBase {
 
   private readonly fareWatch = new FareWatch(this.flightService, 'flight-list');
   private readonly embeddedPages = inject(EmbeddedPages);
-
-  constructor() {
-    super();
-    addIcons({ airplane });
-  }
 
   onManagementCredentials(): Promise<boolean> {
     return this.openPage('member-credential-list');

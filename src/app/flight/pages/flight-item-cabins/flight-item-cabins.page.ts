@@ -13,6 +13,8 @@ import { CabinListComponent } from '../../page-parts/cabins/cabin-list.component
 import { ViewedFlightComponent } from '../../page-parts/cabins/viewed-flight.component';
 import { FlightItemCabinsBasePage } from './flight-item-cabins.base';
 
+addIcons({ airplane });
+
 /** The Chinese cabins page, which also leads to the policy passenger, the chosen flights and the flight's status. */
 @Component({
   selector: 'app-flight-item-cabins',
@@ -26,11 +28,6 @@ export class FlightItemCabinsPage extends FlightItemCabinsBasePage implements On
   policyCredential?: CredentialsEntity;
   private readonly destroyRef = inject(DestroyRef);
   private readonly policyPopovers = inject(PolicyPopovers);
-
-  constructor() {
-    super();
-    addIcons({ airplane });
-  }
 
   override ngOnInit(): void {
     super.ngOnInit();

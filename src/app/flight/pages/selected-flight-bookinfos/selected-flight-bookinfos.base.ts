@@ -23,6 +23,8 @@ import { policyHint } from '../../rules/flight-policy';
 import { ChosenFlightsTexts } from './selected-flight-bookinfos.texts';
 import { TicketChange } from '../../page-parts/chosen/ticket-change';
 
+addIcons({ trashOutline });
+
 /** One entry's choice, in the words that the page shows. */
 interface ChosenFlight {
   entry: FlightPassengerBookInfo;
@@ -51,10 +53,6 @@ export abstract class SelectedFlightBookInfosBasePage implements OnInit, CanComp
   private readonly ticketChange = inject(TicketChange);
   private readonly userScope = inject(UserScope);
   private readonly submission = new Submission();
-
-  constructor() {
-    addIcons({ trashOutline });
-  }
 
   ngOnInit(): void {
     combineLatest([this.flightService.getPassengerBookInfoSource(), this.flightService.getSearchFlightModelSource()])

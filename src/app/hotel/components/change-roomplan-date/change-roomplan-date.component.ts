@@ -10,6 +10,8 @@ import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { nightsBetween } from '@app/shared/calendar/date-texts';
 import { HotelService } from '../../hotel.service';
 
+addIcons({ addCircleOutline, removeCircleOutline });
+
 const moved = (day: string, days: number) => dayjs(day).add(days, 'day').format('YYYY-MM-DD');
 
 /** Shifts the stay of the search, a day at a time. Every step holds at once; rooms already chosen keep their dates. */
@@ -32,7 +34,6 @@ export class ChangeRoomplanDateComponent {
   private readonly hotelService = inject(HotelService);
 
   constructor() {
-    addIcons({ addCircleOutline, removeCircleOutline });
     this.hotelService
       .getSearchHotelModelSource()
       .pipe(takeUntilDestroyed())

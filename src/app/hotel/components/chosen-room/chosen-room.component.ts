@@ -5,6 +5,8 @@ import { IonIcon, addIcons } from '@app/core/icons';
 import { HotelPassengerBookInfo } from '../../hotel.models';
 import { RoomShowItemComponent, RoomShowItemEnComponent } from '../room-show-item/room-show-item.component';
 
+addIcons({ trashOutline });
+
 /** A guest's room under his name, which stays in sight. The content ends the card. */
 @Component({
   selector: 'app-chosen-room',
@@ -45,8 +47,4 @@ export class ChosenRoomComponent {
   @Output() readonly remove = new EventEmitter<void>();
   @Output() readonly showPrices = new EventEmitter<void>();
   @Output() readonly showRoomDetail = new EventEmitter<void>();
-
-  constructor() {
-    addIcons({ trashOutline });
-  }
 }

@@ -3,6 +3,8 @@ import personAddOutline from '@icons/person-add-outline.svg';
 import { addIcons } from '@app/core/icons';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 
+addIcons({ personAddOutline });
+
 /** A button of a hotel's header, with the number of guests where it is about them. */
 @Component({
   selector: 'app-hotel-action',
@@ -38,8 +40,4 @@ export class HotelActionComponent {
   @Input() label = '';
   @Input() count?: number;
   @Input() isIcon = false;
-
-  constructor() {
-    addIcons({ personAddOutline });
-  }
 }

@@ -24,6 +24,8 @@ import { TAP_THRESHOLD } from '@app/shared/pictures/slides.models';
 import { SwiperSlidesComponent } from '@app/shared/pictures/swiper-slides.component';
 import { HotelPicture } from '../../hotel.models';
 
+addIcons({ chevronDownOutline, chevronUpOutline, mapOutline });
+
 type Section = 'houseInfo' | 'hotelInfo';
 
 export interface HotelFrameTexts {
@@ -72,10 +74,6 @@ export class HotelFrameComponent implements AfterViewInit {
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly zone = inject(NgZone);
   private isAutoOpenHotelInfoDetails = true;
-
-  constructor() {
-    addIcons({ chevronDownOutline, chevronUpOutline, mapOutline });
-  }
 
   ngAfterViewInit(): void {
     // Scrolling must not redraw the rooms.

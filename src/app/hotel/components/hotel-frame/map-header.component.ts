@@ -4,6 +4,8 @@ import { addIcons } from '@app/core/icons';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 
+addIcons({ locationOutline });
+
 const mapTexts = textTable({ centre: '回到酒店位置' }, { centre: 'Centre on the hotel' });
 
 /** The header of a hotel's map. */
@@ -28,8 +30,4 @@ export class MapHeaderComponent {
   @Input() name?: string;
   @Output() readonly centre = new EventEmitter<void>();
   protected readonly langOpt = textsInUse(mapTexts);
-
-  constructor() {
-    addIcons({ locationOutline });
-  }
 }

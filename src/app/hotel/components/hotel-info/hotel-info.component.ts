@@ -5,6 +5,8 @@ import { IonIcon, addIcons } from '@app/core/icons';
 import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
 import { InfoRow } from '../../rules/hotel-info';
 
+addIcons({ chevronUpOutline });
+
 /** What a hotel tells about itself. A tap on a long text shows all of it, without markup. */
 @Component({
   selector: 'app-hotel-info',
@@ -20,10 +22,6 @@ export class HotelInfoComponent {
   @Input() hasMarkup = false;
 
   protected readonly opened = new Set<InfoRow>();
-
-  constructor() {
-    addIcons({ chevronUpOutline });
-  }
 
   protected toggle(row: InfoRow): void {
     if (!this.opened.delete(row)) this.opened.add(row);

@@ -13,6 +13,8 @@ import { Stay } from '../../rules/stay';
 import { HotelStarsComponent } from '../hotel-stars/hotel-stars.component';
 import { StayRowComponent, StayTexts } from '../stay-row/stay-row.component';
 
+addIcons({ callOutline, locationOutline, mapOutline });
+
 export type Look = 'base' | 'default' | 'english';
 
 export interface HotelSummaryTexts extends StayTexts {
@@ -44,10 +46,6 @@ export class HotelSummaryComponent {
 
   protected readonly figure = figure;
   protected readonly nameOnPages = nameOnPages;
-
-  constructor() {
-    addIcons({ callOutline, locationOutline, mapOutline });
-  }
 
   protected onCall(): Promise<void> {
     return dial(this.hotel?.Phone);

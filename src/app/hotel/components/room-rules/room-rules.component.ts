@@ -4,6 +4,8 @@ import chevronUpOutline from '@icons/chevron-up-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { RoomBookingTexts } from '../../booking/room-booking.texts';
 
+addIcons({ chevronDownOutline, chevronUpOutline });
+
 /** A plan's terms on the booking page: in small print, or on a card that folds. */
 @Component({
   selector: 'app-room-rules',
@@ -49,8 +51,4 @@ export class RoomRulesComponent {
   @Input({ required: true }) langOpt!: RoomBookingTexts;
   @Input() rules = '';
   @Input() fold?: { isShowRoomPlanRulesDesc: boolean };
-
-  constructor() {
-    addIcons({ chevronDownOutline, chevronUpOutline });
-  }
 }

@@ -8,6 +8,8 @@ import { HotelPassengerBookInfo } from '../../hotel.models';
 import { getBreakfast } from '../../rules/room-plans';
 import { getBedType, getRoomArea } from '../../rules/rooms';
 
+addIcons({ business });
+
 const PAYMENTS: Record<number, string> = {
   [HotelPaymentType.SelfPay]: '现付',
   [HotelPaymentType.Prepay]: '预付',
@@ -76,10 +78,6 @@ export class StayCardComponent implements OnChanges {
   protected checkOut = '';
   protected nights?: number;
   protected facts: unknown[] = [];
-
-  constructor() {
-    addIcons({ business });
-  }
 
   ngOnChanges(): void {
     const { hotelRoom: room, roomPlan: plan = {} } = this.bookInfo.bookInfo ?? {};

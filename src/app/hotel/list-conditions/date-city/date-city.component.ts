@@ -5,6 +5,8 @@ import searchOutline from '@icons/search-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { DateCityTexts, dateCityTexts } from '../list-conditions.texts';
 
+addIcons({ caretDown, closeCircle, searchOutline });
+
 /** The head of a hotel list: the stay, the keyword and the city, each to be tapped. */
 @Component({
   selector: 'app-date-city',
@@ -46,8 +48,4 @@ export class DateCityComponent {
   @Output() readonly dateChange = new EventEmitter<void>();
   @Output() readonly searchBarClick = new EventEmitter<void>();
   @Output() readonly cityClick = new EventEmitter<void>();
-
-  constructor() {
-    addIcons({ caretDown, closeCircle, searchOutline });
-  }
 }

@@ -8,6 +8,8 @@ import { PanelButtonsComponent } from '../drop-panel/panel-buttons.component';
 import { PanelStatusComponent } from '../drop-panel/panel-status.component';
 import { SideTabsComponent } from '../drop-panel/side-tabs.component';
 
+addIcons({ checkmarkOutline });
+
 /** Gliding through a longer list would take too long. */
 const MOST_TO_GLIDE = 50;
 
@@ -29,11 +31,6 @@ export class HotelGeoComponent extends CityPanelBase<LocationGroup> implements A
 
   private readonly lists = viewChildren<ElementRef<HTMLElement>>('list');
   private scrolledFor?: LocationGroup | LocationItem;
-
-  constructor() {
-    super();
-    addIcons({ checkmarkOutline });
-  }
 
   protected get tabs(): LocationGroup[] {
     return this.hotelQuery.locationAreas ?? [];

@@ -3,6 +3,8 @@ import caretDown from '@icons/caret-down.svg';
 import caretUp from '@icons/caret-up.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 
+addIcons({ caretDown, caretUp });
+
 export interface QueryTab {
   id?: 'Recommended' | 'PriceStar' | 'Location' | 'Filter';
   label: string;
@@ -56,10 +58,6 @@ export class QueryTabComponent {
   /** Whether the list heeds a choice of its panel. */
   @Input() isSet = false;
   @Output() readonly active = new EventEmitter<ActiveTab>();
-
-  constructor() {
-    addIcons({ caretDown, caretUp });
-  }
 
   onActive(): void {
     this.active.emit({ ...this.tab, isActive: !this.isActive });

@@ -3,6 +3,8 @@ import checkmarkOutline from '@icons/checkmark-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { HotelQueryModel, RankItem } from '../../hotel-query.models';
 
+addIcons({ checkmarkOutline });
+
 const RANKS: RankItem[] = [
   { id: 2, label: '低价优先', value: 'Price', orderBy: 'PriceAsc' },
   { id: 3, label: '高价优先', value: 'Price', orderBy: 'PriceDesc' },
@@ -33,10 +35,6 @@ const RANKS: RankItem[] = [
 export class RecommendRankComponent implements OnChanges {
   @Input({ required: true }) query: Pick<HotelQueryModel, 'ranks' | 'Orderby'> = {};
   @Output() readonly rank = new EventEmitter<void>();
-
-  constructor() {
-    addIcons({ checkmarkOutline });
-  }
 
   ngOnChanges(): void {
     this.markRanks();

@@ -22,6 +22,8 @@ import { Guests } from '../../search-form/search-form.base';
 import { SearchHotelBasePage } from './search-hotel.base';
 import { searchHotelTexts } from './search-hotel.texts';
 
+addIcons({ locateOutline });
+
 const TOAST_TIME = 4000;
 
 /** The hotel search of the default style, with one tab for hotels at home and one for those abroad. */
@@ -48,7 +50,6 @@ export class SearchHotelDfPage extends SearchHotelBasePage implements CanCompone
 
   constructor() {
     super();
-    addIcons({ locateOutline });
     inject(TabMemory).keepWhileOpen(
       'search-hotel tab',
       () => this.isDomestic,

@@ -27,6 +27,8 @@ import { HotelDetour } from '../../state/hotel-detour';
 import { handOff } from './hand-off';
 import { SearchHotelTexts } from './search-hotel.texts';
 
+addIcons({ chevronForward, moonOutline });
+
 /** Edits the hotel search, which `HotelService` keeps, and opens its list. */
 @Directive()
 export abstract class SearchHotelBasePage extends SearchFormBase implements OnInit {
@@ -62,11 +64,6 @@ export abstract class SearchHotelBasePage extends SearchFormBase implements OnIn
     this.fromRoute.toLowerCase() === 'bookflight'
       ? this.navController.navigateBack('')
       : this.backButton?.popToPrePage();
-
-  constructor() {
-    super();
-    addIcons({ chevronForward, moonOutline });
-  }
 
   get searchHotelModel(): SearchHotelModel {
     return this.hotelService.getSearchHotelModel();

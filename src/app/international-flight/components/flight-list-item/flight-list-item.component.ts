@@ -7,6 +7,8 @@ import { shortAirportName } from '@app/shared/airport-name';
 import { FlightRouteEntity } from '../../international-flight.models';
 import { getTime, wayOf } from '../../rules/route-texts';
 
+addIcons({ chevronDownOutline, chevronUpOutline });
+
 export const routeRowTexts = textTable(
   { directFly: '直飞', isStop: '经停', turningPoint: '转机', tax: '税', from: '起', fares: '舱位' },
   {
@@ -36,10 +38,6 @@ export class FlightListItemComponent implements OnChanges {
 
   protected readonly wayOf = wayOf;
   protected ends = { takeoff: '', arrival: '', from: '', to: '' };
-
-  constructor() {
-    addIcons({ chevronDownOutline, chevronUpOutline });
-  }
 
   protected get hasTax(): boolean {
     return !!Number(this.flightRoute?.minPriceFlightFare?.Tax);

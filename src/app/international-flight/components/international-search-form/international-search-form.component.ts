@@ -29,6 +29,8 @@ import {
 } from '../../international-search.models';
 import { internationalSearchTexts } from '../../international-search.texts';
 
+addIcons({ addOutline, chevronDownOutline, trashOutline });
+
 const isMainland = (city?: TrafficlineEntity) => city?.CountryCode?.toLowerCase() === 'cn';
 
 /** The search form for international flights: one way, there and back, or up to six trips. */
@@ -62,7 +64,6 @@ export class InternationalSearchFormComponent {
   private readonly search = new Submission();
 
   constructor() {
-    addIcons({ addOutline, chevronDownOutline, trashOutline });
     injectQuery()
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.service.movePastDates());

@@ -7,6 +7,8 @@ import { FlightHotelTrainType } from '@app/shared/product-type';
 import { StaffService } from '@app/tmc/staff.service';
 import { InternationalFlightService } from '../../international-flight.service';
 
+addIcons({ personAddOutline });
+
 /** The international search form on a page of its own. */
 @Directive()
 export abstract class SearchInternationalFlightBasePage implements OnInit {
@@ -16,10 +18,6 @@ export abstract class SearchInternationalFlightBasePage implements OnInit {
   private readonly policyPopovers = inject(PolicyPopovers);
   private readonly service = inject(InternationalFlightService);
   private readonly staffService = inject(StaffService);
-
-  constructor() {
-    addIcons({ personAddOutline });
-  }
 
   get selectedPassengers() {
     return this.service.getBookInfos();

@@ -5,6 +5,8 @@ import { textTable } from '@app/core/language/text-table';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { InterHotelSearchCondition } from '../../search-condition';
 
+addIcons({ chevronForward });
+
 export const searchRowTexts = textTable(
   { destination: '目的地', nationality: '国籍', guests: '入住人数', adults: '成人', children: '儿童' },
   {
@@ -34,10 +36,6 @@ export class InterSearchRowsComponent {
   @Input() langOpt = searchRowTexts.chinese;
 
   private readonly openPage = injectOpenPage();
-
-  constructor() {
-    addIcons({ chevronForward });
-  }
 
   onSearchInterCity(): void {
     this.openPage('select-inter-city');

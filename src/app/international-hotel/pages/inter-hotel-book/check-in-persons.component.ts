@@ -8,6 +8,8 @@ import { InternationalHotelService } from '../../international-hotel.service';
 import { CheckInPerson, InterHotelCombindInfo, namesOf } from './check-in-persons';
 import { InterHotelBookTexts } from './inter-hotel-book.texts';
 
+addIcons({ addOutline, trashOutline });
+
 /** Who sleeps in a guest's room. It writes into the page's own block. */
 @Component({
   selector: 'app-check-in-persons',
@@ -60,10 +62,6 @@ export class CheckInPersonsComponent {
   protected readonly fields = ['lastName', 'firstName'] as const;
   protected readonly namesOf = namesOf;
   private readonly checkInPersionCount = Number(inject(InternationalHotelService).getSearchCondition().adultCount) || 1;
-
-  constructor() {
-    addIcons({ addOutline, trashOutline });
-  }
 
   protected onAddCheckInPersion(): void {
     const persons = this.block.checkInPersonInfos;

@@ -13,6 +13,8 @@ import { BackButtonComponent } from '@app/shared/components/back-button/back-but
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { InternationalHotelService } from '../../international-hotel.service';
 
+addIcons({ addOutline, trashOutline });
+
 interface Child {
   age: number;
 }
@@ -37,10 +39,6 @@ export class RoomCountChildrenPage {
   children = this.hotelService.getSearchCondition().children.map((child) => ({ ...child }));
 
   protected readonly ageText = (age: number) => (age ? `${age}岁` : '小于1岁');
-
-  constructor() {
-    addIcons({ addOutline, trashOutline });
-  }
 
   onAddChild(): void {
     if (!this.children.length) AppHelper.toast('左滑删除新增项', 1000, 'middle');

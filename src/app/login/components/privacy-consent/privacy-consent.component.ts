@@ -16,6 +16,8 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { privacyConsentTexts } from './privacy-consent.texts';
 
+addIcons({ checkmarkCircle, ellipseOutline });
+
 /** The line with which a user accepts the privacy policy, and the dialog that asks when he has not. */
 @Component({
   selector: 'app-privacy-consent',
@@ -36,7 +38,6 @@ export class PrivacyConsentComponent {
   private readonly view = inject(ChangeDetectorRef);
 
   constructor() {
-    addIcons({ checkmarkCircle, ellipseOutline });
     const host: HTMLElement = inject(ElementRef).nativeElement;
     // While the next page is on its way, a quick hand may still press what asks for consent.
     afterNextRender(() => host.closest('.ion-page')?.addEventListener('ionViewWillLeave', () => this.close()));

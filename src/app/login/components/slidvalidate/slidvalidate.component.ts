@@ -12,6 +12,8 @@ import { shutOff } from '@app/core/overlay/shut-off';
 import { Hole, PIECE_BOX, Size, judge, pieceOffset, placeHole } from './puzzle';
 import { paintPuzzle } from './puzzle-picture';
 
+addIcons({ checkmark, chevronForward, close, refresh });
+
 const SLIDER_RESERVE = 38;
 const FAILURE_PAUSE = 1000;
 /** On a tablet or a desk the puzzle stays as large as on a large phone. */
@@ -72,10 +74,6 @@ export class SlidvalidateComponent implements OnInit, OnDestroy {
   private readonly timers = new Timers();
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private revealPage?: () => void;
-
-  constructor() {
-    addIcons({ checkmark, chevronForward, close, refresh });
-  }
 
   get pieceOffset(): number {
     return pieceOffset(this.handleOffset, this.size.width);

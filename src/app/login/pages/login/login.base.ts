@@ -31,6 +31,8 @@ import { MiniProgram, WechatMiniMobile, miniMobileFields } from '../../mini-prog
 import { loginByMissedCheck } from '../../missed-ticket-check';
 import { LoginTexts } from './login.texts';
 
+addIcons({ chatbubbles, eyeOffOutline, eyeOutline });
+
 type LoginType = 'user' | 'mobile' | 'device' | 'wechat' | 'dingtalk' | 'wechatMiniMobile';
 
 const MOBILE_REASON = '小程序需要获取你的手机号码来完成登陆功能';
@@ -70,14 +72,6 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
   private cancelTipTimer?: Cancel;
   private isWechatInstalled = false;
   private rememberedName = this.form.Name;
-
-  constructor() {
-    addIcons({
-      chatbubbles,
-      eyeOffOutline,
-      eyeOutline,
-    });
-  }
 
   get hasLogo(): boolean {
     return !!logoOf(this.config);

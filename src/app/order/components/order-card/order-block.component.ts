@@ -7,6 +7,8 @@ import train from '@icons/train.svg';
 import { IonIcon, addIcons, iconAddress } from '@app/core/icons';
 import { CardAction, CardBlock } from './order-card.models';
 
+addIcons({ helpCircleOutline });
+
 // Masks in place of ion-icon: each new shadow root makes the browser go through all the others.
 const maskOf = (markup: string) => `url("${iconAddress(encodeURIComponent(markup))}")`;
 const SIGNS = { airplane: maskOf(airplane), bed: maskOf(bed), car: maskOf(car), train: maskOf(train) };
@@ -24,10 +26,6 @@ export class OrderBlockComponent {
   @Output() readonly act = new EventEmitter<CardAction>();
 
   protected readonly signs = SIGNS;
-
-  constructor() {
-    addIcons({ helpCircleOutline });
-  }
 
   protected onTap(event: Event, action: CardAction): void {
     // The row around the card would open the order's details.

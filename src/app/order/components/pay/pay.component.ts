@@ -8,6 +8,8 @@ import { offeredPayWays } from '../../payment/pay-ways';
 import { PayWay } from '../../payment/pay.models';
 import { payTexts } from '../../payment/pay.texts';
 
+addIcons({ checkmarkCircle, ellipseOutline });
+
 /** Lets the traveller choose how to pay, and closes with his choice. */
 @Directive()
 export abstract class PayBaseComponent implements OnInit {
@@ -18,10 +20,6 @@ export abstract class PayBaseComponent implements OnInit {
   protected readonly overlay = injectOwnOverlay<PayWay | undefined>();
   protected ways: PayWay[] = [];
   protected chosen?: PayWay;
-
-  constructor() {
-    addIcons({ checkmarkCircle, ellipseOutline });
-  }
 
   ngOnInit(): void {
     this.ways = offeredPayWays(this.payWays);

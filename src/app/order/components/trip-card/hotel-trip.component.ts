@@ -5,6 +5,8 @@ import { textTable } from '@app/core/language/text-table';
 import { dateText } from '@app/shared/calendar/date-texts';
 import { OrderTripEntity } from '../../models/order.models';
 
+addIcons({ bed });
+
 const hotelTripTexts = textTable(
   { product: '酒店', stay: (begin: string, end: string) => `日期：${begin}~${end}`, number: '订单编号：' },
   { product: 'Hetol', stay: (begin, end) => `${begin}至${end}`, number: 'Odd No.:' },
@@ -18,10 +20,6 @@ export abstract class HotelTripBase implements OnChanges {
   protected abstract readonly langOpt: typeof hotelTripTexts.chinese;
   protected abstract readonly isGuestFirst: boolean;
   protected stay = '';
-
-  constructor() {
-    addIcons({ bed });
-  }
 
   ngOnChanges(): void {
     this.stay = this.langOpt.stay(dateText(this.trip?.StartTime), dateText(this.trip?.EndTime));

@@ -7,6 +7,8 @@ import { clockText, dateText, dayShiftText, longDateText } from '@app/shared/cal
 import { OrderInsuranceEntity, OrderTripEntity, TripInsuranceProduct } from '../../models/order.models';
 import { JourneyView, boughtInsurancesOf, getOrderInsurad } from './trip-views';
 
+addIcons({ airplane, train });
+
 export interface ShowInsuranceEvent {
   p: TripInsuranceProduct;
   trip: OrderTripEntity;
@@ -34,10 +36,6 @@ export abstract class JourneyTripBase implements OnChanges {
   protected orderInsurad?: OrderInsuranceEntity;
   protected boughtInsurances: OrderInsuranceEntity[] = [];
   private readonly calendarService = inject(CalendarService);
-
-  constructor() {
-    addIcons({ airplane, train });
-  }
 
   // Not kept: overnight, today's trips become yesterday's.
   protected get startDate(): string {

@@ -4,6 +4,8 @@ import { IonIcon, addIcons } from '@app/core/icons';
 import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
 import { DetailAction, Prose, Section } from '../detail.models';
 
+addIcons({ idCardOutline });
+
 /** Six Chinese characters, of which the usual column would push the last to a line of its own. */
 const LONG_LABEL = 6;
 
@@ -20,10 +22,6 @@ export class DetailCardComponent {
   @Output() readonly action = new EventEmitter<DetailAction>();
   /** The text that shall stay in view. */
   @Output() readonly proseOpen = new EventEmitter<Element>();
-
-  constructor() {
-    addIcons({ idCardOutline });
-  }
 
   protected get hasLongLabels(): boolean {
     return this.section.groups.some(({ rows }) => rows?.some(({ label = '' }) => label.length >= LONG_LABEL));

@@ -8,6 +8,8 @@ import { FlyInOutDirective } from '@app/shared/components/fly-in-out/fly-in-out.
 import { DetailAction, DetailSlide, Fold } from '../detail.models';
 import { DetailCardComponent } from './detail-card.component';
 
+addIcons({ chevronDownOutline, chevronUpOutline });
+
 const FOLD_SCROLL_DELAY = 100;
 const PROSE_SCROLL_DELAY = 200;
 
@@ -37,10 +39,6 @@ export class DetailSlideComponent {
 
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly timers = new Timers();
-
-  constructor() {
-    addIcons({ chevronDownOutline, chevronUpOutline });
-  }
 
   protected onProseOpen(text: Element): void {
     this.scrollAfter(PROSE_SCROLL_DELAY, () => {

@@ -7,6 +7,8 @@ import { textTable, textsInUse } from '@app/core/language/text-table';
 import { isEndOfWord } from '@app/core/typed-text';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 
+addIcons({ addCircleOutline, closeCircle });
+
 const buttonNames = textTable({ add: '添加接收人', remove: '删除' }, { add: 'Add a recipient', remove: 'Remove' });
 
 const kindTexts = {
@@ -31,10 +33,6 @@ export class RecipientsComponent {
 
   protected readonly buttonNames = textsInUse(buttonNames);
   protected draft = '';
-
-  constructor() {
-    addIcons({ addCircleOutline, closeCircle });
-  }
 
   protected get langOpt() {
     return kindTexts[this.kind];

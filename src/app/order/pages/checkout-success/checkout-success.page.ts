@@ -28,6 +28,8 @@ import { BillOutcome } from '../../payment/pay.models';
 import { PayService } from '../../payment/pay.service';
 import { checkoutSuccessTexts } from './checkout-success.texts';
 
+addIcons({ checkmarkCircle, chevronBackOutline, chevronForward, closeCircle, locationOutline, time, wallet });
+
 type Tip = keyof typeof checkoutSuccessTexts.chinese.tips;
 
 const WATCH_INTERVAL = 3000;
@@ -81,7 +83,6 @@ export class CheckoutSuccessPage implements CanComponentDeactivate {
   private isCanBack = false;
 
   constructor() {
-    addIcons({ checkmarkCircle, chevronBackOutline, chevronForward, closeCircle, locationOutline, time, wallet });
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
       .subscribe((query) => this.show(query));

@@ -7,6 +7,8 @@ import { ProductItem } from '../../models/product-tabs';
 import { OrderFeed } from './order-feed';
 import type { OrderListBase } from './order-list.base';
 
+addIcons({ searchOutline });
+
 /** All that stands around the cards of an order list. */
 @Component({
   selector: 'app-order-list-frame',
@@ -23,10 +25,6 @@ export class OrderListFrameComponent {
   @Input() canPullToRefresh = false;
 
   protected readonly tabOptions: TabsOptions<ProductItem> = { displayNameKey: 'label', valueKey: 'value' };
-
-  constructor() {
-    addIcons({ searchOutline });
-  }
 
   protected get feed(): OrderFeed {
     return this.page.feed;

@@ -25,6 +25,8 @@ import { CalendarService } from '../calendar.service';
 import { calendarTexts } from '../calendar.texts';
 import { preloadCalendar } from '../preload-calendar';
 
+addIcons({ calendarOutline });
+
 const WEEK = 7;
 const MOVE_DELAY_MS = 100;
 
@@ -50,7 +52,6 @@ export abstract class DaysCalendarBaseComponent implements OnInit {
   private readonly timers = new Timers();
 
   constructor() {
-    addIcons({ calendarOutline });
     preloadCalendar(() => this.days.find(({ selected }) => selected)?.date);
   }
 

@@ -3,6 +3,8 @@ import calendarOutline from '@icons/calendar-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { SearchDayBaseComponent } from './search-day.base';
 
+addIcons({ calendarOutline });
+
 /** The date block with a calendar sign and the day of the month in large type. */
 @Component({
   selector: 'app-search-day-comp',
@@ -20,11 +22,6 @@ import { SearchDayBaseComponent } from './search-day.base';
   imports: [IonIcon],
 })
 export class SearchDayComponent extends SearchDayBaseComponent {
-  constructor() {
-    super();
-    addIcons({ calendarOutline });
-  }
-
   protected dateText(date: string): string {
     return date;
   }

@@ -4,6 +4,8 @@ import removeOutline from '@icons/remove-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 
+addIcons({ addOutline, removeOutline });
+
 const addNumberTexts = textTable(
   { less: '减少', more: '增加', number: '数量' },
   { less: 'Decrease', more: 'Increase', number: 'Number' },
@@ -28,10 +30,6 @@ export class AddNumberComponent {
   @Output() readonly hasFocus = new EventEmitter<void>();
 
   protected readonly langOpt = textsInUse(addNumberTexts);
-
-  constructor() {
-    addIcons({ addOutline, removeOutline });
-  }
 
   onAdd(step: 1 | -1, event?: Event): void {
     event?.stopPropagation();

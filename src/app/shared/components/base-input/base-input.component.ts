@@ -8,6 +8,8 @@ import eye from '@icons/eye.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 
+addIcons({ eye, eyeOff });
+
 const baseInputTexts = textTable({ showPassword: '显示密码' }, { showPassword: 'Show password' });
 
 /** A labelled text field. A password is always required, and has an eye that shows it. */
@@ -71,10 +73,6 @@ export class BaseInputComponent {
 
   protected readonly langOpt = textsInUse(baseInputTexts);
   protected isTextShown = false;
-
-  constructor() {
-    addIcons({ eye, eyeOff });
-  }
 
   onInputChange(text: string): void {
     this.model = text;

@@ -3,6 +3,8 @@ import swapHorizontalOutline from '@icons/swap-horizontal-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 
+addIcons({ swapHorizontalOutline });
+
 const cityPairTexts = textTable(
   { from: '出发城市', to: '到达城市', swap: '交换出发地和目的地' },
   { from: 'From', to: 'To', swap: 'Swap the cities' },
@@ -128,10 +130,6 @@ export class CityPairComponent {
   protected readonly langOpt = textsInUse(cityPairTexts);
   private readonly lettersFor = textsInUse(lettersForCharacter);
   private readonly usualLooks = textsInUse(usualLooks);
-
-  constructor() {
-    addIcons({ swapHorizontalOutline });
-  }
 
   protected looksOf(name: string): string {
     if (!name) return 'is-empty';

@@ -10,6 +10,8 @@ import { Overlays } from '@app/core/overlay/overlays';
 import type { ComboboxItem } from './combobox-modal.component';
 import { comboboxTexts } from './combobox.texts';
 
+addIcons({ closeCircle, search });
+
 /** A text field that opens a searchable list. The page answers each `textChange` with new `data`. */
 @Component({
   selector: 'app-combobox',
@@ -69,10 +71,6 @@ export class ComboboxComponent {
   protected isTouched = false;
   private readonly dataSource = new BehaviorSubject<ComboboxItem[]>([]);
   private readonly overlays = inject(Overlays);
-
-  constructor() {
-    addIcons({ closeCircle, search });
-  }
 
   @Input() set data(items: ComboboxItem[] | undefined) {
     if (items) this.dataSource.next(items);

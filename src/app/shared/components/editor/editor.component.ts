@@ -24,6 +24,8 @@ import { ImgControlComponent } from '../../pictures/img-control.component';
 import { PickedImage } from '../../pictures/picker/picker.models';
 import { convertCssToStyle, withClassesRestored } from './inline-styles';
 
+addIcons({ arrowRedoOutline, arrowUndoOutline });
+
 /** A rich-text editor that fills its parent. It reports its document, with inline styles, when the user is done. */
 @Component({
   selector: 'app-editor',
@@ -45,10 +47,6 @@ export class EditorComponent implements OnChanges, OnInit {
   private readonly imgControl = viewChild.required(ImgControlComponent);
   private editor?: Quill;
   private lastOutput?: string;
-
-  constructor() {
-    addIcons({ arrowRedoOutline, arrowUndoOutline });
-  }
 
   ngOnChanges(): void {
     // With two-way binding the editor's own output comes back.

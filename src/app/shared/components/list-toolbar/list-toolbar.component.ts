@@ -5,6 +5,8 @@ import { Timers } from '@app/core/async/timers';
 import { addIcons } from '@app/core/icons';
 import { PAGE_CONTROLS } from '../../page-controls';
 
+addIcons({ caretDown, personAddOutline });
+
 const SPIN_MS = 200;
 
 /** The title of a list of journeys: its two ends, which can be changed and swapped unless they are locked. */
@@ -39,10 +41,6 @@ export class ListToolbarComponent {
 
   protected isRotatingIcon = false;
   private readonly timers = new Timers();
-
-  constructor() {
-    addIcons({ caretDown, personAddOutline });
-  }
 
   protected onSwap(): void {
     if (this.isRotatingIcon) return;

@@ -5,6 +5,8 @@ import { debounceTime, fromEvent, startWith } from 'rxjs';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 
+addIcons({ arrowUpOutline });
+
 const pinFabTexts = textTable({ toTop: '回到顶部' }, { toTop: 'Back to top' });
 const SCROLL_PAUSE = 120;
 const NEAR_TOP = 10;
@@ -31,10 +33,6 @@ export class PinFabComponent implements AfterViewInit {
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly zone = inject(NgZone);
   private readonly destroyRef = inject(DestroyRef);
-
-  constructor() {
-    addIcons({ arrowUpOutline });
-  }
 
   /** True hides the button at once; only scrolling brings it back. */
   @Input() set hide(isHidden: boolean) {

@@ -13,6 +13,8 @@ import { QrScanService } from '@app/core/scanner/qr-scan.service';
 import { WechatHelper } from '@app/core/wechat/wechat-helper';
 import { approveAddress } from '../../links/outside-consent';
 
+addIcons({ scanOutline });
+
 const scanTexts = textTable(
   {
     scan: '扫一扫',
@@ -85,10 +87,6 @@ export class ScanComponent implements OnInit {
   private readonly identityService = inject(IdentityService);
   private readonly qrScanService = inject(QrScanService);
   private readonly opening = new Submission();
-
-  constructor() {
-    addIcons({ scanOutline });
-  }
 
   protected get langOpt() {
     return textsInUse(scanTexts);

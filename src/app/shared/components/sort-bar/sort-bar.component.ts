@@ -7,6 +7,8 @@ import timeOutline from '@icons/time-outline.svg';
 import { addIcons } from '@app/core/icons';
 import { PAGE_CONTROLS } from '../../page-controls';
 
+addIcons({ arrowDownOutline, arrowUpOutline, funnelOutline, logoYen, timeOutline });
+
 export type SortBarTab = 'none' | 'filter' | 'time' | 'price';
 
 export const sortBarTexts = {
@@ -36,8 +38,4 @@ export class SortBarComponent {
   @Output() readonly filter = new EventEmitter<void>();
   @Output() readonly timeOrder = new EventEmitter<void>();
   @Output() readonly priceOrder = new EventEmitter<void>();
-
-  constructor() {
-    addIcons({ arrowDownOutline, arrowUpOutline, funnelOutline, logoYen, timeOutline });
-  }
 }

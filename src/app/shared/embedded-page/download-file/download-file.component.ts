@@ -13,6 +13,8 @@ import { DownloadItem, getMimetypes } from '../download-item';
 import { embeddedPageTexts } from '../embedded-page.texts';
 import { isImage } from '../frame-address';
 
+addIcons({ documentTextOutline });
+
 /** Lists what framed pages asked the app to download, and opens a finished file with the phone's apps. */
 @Component({
   selector: 'app-download-file',
@@ -29,10 +31,6 @@ export class DownloadFileComponent {
   private readonly imageViewer = inject(ImageViewer);
 
   protected readonly back = () => this.overlay.close();
-
-  constructor() {
-    addIcons({ documentTextOutline });
-  }
 
   protected async onOpenFile(item: DownloadItem): Promise<unknown> {
     if (isImage(item.url) && (item.isCompleted || item.isLeftToBrowser)) {

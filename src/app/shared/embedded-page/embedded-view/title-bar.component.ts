@@ -6,6 +6,8 @@ import { textsInUse } from '@app/core/language/text-table';
 import { PAGE_CONTROLS } from '../../page-controls';
 import { embeddedPageTexts } from '../embedded-page.texts';
 
+addIcons({ ellipsisHorizontal, radioButtonOn });
+
 /** The bar above a framed page. When it is hidden its exit control stays, since iOS has no other way out. */
 @Component({
   selector: 'app-title-bar',
@@ -22,8 +24,4 @@ export class TitleBarComponent {
   @Output() readonly exit = new EventEmitter<void>();
 
   protected readonly langOpt = textsInUse(embeddedPageTexts);
-
-  constructor() {
-    addIcons({ ellipsisHorizontal, radioButtonOn });
-  }
 }

@@ -12,6 +12,8 @@ import { PagedListStatusComponent } from '../../components/paged-list-status/pag
 import { LazyLoadDirective } from '../lazy-load.directive';
 import { GalleryImage, GalleryService } from './gallery.service';
 
+addIcons({ arrowBack });
+
 export function groupByDate(images: readonly GalleryImage[]): { date: string; datas: GalleryImage[] }[] {
   const groups = new Map<string, GalleryImage[]>();
   for (const image of images) {
@@ -35,10 +37,6 @@ export class PhotoGalleryComponent implements OnInit {
   protected readonly list = new PagedList((pageIndex) => firstValueFrom(this.galleryService.getGalleryList(pageIndex)));
   protected config?: ConfigEntity;
   private grouped = { images: this.list.items, groups: groupByDate([]) };
-
-  constructor() {
-    addIcons({ arrowBack });
-  }
 
   protected get gallaeries() {
     const images = this.list.items;

@@ -6,6 +6,8 @@ import { ImageViewer } from '../image-viewer';
 import { ImgControlComponent } from '../img-control.component';
 import { CropperOptions, PickedImage } from './picker.models';
 
+addIcons({ close });
+
 /** A list of picked pictures to add to, to view and to remove from. */
 @Component({
   selector: 'app-images-manager',
@@ -24,10 +26,6 @@ export class ImagesManagerComponent {
   @Output() readonly imagesChange = new EventEmitter<PickedImage[]>();
 
   private readonly imageViewer = inject(ImageViewer);
-
-  constructor() {
-    addIcons({ close });
-  }
 
   protected get list(): PickedImage[] {
     return this.images ?? [];

@@ -18,6 +18,8 @@ import { CredentialsEntity, CredentialsType } from '../../models/credential.mode
 import type { CountryChoice } from '../select-country/select-country.component';
 import { credentialsTexts } from './credentials.texts';
 
+addIcons({ chevronDown, chevronForward });
+
 const BINDING_DELAY_MS = 200;
 const YEARS_SPAN = 150;
 const EARLIEST_BIRTH_YEAR = 1901;
@@ -42,10 +44,6 @@ export class CredentialsComponent implements OnChanges {
   private readonly overlays = inject(Overlays);
   private readonly askDate = injectDateWheels();
   private readonly timers = new Timers();
-
-  constructor() {
-    addIcons({ chevronDown, chevronForward });
-  }
 
   protected get isIdCard(): boolean {
     return isIdCard(this.credential);

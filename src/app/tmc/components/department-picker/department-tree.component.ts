@@ -8,6 +8,8 @@ import { OrganizationEntity } from '../../models/company.models';
 import { DepartmentNode } from './department-chart';
 import { organizationTexts } from './organization.texts';
 
+addIcons({ chevronDown, chevronForward });
+
 /** Departments as a tree that folds. */
 @Component({
   selector: 'app-department-tree',
@@ -24,10 +26,6 @@ export class DepartmentTreeComponent implements OnChanges {
   protected readonly langOpt = textsInUse(organizationTexts);
   protected readonly childrenOf = (node: DepartmentNode) => node.children;
   @ViewChild(CdkTree) private tree?: CdkTree<DepartmentNode>;
-
-  constructor() {
-    addIcons({ chevronDown, chevronForward });
-  }
 
   ngOnChanges(): void {
     // The tree overlooks what is unfolded while it draws.

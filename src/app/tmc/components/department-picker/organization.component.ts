@@ -19,6 +19,8 @@ import { DepartmentStore } from './department-store';
 import { DepartmentTreeComponent } from './department-tree.component';
 import { organizationTexts } from './organization.texts';
 
+addIcons({ chevronForward, gitNetworkOutline, repeat });
+
 /** A modal that shows the company's departments level by level or as a tree, and closes with the chosen one. */
 @Component({
   selector: 'app-organization',
@@ -39,10 +41,6 @@ export class OrganizationComponent implements OnInit {
   protected nodes: DepartmentNode[] = [];
   private readonly store = inject(DepartmentStore);
   @ViewChild(IonContent) private content?: IonContent;
-
-  constructor() {
-    addIcons({ chevronForward, gitNetworkOutline, repeat });
-  }
 
   async ngOnInit(): Promise<void> {
     void this.load();

@@ -24,6 +24,8 @@ import {
   TrainListItemEnComponent,
 } from '../train-list-item/train-list-item.component';
 
+addIcons({ informationCircleOutline, trashOutline });
+
 const CONTROLS = [PAGE_CONTROLS, TrainListItemComponent, TrainListItemDfComponent, TrainListItemEnComponent];
 
 const TEXTS = {
@@ -44,10 +46,6 @@ abstract class SelectedTrainsBase {
   private readonly overlay = injectOwnOverlay();
   private readonly overlays = inject(Overlays);
   private readonly leaving = new Submission();
-
-  constructor() {
-    addIcons({ informationCircleOutline, trashOutline });
-  }
 
   protected get langOpt() {
     return TEXTS[this.variant];

@@ -23,6 +23,8 @@ import { TrainService } from '../../train.service';
 import { journeyOf, startDay } from './search-start';
 import { SearchTrainTexts } from './search-train.texts';
 
+addIcons({ personAddOutline });
+
 /** Edits the train search, which `TrainService` keeps, and opens its list. A ticket change starts here too. */
 @Directive()
 export abstract class SearchTrainBasePage implements OnInit, CanComponentDeactivate {
@@ -51,10 +53,6 @@ export abstract class SearchTrainBasePage implements OnInit, CanComponentDeactiv
   private readonly startNewTrip = injectStartNewTrip();
   /** A reload has brought the search back, or a step back has made the form anew: it keeps the day. */
   private readonly isRestored = inject(TabMemory).takeRestored('train') || inject(PageHistory).isReturn;
-
-  constructor() {
-    addIcons({ personAddOutline });
-  }
 
   get searchTrainModel(): SearchTrainModel {
     return this.trainService.getSearchTrainModel();

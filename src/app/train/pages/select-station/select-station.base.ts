@@ -17,6 +17,8 @@ import { TrainService } from '../../train.service';
 import { noStationsText, selectStationTexts } from './select-station.texts';
 import { filterCities } from './station-matching';
 
+addIcons({ flame });
+
 type View = 'matches' | 'hot' | 'history';
 
 const HISTORY_KEY = 'cache_key_stations';
@@ -43,10 +45,6 @@ export abstract class SelectStationBasePage implements OnInit {
   @ViewChild(BackButtonComponent) private backButton?: BackButtonComponent;
   @ViewChild(IonContent) private content?: IonContent;
   @ViewChild(IonSearchbar) private searchbar?: IonSearchbar;
-
-  constructor() {
-    addIcons({ flame });
-  }
 
   ngOnInit(): void {
     void this.vmStations.refresh();

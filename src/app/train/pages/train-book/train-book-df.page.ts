@@ -16,6 +16,8 @@ import { defaultStyle } from './rules/styles';
 import { TrainBookBase } from './train-book.base';
 import { trainBookDfTexts } from './train-book.texts';
 
+addIcons({ train });
+
 /** The booking page of the default style, which also shows the railway account and lets the user switch it. */
 @Component({
   selector: 'app-train-book-df',
@@ -45,11 +47,6 @@ export class TrainBookDfPage extends TrainBookBase {
     travel: ['expenseType', 'approver', 'outNumbers'],
     closesInsuranceByTap: true,
   };
-
-  constructor() {
-    super();
-    addIcons({ train });
-  }
 
   onManagementCredentials(): Promise<boolean> {
     return this.openPage('member-credential-list');

@@ -40,6 +40,8 @@ import { TrainService } from '../../train.service';
 import { searchTrainTexts } from '../search-train/search-train.texts';
 import { TrainListTexts, trainListTexts } from './train-list.texts';
 
+addIcons({ swapHorizontal });
+
 const PAGE_SIZE = 15;
 const SCREENFUL = 6;
 
@@ -81,10 +83,6 @@ export abstract class TrainListBasePage implements OnInit, AfterViewInit, CanCom
   private trainsForRender: TrainEntity[] = [];
   private listedQuestion = '';
   @ViewChild(IonContent, { static: true }) private content?: IonContent;
-
-  constructor() {
-    addIcons({ swapHorizontal });
-  }
 
   get searchTrainModel(): SearchTrainModel {
     return this.trainService.getSearchTrainModel();

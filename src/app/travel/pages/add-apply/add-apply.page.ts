@@ -51,6 +51,8 @@ import {
 } from './application-rules';
 import { RegionTypeItem, datedTrip, regionTypesOf, tripTypesOf } from './trip-rules';
 
+addIcons({ add });
+
 const LONGEST_TEXT = 50;
 const LIST = 'business-list';
 
@@ -95,7 +97,6 @@ export class AddApplyPage implements CanComponentDeactivate {
   private readonly typed = new UnsavedChanges<Application>();
 
   constructor() {
-    addIcons({ add });
     this.validatorService.add(formRules);
     inject(TabMemory).keepWhileOpen(
       'application',

@@ -24,6 +24,8 @@ import {
   toolOptions,
 } from './trip-rules';
 
+addIcons({ trashOutline });
+
 const imports = [PAGE_CONTROLS, ChoiceRowComponent, DateRowComponent, PickerRowComponent, TicksRowComponent];
 
 /** One trip of an application, edited in place. */
@@ -53,10 +55,6 @@ export class AddStrokeComponent implements OnChanges {
   private readonly injector = inject(Injector);
   private readonly pageScope = inject(PageScope);
   private readonly reserving = new Submission();
-
-  constructor() {
-    addIcons({ trashOutline });
-  }
 
   protected get isShowCheckInCity(): boolean {
     return hasHotelTool(this.trip);

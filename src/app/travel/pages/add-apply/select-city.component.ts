@@ -15,6 +15,8 @@ import { TravelCityEntity } from '../../travel.models';
 import { TravelService } from '../../travel.service';
 import { cityTexts } from './add-apply.texts';
 
+addIcons({ close, flame });
+
 const imports = [PAGE_CONTROLS, IonSearchbar];
 
 /** A modal that closes with one city, or with the list of those collected. */
@@ -43,7 +45,6 @@ export class TravelSelectCityComponent implements OnInit {
   protected readonly onDetermine = () => this.overlay.close(this.selectedCitys);
 
   constructor() {
-    addIcons({ close, flame });
     focusSearchbar(() => this.searchbar);
   }
 

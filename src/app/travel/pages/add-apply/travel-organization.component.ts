@@ -13,6 +13,8 @@ import { DepartmentStore } from '@app/tmc/components/department-picker/departmen
 import { DepartmentTreeComponent } from '@app/tmc/components/department-picker/department-tree.component';
 import { OrganizationEntity } from '@app/tmc/models/company.models';
 
+addIcons({ chevronForward, gitNetworkOutline });
+
 /** A department whose parent has not been loaded stands at the top. */
 function treeOf(departments: OrganizationEntity[]): DepartmentNode[] {
   const nodes = departments.map((department): DepartmentNode => ({ department, children: [], startsOpen: true }));
@@ -49,10 +51,6 @@ export class TravelOrganizationComponent implements OnInit {
   protected readonly list = new PagedList<OrganizationEntity>((pageIndex) => this.find(pageIndex));
   protected isTreeMode = false;
   protected parent?: OrganizationEntity;
-
-  constructor() {
-    addIcons({ chevronForward, gitNetworkOutline });
-  }
 
   protected get nodeItems(): DepartmentNode[] {
     const { items } = this.list;

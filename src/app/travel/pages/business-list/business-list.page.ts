@@ -25,6 +25,8 @@ import { TravelService } from '../../travel.service';
 import { ApplicationRow, rowOf } from './application-row';
 import { listTexts } from './business-list.texts';
 
+addIcons({ funnel, funnelOutline, trashOutline });
+
 const imports = [PAGE_CONTROLS, IonSearchbar, IonSelect, IonSelectOption, MarkableDirective, StampsComponent];
 
 /** The user's own travel applications. */
@@ -49,7 +51,6 @@ export class BusinessListPage {
   protected StatusType: number | string = 0;
 
   constructor() {
-    addIcons({ funnel, funnelOutline, trashOutline });
     injectEntries(['doRefresh'])
       .pipe(
         filter(({ doRefresh }, entry) => doRefresh || !entry || this.travelService.isListInDoubt),

@@ -18,6 +18,8 @@ import { TravelService } from '../../travel.service';
 import { Product, detailView, searchQuery } from './detail-view';
 import { detailTexts } from './travel-apply-detail.texts';
 
+addIcons({ chevronDown, chevronUp });
+
 const imports = [PAGE_CONTROLS, StampsComponent];
 
 /** A submitted application; once it is approved, its trips lead to the searches. */
@@ -41,7 +43,6 @@ export class TravelApplyDetailPage {
   protected view?: ReturnType<typeof detailView>;
 
   constructor() {
-    addIcons({ chevronDown, chevronUp });
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
       .subscribe((query) => {

@@ -17,6 +17,8 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { contentOf } from '@app/shared/row-content';
 import { WorkflowApiService, WorkflowNotifyEntity, WorkflowTaskEntity } from './workflow-api.service';
 
+addIcons({ checkmarkDoneOutline, chevronForward, hourglassOutline, mailOutline });
+
 interface WorkflowRow {
   name?: string;
   /** The title of the item's page. */
@@ -80,7 +82,6 @@ export class WorkflowListPage {
   protected readonly list = new PagedList((pageIndex) => this.loadMore(pageIndex));
 
   constructor() {
-    addIcons({ checkmarkDoneOutline, chevronForward, hourglassOutline, mailOutline });
     // Also at every return: the item may have been handled on its page.
     inject(ActivatedRoute)
       .queryParams.pipe(takeUntilDestroyed())

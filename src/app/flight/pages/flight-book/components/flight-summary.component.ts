@@ -12,6 +12,8 @@ import { isAgreementFare } from '../../../rules/flight-list';
 import { FlightBookCombindInfo } from '../flight-book.models';
 import { FlightBookTexts } from '../flight-book.texts';
 
+addIcons({ chevronDownOutline, chevronUpOutline });
+
 /** A block's flight and what it costs, on the base and the English page. */
 @Component({
   selector: 'app-flight-book-summary',
@@ -28,10 +30,6 @@ export class FlightSummaryComponent implements OnChanges {
   protected takeoffDay = '';
   protected isAgreement = false;
   private readonly calendarService = inject(CalendarService);
-
-  constructor() {
-    addIcons({ chevronDownOutline, chevronUpOutline });
-  }
 
   /** Suppliers write their line breaks as the two characters backslash and "n". */
   protected get explain(): string {

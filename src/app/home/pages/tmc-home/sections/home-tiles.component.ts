@@ -8,6 +8,8 @@ import { BOOKING_TILES, TileKind } from '../booking-tiles';
 import { HomeContent } from '../state/home-content';
 import { tmcHomeTexts } from '../tmc-home.texts';
 
+addIcons({ checkboxOutline, documentTextOutline, pulseOutline });
+
 /** The products that can be booked, and the small entries below them. */
 @Component({
   selector: 'app-home-tiles',
@@ -43,10 +45,6 @@ export class HomeTilesComponent {
 
   protected readonly tiles = BOOKING_TILES;
   protected readonly kinds = Object.keys(BOOKING_TILES) as TileKind[];
-
-  constructor() {
-    addIcons({ checkboxOutline, documentTextOutline, pulseOutline });
-  }
 
   protected isOffered(kind: TileKind): boolean {
     if (kind === 'rentalCar') return this.hasCar;

@@ -5,6 +5,8 @@ import { IonIcon, addIcons } from '@app/core/icons';
 import { SlideItem } from '@app/shared/pictures/slides.models';
 import { HomeSliderComponent } from './home-slider.component';
 
+addIcons({ chevronForward, megaphoneOutline });
+
 /** One line in which the titles of the notices take turns. */
 @Component({
   selector: 'app-notice-strip',
@@ -54,8 +56,4 @@ import { HomeSliderComponent } from './home-slider.component';
 export class NoticeStripComponent {
   @Input() notices: readonly SlideItem[] = [];
   @Output() readonly pick = new EventEmitter<void>();
-
-  constructor() {
-    addIcons({ chevronForward, megaphoneOutline });
-  }
 }

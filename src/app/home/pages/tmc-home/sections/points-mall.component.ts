@@ -6,6 +6,8 @@ import { IonIcon, addIcons } from '@app/core/icons';
 import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
 import { PointsMall, SIGN_IN_POINTS } from '../state/points-mall';
 
+addIcons({ giftOutline });
+
 /** The cards of the points mall, which exists in Chinese only. */
 @Component({
   selector: 'app-points-mall',
@@ -19,8 +21,4 @@ export class PointsMallComponent {
   @Input() config?: ConfigEntity;
 
   protected readonly signInPoints = SIGN_IN_POINTS;
-
-  constructor() {
-    addIcons({ giftOutline });
-  }
 }
