@@ -32,7 +32,6 @@ import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.com
     button {
       min-height: var(--ui-touch);
       padding: 0 var(--ui-gap-4) 0 0;
-      background: none;
       font: inherit;
       white-space: nowrap;
       color: var(--ion-color-primary);

@@ -48,7 +48,6 @@ import { IonIcon } from '@app/core/icons';
       place-items: center;
       min-width: var(--ui-touch);
       min-height: var(--ui-touch);
-      background: none;
       color: var(--ui-text-2);
       font-size: var(--ui-text-sm);
     }

@@ -35,7 +35,6 @@ export interface StayTexts {
       width: 100%;
       padding: var(--ui-gap-3) 0;
       border-top: 1px solid var(--ui-line);
-      background: none;
       font: inherit;
       color: inherit;
       text-align: left;

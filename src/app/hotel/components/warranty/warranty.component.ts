@@ -58,8 +58,6 @@ import { pointAt } from '@app/shared/point-at';
     }
     button {
       min-height: var(--ui-touch);
-      padding: 0;
-      background: none;
       font: inherit;
       color: var(--ion-color-primary);
       text-align: left;

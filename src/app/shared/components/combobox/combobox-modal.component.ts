@@ -51,7 +51,6 @@ export interface ComboboxItem {
       flex: none;
       min-width: var(--ui-touch);
       min-height: var(--ui-touch);
-      background: none;
       font: inherit;
       color: var(--ion-color-secondary);
     }

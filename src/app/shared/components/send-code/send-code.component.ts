@@ -13,7 +13,6 @@ import { SmsCountdown } from '../../sms-countdown';
     button {
       min-height: var(--ui-touch);
       padding: 0 0 0 var(--ui-gap-2);
-      background: none;
       font-size: min(0.875rem, var(--ui-app-width) / 20);
       font-variant-numeric: tabular-nums;
       white-space: nowrap;
