@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { ApiService } from '@app/core/api/api.service';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { DroppedAnswer } from '@app/core/async/dropped-answer';
 import { LanguageHelper } from '@app/core/language/language-helper';
@@ -411,6 +412,23 @@ describe('AfterBooking', () => {
     logInAs();
     await runOnNewPage();
     expect(dialogs.alerts).toEqual([expect.stringContaining('可能重复预订')]);
+  });
+
+  it('covers the form before the order leaves, but not its refusal, while the list of earlier ones hangs', async () => {
+    const { book, run } = setUp();
+    fakeApi({ [LIST]: () => later().promise });
+    let isCovered = false;
+    TestBed.inject(ApiService)
+      .getLoading()
+      .subscribe(({ isLoading }) => (isCovered = isLoading));
+    book.mockImplementation(async () => {
+      expect(isCovered).toBe(true);
+      throw '价格已变动';
+    });
+    const tappedAt = Date.now();
+    await expect(run()).rejects.toBe('价格已变动');
+    expect(Date.now() - tappedAt).toBe(1500);
+    await vi.waitUntil(() => !isCovered);
   });
 
   it('does not book for a user who came while it waited for the earlier orders', async () => {
