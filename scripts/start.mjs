@@ -43,7 +43,7 @@ function keepServing() {
   let watchers = [];
   const start = () => {
     console.log('The server has changed: it starts anew, and has forgotten all but the logins by link (/?ticket=lin).');
-    server = spawn(process.execPath, SERVER, { stdio: ['ignore', 'ignore', 'inherit'] });
+    server = spawn(process.execPath, [...SERVER, '--again'], { stdio: ['ignore', 'inherit', 'inherit'] });
   };
   const restart = () => {
     watchFolders();
