@@ -65,8 +65,8 @@ export class BookingFrameComponent {
     await this.router.navigateByUrl(this.pageBefore, { replaceUrl: true, info: RELOADED });
   }
 
-  /** By the price details and their shade. */
+  /** By the price details and their shade, or while an order is under way. Keys would pass by the cover, and change only the form. */
   protected get isCovered(): boolean {
-    return this.flow.isShowFee && this.bills.length > 0;
+    return !this.flow.mayLeave || (this.flow.isShowFee && this.bills.length > 0);
   }
 }
