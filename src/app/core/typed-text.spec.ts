@@ -25,6 +25,28 @@ it.each([
 });
 
 it.each([
+  [{}, '知远\u200b', '林知远江'],
+  [{ maxLength: 4 }, '\u200b知\u200b远', '林知远江'],
+  [{ type: 'tel', maxLength: 11, value: '' }, '+86 138 0000 1801', '13800001801'],
+])('a text pasted into a field with %j as %j can be undone and redone', (attributes, pasted, full) => {
+  tidyTypedTexts();
+  const field = Object.assign(document.createElement('input'), { value: '林江' }, attributes);
+  const { value } = field;
+  document.body.append(field);
+  field.focus();
+  field.setSelectionRange(1, 1);
+  const paste = { inputType: 'insertFromPaste', data: pasted, bubbles: true, cancelable: true };
+  field.dispatchEvent(new InputEvent('beforeinput', paste));
+  const texts = [field.value];
+  for (const command of ['undo', 'redo']) {
+    document.execCommand(command);
+    texts.push(field.value);
+  }
+  field.remove();
+  expect(texts).toEqual([full, value, full]);
+});
+
+it.each([
   ['\u202a+86 138 0000 1801\u202c', '13800001801'],
   ['138\u20110000\u20131801', '13800001801'],
   ['１３８ ００００ １８０１', '13800001801'],
