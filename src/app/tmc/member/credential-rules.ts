@@ -22,7 +22,7 @@ export const documentName = (typed = '') =>
   plainText(typed)
     .replace(/[•‧∙⋅・●]/g, '·')
     .replace(/\p{Cf}/gu, '')
-    .replace(/[\p{Nd}\p{So},，、;；:：/／\\@()（）]+/gu, ' ');
+    .replace(/[ \p{Nd}\p{So},，、;；:：/／\\@()（）]+/gu, ' ');
 
 /** Puts typed names into the form in which they are sent. An absent one stays absent, or the server would miss its null. */
 export function tidyNames(credential: Pick<CredentialsEntity, 'Surname' | 'Givenname'>): void {
