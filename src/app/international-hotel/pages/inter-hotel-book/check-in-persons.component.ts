@@ -4,6 +4,7 @@ import addOutline from '@icons/add-outline.svg';
 import trashOutline from '@icons/trash-outline.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { IonIcon, addIcons } from '@app/core/icons';
+import { documentName } from '@app/tmc/member/credential-rules';
 import { InternationalHotelService } from '../../international-hotel.service';
 import { CheckInPerson, InterHotelCombindInfo, namesOf } from './check-in-persons';
 import { InterHotelBookTexts } from './inter-hotel-book.texts';
@@ -41,6 +42,7 @@ addIcons({ addOutline, trashOutline });
             [readOnly]="!!person.isMain"
             [value]="person.isMain ? namesOf(person, block)[$index] : (person[field] ?? '')"
             (input)="person[field] = input.value"
+            (change)="person[field] = documentName(input.value).trim()"
           />
         }
       </div>
@@ -61,6 +63,7 @@ export class CheckInPersonsComponent {
 
   protected readonly fields = ['lastName', 'firstName'] as const;
   protected readonly namesOf = namesOf;
+  protected readonly documentName = documentName;
   private readonly checkInPersionCount = Number(inject(InternationalHotelService).getSearchCondition().adultCount) || 1;
 
   protected onAddCheckInPersion(): void {
