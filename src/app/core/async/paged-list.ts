@@ -133,7 +133,7 @@ export class PagedList<T> {
   }
 
   private show({ items, hasMore }: Page<T>): void {
-    if (!this.items.length) noteArrival();
+    if (this.items[0] !== items[0]) noteArrival();
     this.items = items;
     this.hasMore = hasMore;
     this.hasAnswer = true;
