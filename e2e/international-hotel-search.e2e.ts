@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { dayFromNow, expectShown, openAs, tap } from './support/app';
 import { openCalendar, pickDays } from './support/calendar';
-import { pressBack } from './support/gestures';
+import { pressBack, tapTwice } from './support/gestures';
 import { closeLongStayNotice, destination, stayDates } from './support/hotel-search';
 import {
   INTER_LIST,
@@ -25,7 +25,7 @@ test('what is picked for a hotel abroad reaches the list, and every page of it',
   await tap(page, '国籍');
   await picker(page).getByRole('searchbox').fill('japan');
   await expect(picks(page)).toHaveCount(1);
-  await picks(page).dblclick();
+  await tapTwice(page, picks(page));
   await expect(picker(page)).toHaveCount(0);
   await tap(page, '入住人数');
   await page.getByRole('button', { name: '减少' }).click();

@@ -1,6 +1,6 @@
 import { Page } from '@playwright/test';
 import { answerAlert, expectShown, openAs, shown, tap } from './support/app';
-import { pressBack } from './support/gestures';
+import { pressBack, tapTwice } from './support/gestures';
 import { journeyForm } from './support/international-booking';
 import {
   bookFare,
@@ -101,11 +101,7 @@ test('a double tap on a route chooses for one trip only', async ({ page, server 
   await openAs(page, server, 'lin', { path: 'search-international-flight' });
   await tap(page, '往返');
   await tap(page, '查询航班');
-  const row = routeRow(page, 2).locator('.ui-offer');
-  await row.click({ trial: true });
-  const { x = 0, y = 0 } = (await row.boundingBox()) ?? {};
-  await page.touchscreen.tap(x + 8, y + 8);
-  await page.touchscreen.tap(x + 8, y + 8);
+  await tapTwice(page, routeRow(page, 2).locator('.ui-offer'));
   await expect(chosenTrips(page)).toHaveCount(1);
   await openFares(page, 5);
   expect(server.api.sent(DETAIL)).toHaveLength(1);

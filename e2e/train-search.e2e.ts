@@ -1,5 +1,6 @@
 import { dayFromNow, expectShown, goTo, openAs, tap } from './support/app';
 import { cityButtons } from './support/flight-search';
+import { tapTwice } from './support/gestures';
 import { expect, test } from './support/test';
 import { fillTrainSearch, searchTrains, stationPicker, stationRows, travelDay } from './support/train-search';
 
@@ -20,7 +21,7 @@ test('a traveller picks a station and a day, and finds both again at his next st
   await expect(stationRows(page)).toHaveCount(60);
   await tap(page, '历史');
   await expect(stationRows(page)).toHaveText([/杭州东/]);
-  await stationRows(page).dblclick();
+  await tapTwice(page, stationRows(page));
   await expect(stationPicker(page)).toHaveCount(0);
   await expect(cityButtons(page).first()).toHaveText('杭州东');
   await expect(page).toHaveURL(/#\/search-train_df/);

@@ -19,6 +19,14 @@ export async function pullToRefresh(page: Page, beforeLifting?: () => Promise<vo
   await session.detach();
 }
 
+/** Taps a corner with a finger, and again at once, whatever lies there by then. */
+export async function tapTwice(page: Page, target: Locator) {
+  // Waits until it stands.
+  await target.click({ trial: true });
+  const { x = 0, y = 0 } = (await target.boundingBox()) ?? {};
+  for (let count = 0; count < 2; count++) await page.touchscreen.tap(x + 8, y + 8);
+}
+
 /** Draws a row to the left with a finger, and rests before lifting it. */
 export async function swipeLeft(page: Page, row: Locator) {
   await row.click({ trial: true });
