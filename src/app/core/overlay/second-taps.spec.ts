@@ -102,7 +102,7 @@ describe('a second tap at the place of the first', () => {
     show(`<app-city-picker>${arrow}</app-city-picker>`);
     tap({ after: 2000 });
     show(arrow);
-    expect(tap()).toBe(false);
+    expect([tap(), tap({ after: 700 })]).toEqual([false, true]);
   });
 
   it('counts after a scroll, but not after a tap that has only slipped', () => {
