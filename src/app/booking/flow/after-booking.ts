@@ -119,7 +119,7 @@ export class AfterBooking {
 
   private async place(booking: Booking): Promise<PlacedOrder | undefined> {
     const lookout = firstOf(this.newestOrders(booking), EARLIER_ORDERS_WAIT, () => undefined);
-    // The order is made up: what was changed on the form meanwhile would be shown, but not ordered.
+    // The request is made up by now: what is changed on the form meanwhile would be shown, but not ordered.
     const earlier = await this.whileHere(this.apiService.cover(lookout, 0));
     await this.whileHere(this.otherTabs.checkCompany());
     const name = this.nameOf(booking);

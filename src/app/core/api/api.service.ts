@@ -120,8 +120,8 @@ export class ApiService {
   }
 
   /**
-   * Shows the overlay while `work` lasts. Several may do so at once. Mostly the work is done before `waitingMs` have passed, and
-   * drawing the overlay would slow down what it is for.
+   * Shows the overlay while `work` lasts, once `waitingMs` have passed: mostly the work is done by then, and drawing the overlay
+   * would slow down what it is for. Several may do so at once.
    */
   cover<T>(work: Promise<T>, waitingMs = QUICK_WORK_MS): Promise<T> {
     const key = AppHelper.uuid();

@@ -23,12 +23,13 @@ export const documentName = (typed = '') =>
     .replace(/[•‧∙⋅・●]/g, '·')
     .replace(/[○◯]/g, '〇')
     .replace(/\p{Cf}/gu, '')
-    .replace(/[ \p{Nd}\p{So},，、;；:：/／\\@()（）]+/gu, ' ');
+    .replace(/[ \p{Nd}\p{So},，、;；:：/／\\@()（）]+/gu, ' ')
+    .trim();
 
 /** Puts typed names into the form in which they are sent. An absent one stays absent, or the server would miss its null. */
 export function tidyNames(credential: Pick<CredentialsEntity, 'Surname' | 'Givenname'>): void {
-  credential.Surname &&= documentName(credential.Surname).trim();
-  credential.Givenname &&= documentName(credential.Givenname).trim();
+  credential.Surname &&= documentName(credential.Surname);
+  credential.Givenname &&= documentName(credential.Givenname);
 }
 
 /** A date text in the form that the platform can read. */

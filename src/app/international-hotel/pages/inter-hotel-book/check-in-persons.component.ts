@@ -42,7 +42,7 @@ addIcons({ addOutline, trashOutline });
             [readOnly]="!!person.isMain"
             [value]="person.isMain ? namesOf(person, block)[$index] : (person[field] ?? '')"
             (input)="person[field] = input.value"
-            (change)="person[field] = documentName(input.value).trim()"
+            (change)="person[field] = documentName(input.value)"
           />
         }
       </div>

@@ -20,7 +20,7 @@ export interface InterHotelCombindInfo extends HotelCombindInfo {
 /** The main person is named by the document that is booked, which may be changed after he was listed. */
 export function namesOf(person: CheckInPerson, { vmCredential }: InterHotelCombindInfo): string[] {
   const names = person.isMain ? [vmCredential.Surname, vmCredential.Givenname] : [person.lastName, person.firstName];
-  return names.map((name) => documentName(name).trim());
+  return names.map(documentName);
 }
 
 type Choice = (person: CheckInPerson) => unknown;
