@@ -1,8 +1,9 @@
 /** Gives what ends the listening that `start` begins: all test files share one document. */
 export function listening(start: () => void): () => void {
-  const adding = vi.spyOn(document, 'addEventListener');
+  const adding = vi.spyOn(EventTarget.prototype, 'addEventListener');
   start();
-  const added = [...adding.mock.calls];
+  const targets = adding.mock.contexts as EventTarget[];
+  const endings = adding.mock.calls.map((call, index) => () => targets[index].removeEventListener(...call));
   adding.mockRestore();
-  return () => added.forEach(([type, listener, options]) => document.removeEventListener(type, listener, options));
+  return () => endings.forEach((end) => end());
 }

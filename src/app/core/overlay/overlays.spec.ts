@@ -9,6 +9,7 @@ import { inApp } from '@testing/render';
 import { AppHelper } from '../app-helper/app-helper';
 import { DroppedAnswer } from '../async/dropped-answer';
 import { IdentityService } from '../identity/identity.service';
+import { keepFocusInDialog } from './dialog-focus';
 import { closeAtEscape } from './layers';
 import { Overlays } from './overlays';
 import { injectOwnOverlay } from './own-overlay';
@@ -73,6 +74,17 @@ describe('Overlays', () => {
     await page.getByRole('button', { name: '确定' }).click();
     await page.getByText('北京').click();
     expect([await answer, await choice]).toEqual([true, '北京']);
+  });
+
+  it('leaves the keys to an alert that is open already', async () => {
+    onTestFinished(listening(keepFocusInDialog));
+    const answer = AppHelper.confirm('退票吗？');
+    await expect.element(page.getByRole('alertdialog')).toHaveFocus();
+    const isPresented = new Promise((resolve) => addEventListener('didPresent', resolve, { once: true }));
+    void open('北京');
+    await isPresented;
+    await userEvent.keyboard('{Tab}{Tab}{Tab}{Tab}{Enter}');
+    expect(await answer).toBe(true);
   });
 
   it('closes what is open when the user changes', async () => {
