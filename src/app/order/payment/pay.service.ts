@@ -310,7 +310,7 @@ export class PayService {
     const texts = textsInUse(payTexts);
     if (outcome === 'unknown')
       await AppHelper.alert(refusal ? `${texts.unconfirmed} (${refusal})` : texts.unconfirmed, true);
-    else AppHelper.toast(outcome === 'paid' ? texts.paid : texts.notReceived, 2000, 'middle');
+    else void AppHelper.toastAside(outcome === 'paid' ? texts.paid : texts.notReceived, 2000, 'middle');
     return outcome;
   }
 }

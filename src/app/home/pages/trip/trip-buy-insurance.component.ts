@@ -68,7 +68,7 @@ export class TripBuyInsuranceComponent implements OnInit {
     const booked = await this.insurances.bookInsurance(this.trip, this.insurance);
     if (!booked) await AppHelper.alert(unknown);
     else if (isWaitedFor()) await this.insurances.payInsurance(booked.Key, booked.TradeNo);
-    else AppHelper.toast(unpaid, 3000, 'middle');
+    else void AppHelper.toastAside(unpaid, 3000, 'middle');
     await this.back();
   }
 }

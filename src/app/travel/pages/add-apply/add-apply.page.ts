@@ -249,7 +249,7 @@ export class AddApplyPage implements CanComponentDeactivate {
       this.typed.follow();
       // Who has stepped back to the list sees it there.
       const leadsOn = isWaitedFor() || this.isListInFront;
-      return leadsOn ? this.showList() : AppHelper.toast(outcome);
+      return leadsOn ? this.showList() : AppHelper.toastAside(outcome);
     });
   }
 

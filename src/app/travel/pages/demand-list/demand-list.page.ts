@@ -104,7 +104,7 @@ export class DemandListPage {
       const demand = { DemandType: this.type, Tag, Demand };
       const isSaved = await tellUnanswered(() => this.demandService.saveDemand(demand), failInDoubt);
       if (!isSaved) failInDoubt();
-      void (isWaitedFor() ? AppHelper.alert('添加成功') : AppHelper.toast('添加成功'));
+      void (isWaitedFor() ? AppHelper.alert('添加成功') : AppHelper.toastAside('添加成功'));
       form.reset();
     });
   }
