@@ -117,6 +117,8 @@ test.describe('logged in', () => {
   test('a page that never answers can be left', async ({ page, server }) => {
     await openWebPage(page, `${server.url}/missing.html`, { isHideTitle: 'true' });
     await pressBackInVain(page);
+    // It has a second to answer.
+    await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 1000)));
     await pressBack(page);
     await expect(page.locator('app-open-url-page')).toHaveCount(0);
     await expect(page).toHaveURL(HOME_TAB);
