@@ -38,6 +38,7 @@ type FrameTexts = BookFooterComponent['langOpt'] & Pick<BookingTexts, 'title' | 
     }
   `,
   imports: [PAGE_CONTROLS, BookFooterComponent, WaitingCheckPayComponent],
+  host: { '(document:backbutton)': 'hasLostCover = !flow.mayLeave' },
 })
 export class BookingFrameComponent {
   @Input({ required: true }) flow!: Omit<BookingFlow<unknown>, 'submit'>;
@@ -60,6 +61,8 @@ export class BookingFrameComponent {
   protected readonly frameTexts = textsInUse(reloadTexts);
   /** The choice is lost then, but not the page where it was made. */
   protected readonly isReloaded = this.history.isShowingAgain;
+  /** The phone's back key takes the app's cover away while the order goes on, and the page can't be left. */
+  protected hasLostCover = false;
 
   protected async chooseAgain(): Promise<void> {
     await this.router.navigateByUrl(this.pageBefore, { replaceUrl: true, info: RELOADED });
