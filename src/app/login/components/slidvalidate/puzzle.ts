@@ -33,9 +33,16 @@ export function placeHole({ width, height }: Size): Hole {
 /** The piece is wider than the handle, so it travels a little less to reach the edge with it. */
 export const pieceOffset = (handleOffset: number, width: number) => (handleOffset * (width - 60)) / (width - 40);
 
+/** Where the piece lies, seen from its hole. */
+export function placeOf(offset: number, hole: Hole): 'left' | 'within' | 'right' {
+  const distance = Math.trunc(offset) - hole.x;
+  if (Math.abs(distance) <= TOLERANCE) return 'within';
+  return distance < 0 ? 'left' : 'right';
+}
+
 /** `trail` holds the vertical offsets of the moves: no hand draws a perfectly level line. */
 export function judge(offset: number, hole: Hole, trail: readonly number[]): Verdict {
-  if (!trail.length || Math.abs(Math.trunc(offset) - hole.x) > TOLERANCE) return 'missed';
+  if (!trail.length || placeOf(offset, hole) !== 'within') return 'missed';
   return trail.some((value) => value !== trail[0]) ? 'passed' : 'flat';
 }
 
