@@ -5,9 +5,10 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 @Component({
   selector: 'app-waiting-check-pay',
   imports: [IonSpinner],
+  // A status is not read out if it comes together with its text.
   template: `
     @if (isLoading) {
-      <div role="status">
+      <div role="alert">
         <ion-spinner name="crescent" aria-hidden="true" />
         <p><ng-content /></p>
       </div>
