@@ -3,6 +3,7 @@ import chevronForward from '@icons/chevron-forward.svg';
 import { wholeList } from '@app/core/async/paged-list';
 import { addIcons } from '@app/core/icons';
 import { isSameId } from '@app/core/models/same-id';
+import { plainKeyword } from '@app/core/typed-text';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { OrganizationEntity } from '@app/tmc/models/company.models';
 import { StaffService } from '@app/tmc/staff.service';
@@ -34,7 +35,7 @@ export class DepartmentLevelComponent implements OnInit {
   );
 
   protected get rows(): Department[] {
-    return this.list.items.filter(({ Name = '' }) => Name.includes(this.keyword.trim()));
+    return this.list.items.filter(({ Name = '' }) => Name.includes(plainKeyword(this.keyword)));
   }
 
   ngOnInit(): void {

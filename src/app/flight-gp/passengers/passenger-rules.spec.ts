@@ -105,7 +105,7 @@ describe('GP passengers', () => {
       { Name: '丙' },
     ]);
     expect(flyers).toMatchObject([{ Name: '甲(1', Variables: { Tag: '2' } }, { Name: '丙' }]);
-    expect([' ( ', '.', '38', '138-0000-1801', ''].map((keyword) => findFlyers(flyers, keyword).length)).toEqual([
+    expect([' (。', '.*', '38', '138-0000-1801', ''].map((keyword) => findFlyers(flyers, keyword).length)).toEqual([
       1, 0, 1, 1, 2,
     ]);
   });

@@ -7,6 +7,7 @@ it.each([
   ['angh', ['SHA']],
   ["Shang'hai", ['SHA']],
   ['北京南苑', ['BJS', 'PEK']],
+  ['上海市。 ', ['SHA']],
   ['', ['BJS', 'PEK', 'SHA']],
 ])('the city page finds for "%s" %j', (keyword, codes) => {
   const cities = [places.beijing, places.capital, { ...places.shanghai, Pinyin: 'Shanghai' }];

@@ -3,7 +3,7 @@ import { Observable, firstValueFrom } from 'rxjs';
 import { ResponseEntity } from '@app/core/api/api.models';
 import { Page, PagedList } from '@app/core/async/paged-list';
 import { Submission } from '@app/core/async/submission';
-import { withoutThinSpaces } from '@app/core/typed-text';
+import { plainKeyword } from '@app/core/typed-text';
 import { SearchBarFrameComponent } from './search-bar-frame.component';
 
 /** The entries of an answer. A refusal is a failure, and not "nothing found". */
@@ -24,12 +24,12 @@ export abstract class KeywordPickerBase<T> {
   @ViewChild(SearchBarFrameComponent) private frame?: SearchBarFrameComponent;
 
   protected get typedText(): string {
-    return withoutThinSpaces(this.searchText);
+    return plainKeyword(this.searchText);
   }
 
   onSearch(): Promise<void> {
     this.frame?.scrollToTop();
-    this.keyword = this.typedText.trim();
+    this.keyword = this.typedText;
     return this.searchResult.reload();
   }
 

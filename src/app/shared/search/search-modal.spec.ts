@@ -45,11 +45,11 @@ describe('a search modal', () => {
     expect(await chosen).toBe('周明漪');
   });
 
-  it('asks without the thin spaces of a word in pinyin, and keeps a blank', async () => {
+  it('asks without the thin spaces of a word in pinyin and the full stop of a voice keyboard, and keeps a blank', async () => {
     const find = vi.fn(async () => []);
     void open(find);
-    await type('lin\u2006zhi ');
-    await vi.waitFor(() => expect(find).toHaveBeenCalledWith('linzhi '));
+    await type('lin\u2006zhi yuan。');
+    await vi.waitFor(() => expect(find).toHaveBeenCalledWith('linzhi yuan'));
   });
 
   it('tells a refusal, which is not "nothing found"', async () => {

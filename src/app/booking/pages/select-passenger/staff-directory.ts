@@ -3,7 +3,7 @@ import { LOADING, injectRequests, orElse } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Page } from '@app/core/async/paged-list';
 import { IdentityService } from '@app/core/identity/identity.service';
-import { plainMobile, withoutThinSpaces } from '@app/core/typed-text';
+import { plainKeyword, plainMobile } from '@app/core/typed-text';
 import { maskNumber } from '@app/tmc/member/credential-rules';
 import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import { StaffBookType, StaffEntity } from '@app/tmc/models/staff.models';
@@ -33,7 +33,7 @@ export class StaffDirectory {
   private readonly tmcService = inject(TmcService);
 
   async search(keyword: string, PageIndex: number): Promise<Page<StaffEntity>> {
-    const query = { Name: plainMobile(withoutThinSpaces(keyword).trim()), PageSize: PAGE_SIZE, PageIndex };
+    const query = { Name: plainMobile(plainKeyword(keyword)), PageSize: PAGE_SIZE, PageIndex };
     const [rows, outsider] = await Promise.all([
       this.list<StaffEntity>('TmcApiHomeUrl-Staff-List', query),
       PageIndex ? undefined : this.outsiderRow(),

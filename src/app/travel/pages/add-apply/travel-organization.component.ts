@@ -6,7 +6,7 @@ import { injectRequests } from '@app/core/api/requests';
 import { PagedList } from '@app/core/async/paged-list';
 import { addIcons } from '@app/core/icons';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
-import { withoutThinSpaces } from '@app/core/typed-text';
+import { plainKeyword } from '@app/core/typed-text';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { DepartmentNode } from '@app/tmc/components/department-picker/department-chart';
 import { DepartmentStore } from '@app/tmc/components/department-picker/department-store';
@@ -64,7 +64,7 @@ export class TravelOrganizationComponent implements OnInit {
   }
 
   protected doSearch(text?: string | null): void {
-    this.keyword = withoutThinSpaces(text ?? '').trim();
+    this.keyword = plainKeyword(text ?? '');
     void this.onNextHierachy();
   }
 
