@@ -28,12 +28,13 @@ export const isWechatH5 = () => isInWechat() && !isMiniProgram();
 export const isWechatMini = () => isInWechat() && isMiniProgram();
 export const isDingtalkH5 = () => agentHas('dingtalk');
 // A large Android tablet calls itself a computer with Linux.
-export const isAndroid = () => agentHas('android') || (agentHas('linux') && matchMedia('(pointer: coarse)').matches);
+export const isAndroid = () => agentHas('android') || (agentHas('linux') && navigator.maxTouchPoints > 1);
 // An iPad calls itself a Mac.
 export const isIos = () =>
   ['iphone', 'ipad', 'ipod'].some(agentHas) || (agentHas('macintosh') && navigator.maxTouchPoints > 1);
 
-export const hasMouse = () => matchMedia('(pointer: fine)').matches;
+// On Android, a screen that knows a pen has a fine pointer too.
+export const hasMouse = () => !isAndroid() && matchMedia('(pointer: fine)').matches;
 
 /** In an old version, the mini program's marker may be missing until the platform's bridge is ready. */
 export async function isWechatMiniAsync(): Promise<boolean> {

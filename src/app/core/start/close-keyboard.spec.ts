@@ -16,6 +16,8 @@ function scrollWhileComposing(field: Element): void {
 }
 
 beforeAll(() => {
+  // A phone whose screen knows a pen.
+  fakeUserAgent('Android');
   vi.spyOn(window, 'matchMedia').mockReturnValue({ matches: true } as MediaQueryList);
   closeKeyboardOverResults();
 });
