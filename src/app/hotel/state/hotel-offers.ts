@@ -60,14 +60,15 @@ export class HotelOffers {
     });
   }
 
-  async getHotelPolicy(plans: RoomPlanEntity[], hotel: HotelEntity): Promise<PassengerHotelPolicy[]> {
+  /** The policy's limits are those of a city: the one searched, unless another is given. */
+  async getHotelPolicy(plans: RoomPlanEntity[], hotel: HotelEntity, city?: string): Promise<PassengerHotelPolicy[]> {
     await this.guests.initSelfBookTypeBookInfos(true);
     await this.guests.setDefaultFilterPolicy();
-    return this.getHotelPolicyAsync(plans, hotel);
+    return this.getHotelPolicyAsync(plans, hotel, city);
   }
 
-  getHotelPolicyAsync(plans: RoomPlanEntity[], hotel: HotelEntity): Promise<PassengerHotelPolicy[]> {
-    const CityCode = this.search.getSearchHotelModel().destinationCity?.Code;
+  getHotelPolicyAsync(plans: RoomPlanEntity[], hotel: HotelEntity, city?: string): Promise<PassengerHotelPolicy[]> {
+    const CityCode = city || this.search.getSearchHotelModel().destinationCity?.Code;
     return this.askPolicy({ plans, hotel, guests: this.guests.get(), CityCode });
   }
 

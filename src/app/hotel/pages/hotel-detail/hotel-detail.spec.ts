@@ -14,8 +14,6 @@ import { fakeDialogs, logInAs } from '@testing/fakes';
 import { inApp, render } from '@testing/render';
 import { HotelPassengerBookInfo } from '../../hotel.models';
 import { HotelService } from '../../hotel.service';
-import { HotelCities } from '../../state/hotel-cities';
-import { HotelDetour } from '../../state/hotel-detour';
 import { HotelDetailDfPage } from './hotel-detail-df.page';
 
 const products = [
@@ -128,19 +126,11 @@ describe.each(products)("a hotel's page %s", (_, Page, getService, urls, asked, 
 });
 
 it.each([
-  ['its own city', 'from elsewhere', '4403', '4403'],
-  ['the city searched, if it is opened from a list of that city', '/hotel-list_df', '4403', '1101'],
-  ['the city searched, if nobody knows its own', 'from elsewhere', '9999', '1101'],
-])('a hotel is judged by the limits of %s', async (_, pageBefore, CityCode, judgedBy) => {
+  ['its own city', 'from elsewhere', '4403'],
+  ['the city searched, if it is opened from a list of that city', '/hotel-list_df', '1101'],
+])('a hotel is judged by the limits of %s', async (_, pageBefore, CityCode) => {
   const [, Page, getService, urls] = products[0];
   vi.spyOn(TestBed.inject(PageHistory), 'pageBefore').mockReturnValue(pageBefore);
-  vi.spyOn(TestBed.inject(HotelCities), 'getHotelCityAsync').mockResolvedValue([
-    { Code: 4403 as never, CityCode: '4403', Name: '深圳', CityName: '深圳' },
-  ]);
-  const { api, service, policy } = await openHotel(Page, getService, urls, [guest('2')], { CityCode });
-  await expect.poll(() => api.sent(policy).map((request) => String(request['CityCode']))).toEqual([judgedBy]);
-  const destination = () => String((service as HotelService).getSearchHotelModel().destinationCity?.Code);
-  expect(destination()).toBe(judgedBy);
-  TestBed.inject(HotelDetour).end();
-  expect(destination()).toBe('1101');
+  const { api, policy } = await openHotel(Page, getService, urls, [guest('2')], { CityCode: '4403' });
+  await expect.poll(() => api.sent(policy)).toMatchObject([{ CityCode }]);
 });

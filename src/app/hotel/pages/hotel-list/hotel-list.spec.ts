@@ -14,7 +14,6 @@ import { HotelListItemComponent } from '../../components/hotel-list-item/hotel-l
 import { HotelCityService } from '../../hotel-city.service';
 import { HotelQueryModel } from '../../hotel-query.models';
 import { HotelService } from '../../hotel.service';
-import { HotelDetour } from '../../state/hotel-detour';
 import { HotelListDfPage } from './hotel-list-df.page';
 
 const LIST = 'TmcApiHotelUrl-Home-List';
@@ -168,17 +167,6 @@ describe('the list of hotels', () => {
     element.querySelector<HTMLElement>('app-date-city .city')?.click();
     await expect.poll(() => api.sent(LIST)).toMatchObject([{}, { CityCode: '1101' }]);
     expect(api.sent(LIST)[1]).not.toHaveProperty('Lat');
-  });
-
-  it('is that of the city searched also after a look at a hotel that a notice led to', async () => {
-    const { api, component, comeBack, isListed } = openList();
-    await isListed();
-    (component as HotelListDfPage).ionViewWillLeave();
-    TestBed.inject(HotelDetour).begin(SHANGHAI);
-    await comeBack();
-    await settle();
-    expect(TestBed.inject(HotelService).getSearchHotelModel().destinationCity?.Code).toBe('1101');
-    expect(api.sent(LIST)).toHaveLength(1);
   });
 
   it('follows the device, which may be located late, and leaves the places of the former city behind', async () => {

@@ -23,7 +23,6 @@ import { HotelType, SearchHotelModel } from '../../hotel.models';
 import { HotelService } from '../../hotel.service';
 import { Stay } from '../../rules/stay';
 import { SearchFormBase } from '../../search-form/search-form.base';
-import { HotelDetour } from '../../state/hotel-detour';
 import { handOff } from './hand-off';
 import { SearchHotelTexts } from './search-hotel.texts';
 
@@ -46,7 +45,6 @@ export abstract class SearchHotelBasePage extends SearchFormBase implements OnIn
   protected readonly internationalHotelService = inject(InternationalHotelService);
   private readonly userScope = inject(UserScope);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly detour = inject(HotelDetour);
   private readonly route = inject(ActivatedRoute);
   private readonly navController = inject(NavController);
   protected readonly pageScope = inject(PageScope);
@@ -123,7 +121,6 @@ export abstract class SearchHotelBasePage extends SearchFormBase implements OnIn
   }
 
   private onEntry(params: Params): void {
-    this.detour.end();
     if (this.dropsKeywordOnEntry && this.searchHotelModel.searchText)
       this.hotelService.changeSearch({ searchText: null });
     this.fromRoute = String(params['fromRoute'] ?? '');
