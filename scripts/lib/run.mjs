@@ -34,6 +34,7 @@ export const tools = {
   playwright: 'node_modules/@playwright/test/cli.js',
   prettier: 'node_modules/prettier/bin/prettier.cjs',
   tsc: 'node_modules/typescript/bin/tsc',
+  tsx: 'node_modules/tsx/dist/cli.mjs',
 };
 
 export const runTool = (name, args, options) => run(process.execPath, [tools[name], ...args], options);
