@@ -57,12 +57,7 @@ export const expectShown = (within: Page | Locator, text: string | RegExp) =>
 export const tap = (within: Page | Locator, text: string | RegExp) => shown(within, text).last().click();
 
 export async function answerAlert(page: Page, message: string | RegExp, button: string | RegExp = /^(确定|Ok)$/) {
-  // Chinese alerts hold marks where a line may end. Playwright passes over them by itself only for plain texts.
-  const hasText =
-    message instanceof RegExp
-      ? new RegExp(message.source.replace(/\p{Script=Han}/gu, '\u200b?$&'), message.flags)
-      : message;
-  const alert = page.locator('ion-alert').filter({ hasText });
+  const alert = page.locator('ion-alert').filter({ hasText: message });
   await alert.getByRole('button', { name: button, exact: true }).click();
   await expect(alert).toHaveCount(0);
 }

@@ -67,12 +67,7 @@ async function showAlert(message: unknown, isConfirm: boolean, okText: string, c
     backdropDismiss: !isConfirm,
   };
   try {
-    const dialog = await open(async () => {
-      const created = await holders.alertController.create(options);
-      // The marks between the words would go along to whoever translates English pages.
-      if (!isEnglish()) (await import('./dialog-controls')).keepWordsWhole(created);
-      return created;
-    });
+    const dialog = await open(() => holders.alertController.create(options));
     return (await dialog.onDidDismiss()).role;
   } catch (error) {
     console.error(error);

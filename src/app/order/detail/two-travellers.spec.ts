@@ -144,7 +144,7 @@ const DETAIL: OrderDetailModel = {
   ],
 };
 
-const textOf = ({ innerText }: HTMLElement) => innerText.replaceAll('\u200b', '').replace(/\s+/g, ' ').trim();
+const textOf = ({ innerText }: HTMLElement) => innerText.replace(/\s+/g, ' ').trim();
 /** What a card tells, without its title and labels: they may be reworded. */
 function valuesOf(section: Section): string {
   const { element } = render(DetailCardComponent, { section });

@@ -6,7 +6,6 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Latest } from '@app/core/async/latest';
 import { addIcons } from '@app/core/icons';
 import { injectOpenPage } from '@app/core/routing/open-page';
-import { wrappable } from '@app/shared/wrappable';
 import { AccountInfo, AccountRequests } from '@app/tmc/account-requests';
 import { BoundList, DINGTALK_METHODS, WECHAT_METHODS } from '../../bindings/bound-list';
 import { accountSecurityTexts } from './account-security.texts';
@@ -26,7 +25,6 @@ export abstract class AccountSecurityBasePage {
   readonly loading = new Latest();
   accountInfo: AccountInfo | null = null;
 
-  protected readonly wrappable = wrappable;
   private readonly accountRequests = inject(AccountRequests);
 
   constructor() {

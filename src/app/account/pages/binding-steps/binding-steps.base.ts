@@ -5,7 +5,6 @@ import { Latest } from '@app/core/async/latest';
 import { Submission } from '@app/core/async/submission';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { SmsCountdown } from '@app/shared/sms-countdown';
-import { wrappable } from '@app/shared/wrappable';
 import { OwnAddress } from '../../own-address';
 import { BindingStepsTexts, STEP_REFUSED } from './binding-steps.texts';
 
@@ -45,7 +44,6 @@ export abstract class BindingStepsBasePage implements OnInit {
   /** The user has asked to replace his confirmed address. */
   isChange = false;
 
-  protected readonly wrappable = wrappable;
   private readonly ownAddress = new OwnAddress('binding', () => this.form.address);
   private readonly requests = injectRequests();
   private readonly destroyRef = inject(DestroyRef);

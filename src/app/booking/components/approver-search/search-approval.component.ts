@@ -4,7 +4,6 @@ import { textsInUse } from '@app/core/language/text-table';
 import { plainMobile } from '@app/core/typed-text';
 import { KeywordSearch } from '@app/shared/search/keyword-search';
 import { SearchModalComponent } from '@app/shared/search/search-modal.component';
-import { wrappable } from '@app/shared/wrappable';
 import { SelectItem } from '@app/tmc/models/company.models';
 import { TmcService } from '@app/tmc/tmc.service';
 import { pickerTexts } from '../../form/booking-pickers.texts';
@@ -21,7 +20,7 @@ export class SearchApprovalComponent {
   protected readonly langOpt = textsInUse(pickerTexts);
   protected readonly search = new KeywordSearch<SelectItem>(
     { findPage: (typed, pageIndex) => this.find(plainMobile(typed), pageIndex), pageSize },
-    { label: ({ Text }) => wrappable(Text), loadingText: '加载中...', debounce: 240, startsAtOnce: true },
+    { label: ({ Text }) => Text, loadingText: '加载中...', debounce: 240, startsAtOnce: true },
   );
   private readonly tmcService = inject(TmcService);
   private readonly requests = injectRequests();

@@ -5,7 +5,6 @@ import chevronDownOutline from '@icons/chevron-down-outline.svg';
 import chevronUpOutline from '@icons/chevron-up-outline.svg';
 import { filter, map, merge } from 'rxjs';
 import { addIcons } from '@app/core/icons';
-import { wrappable } from '@app/shared/wrappable';
 import { MemberService } from '@app/tmc/member.service';
 import { InsuranceProductEntity } from '@app/tmc/models/booking.models';
 import { StaffEntity } from '@app/tmc/models/staff.models';
@@ -50,7 +49,7 @@ export abstract class BookBlockBase implements OnInit {
 
   protected get approver(): string {
     const { Name, Email, Account, Number, Mobile } = this.block.account.appovalStaff ?? {};
-    return wrappable([Name, Email || Account?.Email, Number || Mobile].filter(Boolean).join('|'));
+    return [Name, Email || Account?.Email, Number || Mobile].filter(Boolean).join('|');
   }
 
   protected onModify(): Promise<void> {

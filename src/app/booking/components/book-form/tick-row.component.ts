@@ -2,7 +2,6 @@ import { Component, Input } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
-import { wrappable } from '@app/shared/wrappable';
 
 /** A passenger's known mobiles or e-mails, of which the ticked ones get the order's notices. */
 @Component({
@@ -20,7 +19,7 @@ import { wrappable } from '@app/shared/wrappable';
               [disabled]="isReadonly"
               (ionChange)="way.checked = $event.detail.checked"
             >
-              {{ way.mobile ?? wrappable(way.email) }}
+              {{ way.mobile ?? way.email }}
             </ion-checkbox>
           }
         </div>
@@ -52,5 +51,4 @@ export class TickRowComponent {
   @Input() label = '';
   @Input() ways: { checked: boolean; mobile?: string; email?: string }[] = [];
   @Input() isReadonly?: boolean;
-  protected readonly wrappable = wrappable;
 }

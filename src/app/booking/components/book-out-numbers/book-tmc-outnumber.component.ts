@@ -3,7 +3,6 @@ import { Submission } from '@app/core/async/submission';
 import { textsInUse } from '@app/core/language/text-table';
 import { PageScope } from '@app/core/routing/page-scope';
 import { SelectItem } from '@app/shared/components/select/select.component';
-import { wrappable } from '@app/shared/wrappable';
 import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
 import { formRowTexts } from '@app/tmc/components/form-rows/form-rows.texts';
 import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
@@ -36,7 +35,6 @@ export class BookTmcOutnumberComponent implements OnChanges {
   protected ordinaryRows: { entry: TmcOutNumberInfo; choices: SelectItem[] }[] = [];
   protected travelNumbers: TmcOutNumberInfo[] = [];
   protected readonly langOpt = textsInUse(formRowTexts);
-  protected readonly wrappable = wrappable;
   private readonly picking = new Submission();
   private readonly pageScope = inject(PageScope);
   private readonly tmcService = inject(TmcService);

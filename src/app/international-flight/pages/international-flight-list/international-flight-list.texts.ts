@@ -1,5 +1,4 @@
 import { textTable } from '@app/core/language/text-table';
-import { wrappable } from '@app/shared/wrappable';
 import { routeRowTexts } from '../../components/flight-list-item/flight-list-item.component';
 
 export const internationalListTexts = textTable(
@@ -9,7 +8,8 @@ export const internationalListTexts = textTable(
     totalPrice: '多程总价',
     days: '天)',
     row: routeRowTexts.chinese,
-    rules: '退改签|行李规定',
+    /** A line may end between them. */
+    rules: ['退改签|', '行李规定'],
     agreement: '协',
     book: '预订',
     sortBar: {
@@ -28,7 +28,7 @@ export const internationalListTexts = textTable(
     totalPrice: 'Total price',
     days: 'Day)',
     row: routeRowTexts.english,
-    rules: wrappable('signature|regulations'),
+    rules: ['signature|', 'regulations'],
     agreement: "|'A'",
     book: 'Book',
     sortBar: {
