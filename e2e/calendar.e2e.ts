@@ -10,8 +10,6 @@ test('a traveller pulls an earlier month into the calendar, then scrolls on to a
 }) => {
   await openAs(page, server, 'lin', { path: 'search-flight' });
   const block = page.locator('app-search-day-comp').first();
-  // The calendar that is kept ready must behave like one built at the tap.
-  await expect(page.locator('app-tmc-calendar')).toBeAttached();
   await block.click();
   await expect(page.locator('app-tmc-calendar app-refresher')).toBeAttached();
   await pullToRefresh(page);

@@ -1,7 +1,6 @@
 import { Locator, Page, expect } from '@playwright/test';
 
-/** Pages with a date keep a further calendar ready, unseen. */
-export const openCalendar = (page: Page) => page.locator('app-tmc-calendar').filter({ visible: true });
+export const openCalendar = (page: Page) => page.locator('app-tmc-calendar');
 
 /** Taps a day ("YYYY-MM-DD") in the open calendar, scrolling on to later months until it is there. */
 export async function pickDay(page: Page, date: string) {

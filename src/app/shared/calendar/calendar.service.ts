@@ -6,15 +6,17 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { getAddDaysDate, getOfferDate } from '@app/core/app-helper/dates';
 import { SharedRequest } from '@app/core/async/shared-request';
 import { LanguageHelper } from '@app/core/language/language-helper';
-import { CalendarModal } from './calendar-modal';
+import { Overlays } from '@app/core/overlay/overlays';
 import { CalendarOptions, DATE_FORMAT, DayModel, HolidayEntity, MonthModel } from './calendar.models';
 import { asOfNow, dayOf, markHolidays, monthGrid, weekDayName } from './days';
+
+const loadPage = () => import('./calendar-page/tmc-calendar.component').then((m) => m.TmcCalendarComponent);
 
 /** Builds days and months, opens the calendar, and tells the day strips which day is being searched. */
 @Injectable({ providedIn: 'root' })
 export class CalendarService {
   private readonly requests = injectRequests();
-  private readonly modal = inject(CalendarModal);
+  private readonly overlays = inject(Overlays);
   private readonly selectedDays = new Subject<DayModel[]>();
   private readonly builtMonths = new Map<string, DayModel[]>();
   private readonly monthsAwaitingHolidays = new Map<string, MonthModel>();
@@ -22,7 +24,12 @@ export class CalendarService {
 
   /** Gives nothing, no day, one day or two: who asks for a range must check that there are two. */
   openCalendar(options: CalendarOptions): Promise<DayModel[] | undefined> {
-    return this.modal.open(options);
+    return this.overlays.openModal(loadPage(), { options });
+  }
+
+  /** Fetches the calendar's code and the holidays ahead. What fails here is tried again when it opens. */
+  preload(): void {
+    Promise.all([loadPage(), this.getHolidays()]).catch(() => undefined);
   }
 
   /** The caller's own copy of a month (1 to 12). Days off are marked in it as soon as they are known. */

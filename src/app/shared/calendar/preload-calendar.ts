@@ -1,7 +1,11 @@
-import { DestroyRef, inject } from '@angular/core';
-import { CalendarModal, ShownDate } from './calendar-modal';
+import { inject } from '@angular/core';
+import { Timers } from '@app/core/async/timers';
+import { CalendarService } from './calendar.service';
 
-/** For the constructor of whatever leads to the calendar: gets it ready once the page has come to rest. */
-export function preloadCalendar(shownDate: ShownDate = () => undefined): void {
-  inject(CalendarModal).keepReady(shownDate, inject(DestroyRef));
+const PAGE_TRANSITION_MS = 600;
+
+/** For the constructor of whatever leads to the calendar: fetches its code and the holidays once the page has come to rest. */
+export function preloadCalendar(): void {
+  const calendarService = inject(CalendarService);
+  new Timers().after(PAGE_TRANSITION_MS, () => calendarService.preload());
 }

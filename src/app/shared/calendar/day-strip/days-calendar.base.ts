@@ -52,7 +52,7 @@ export abstract class DaysCalendarBaseComponent implements OnInit {
   private readonly timers = new Timers();
 
   constructor() {
-    preloadCalendar(() => this.days.find(({ selected }) => selected)?.date);
+    preloadCalendar();
   }
 
   get calendarLabel(): string | undefined {

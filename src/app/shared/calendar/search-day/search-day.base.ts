@@ -35,7 +35,7 @@ export abstract class SearchDayBaseComponent {
   private date = '';
 
   constructor() {
-    preloadCalendar(() => this.date);
+    preloadCalendar();
   }
 
   /** An empty value leaves the last date on the screen. */
