@@ -108,7 +108,7 @@ describe('MemberService', () => {
     ['艾力•买 买提', ' 阿不都●热西提\u200b', '艾力·买买提', '阿不都·热西提'],
     ['买・买○', '艾⋅力∙提', '买·买〇', '艾·力·提'],
     ['Ｌin', ' 䶮 一 ', 'Lin', '䶮 一'],
-    ['⾼⺮。', '买买提.艾力．提。江', '高⺮', '买买提·艾力·提·江'],
+    ['⾼⻢。', '买买提.艾力．提。江', '高⻢', '买买提·艾力·提·江'],
     ['O’NEIL', 'ANNA\u2011LU J.', "O'NEIL", 'ANNA-LU J.'],
     ['CHEN,', "O'NEIL,\u00a0ANNA-LU／２", 'CHEN', "O'NEIL ANNA-LU"],
   ])('takes the names "%s" and "%s" for those that are printed', async (Surname, Givenname, ...printed) => {

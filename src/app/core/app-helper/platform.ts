@@ -28,7 +28,7 @@ export const isWechatH5 = () => isInWechat() && !isMiniProgram();
 export const isWechatMini = () => isInWechat() && isMiniProgram();
 export const isDingtalkH5 = () => agentHas('dingtalk');
 // A large Android tablet calls itself a computer with Linux.
-export const isAndroid = () => agentHas('android') || (agentHas('linux') && navigator.maxTouchPoints > 1);
+export const isAndroid = () => agentHas('android') || (agentHas('linux') && matchMedia('(pointer: coarse)').matches);
 // An iPad calls itself a Mac.
 export const isIos = () =>
   ['iphone', 'ipad', 'ipod'].some(agentHas) || (agentHas('macintosh') && navigator.maxTouchPoints > 1);

@@ -181,7 +181,10 @@ export class PageHistory extends Location {
     if (!steps) return;
     this.isMoving = true;
     let watch: SubscriptionLike | undefined;
-    const arrival = new Promise((resolve) => (watch = super.subscribe(resolve)));
+    // Of each step, a second event tells that the hash has changed. It may come late, and belong to the step before.
+    const arrival = new Promise((resolve) => {
+      watch = super.subscribe((event) => event.type === 'popstate' && resolve(event));
+    });
     this.historyGo(steps);
     await firstOf(arrival, STEP_TIME, () => undefined);
     watch?.unsubscribe();

@@ -46,9 +46,9 @@ export class HotelOffers {
       .pipe(tap(({ Data }) => this.noteList(Data)));
   }
 
-  getHotelDetail(HotelId: string, MinPrice?: Numeric): Answers<HotelDetailResult> {
+  getHotelDetail(HotelId: string, MinPrice?: Numeric, CityCode?: string): Answers<HotelDetailResult> {
     const stay = stayFields(this.search.getSearchHotelModel(), this.tmcService.getTravelFormNumber());
-    const data = { ...stay, HotelId, MinPrice };
+    const data = { ...stay, ...(CityCode && { CityCode }), HotelId, MinPrice };
     return defer(async () => {
       await this.guests.setDefaultFilterPolicy();
       // The rooms do not depend on the self-booker's documents, so both travel at once.

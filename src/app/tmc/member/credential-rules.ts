@@ -21,12 +21,14 @@ export const documentNumber = (typed = '') => plainNumber(typed).toUpperCase();
 export const documentName = (typed = '') =>
   plainText(typed)
     .replace(/[•‧∙⋅・●]/g, '·')
-    .replace(/(\p{Script=Han})[.．。](?=\p{Script=Han})/gu, '$1·')
+    .replace(/(\p{Script=Han})[.．。] *(?=\p{Script=Han})/gu, '$1·')
     .replace(/[○◯]/g, '〇')
-    .replace(/[‘’]/g, "'")
+    .replace(/[‘’＇´`]/g, "'")
+    .replace(/．/g, '.')
     .replace(/\p{Pd}/gu, '-')
     .replace(/\p{Cf}/gu, '')
-    .replace(/(?:(?!\p{Script=Han})[ \p{Nd}\p{So},，、．。;；:：/／\\@()（）])+/gu, ' ')
+    // To Unicode, a radical is a symbol.
+    .replace(/(?:(?!\p{Script=Han})[ \p{Nd}\p{So},，、。;；:：/／\\@()（）])+/gu, ' ')
     .trim();
 
 /** Puts typed names into the form in which they are sent. An absent one stays absent, or the server would miss its null. */

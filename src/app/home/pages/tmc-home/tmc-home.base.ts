@@ -27,7 +27,7 @@ import { StaffService } from '@app/tmc/staff.service';
 import { TmcService } from '@app/tmc/tmc.service';
 import { tripRoute } from '../../trip-route';
 import { BOOKING_TILES, TileKind } from './booking-tiles';
-import { HomeContent } from './state/home-content';
+import { HomeContent, RECOMMENDED_CITY } from './state/home-content';
 import { PointsMall } from './state/points-mall';
 import { StaffCheck } from './state/staff-check';
 import { UpcomingTrips } from './state/upcoming-trips';
@@ -110,7 +110,7 @@ export abstract class TmcHomeBase implements OnInit {
   goToDetail(hotelId: string): Promise<void> {
     return this.withRight(['hotel'], () => {
       this.hotelSearch.RoomDefaultImg = this.content.recommendHotelDefaultImg;
-      return this.openPage('hotel-detail', { hotelId });
+      return this.openPage('hotel-detail', { hotelId, cityCode: RECOMMENDED_CITY });
     });
   }
 
