@@ -1,4 +1,3 @@
-import { noteArrival } from '../overlay/second-taps';
 import { Latest } from './latest';
 
 const PAGE_SIZE = 20;
@@ -133,7 +132,6 @@ export class PagedList<T> {
   }
 
   private show({ items, hasMore }: Page<T>): void {
-    if (this.items[0] !== items[0]) noteArrival();
     this.items = items;
     this.hasMore = hasMore;
     this.hasAnswer = true;

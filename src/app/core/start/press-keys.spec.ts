@@ -1,5 +1,6 @@
+import { userEvent } from 'vitest/browser';
 import { listening } from '@testing/listening';
-import { dropEnterFromElsewhere } from './press-keys';
+import { clickOnceByEnter, dropEnterFromElsewhere } from './press-keys';
 
 it('sends no form by the key that has closed a message above it', () => {
   onTestFinished(listening(dropEnterFromElsewhere));
@@ -16,4 +17,15 @@ it('sends no form by the key that has closed a message above it', () => {
   expect(sent).toHaveBeenCalledOnce();
   button.remove();
   field.remove();
+});
+
+it('clicks once by an Enter key that is held down', async () => {
+  onTestFinished(listening(clickOnceByEnter));
+  const button = document.body.appendChild(document.createElement('button'));
+  const clicked = vi.fn();
+  button.addEventListener('click', clicked);
+  button.focus();
+  await userEvent.keyboard('{Enter>3/}');
+  expect(clicked).toHaveBeenCalledOnce();
+  button.remove();
 });

@@ -32,3 +32,15 @@ export function dropEnterFromElsewhere(): void {
     true,
   );
 }
+
+/** A held Enter key clicks again and again, also the button of the alert that its first click has opened. */
+export function clickOnceByEnter(): void {
+  document.addEventListener(
+    'keydown',
+    (event) => {
+      const isInField = event.target instanceof Element && event.target.matches(':read-write');
+      if (event.key === 'Enter' && event.repeat && !isInField) event.preventDefault();
+    },
+    true,
+  );
+}

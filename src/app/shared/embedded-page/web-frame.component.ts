@@ -6,7 +6,6 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Latest } from '@app/core/async/latest';
 import { Submission } from '@app/core/async/submission';
 import { textsInUse } from '@app/core/language/text-table';
-import { shieldLastTap } from '@app/core/overlay/second-taps';
 import { isWebAddress } from '@app/core/routing/paths';
 import { shownAddress } from '@app/core/routing/web-address';
 import { EmptyNoticeComponent } from '@app/shared/components/empty-notice/empty-notice.component';
@@ -173,10 +172,8 @@ export class WebFrameComponent implements OnChanges {
     this.frame.style.cssText = 'width: 100%; height: 100%; border: 0; background: Canvas';
     this.frame.addEventListener('load', () => {
       this.isWaiting = false;
-      if (!this.loads++) shieldLastTap();
+      this.loads++;
     });
     this.host.append(this.frame);
-    // The second tap of somebody impatient would approve unread.
-    shieldLastTap();
   }
 }

@@ -1,4 +1,4 @@
-import { Component, EventEmitter, Injector, Input, Output, afterNextRender, inject } from '@angular/core';
+import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import checkmark from '@icons/checkmark.svg';
@@ -6,7 +6,6 @@ import createOutline from '@icons/create-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { SelectItem } from '@app/shared/components/select/select.component';
-import { takeFreeFocus } from '@app/shared/free-focus';
 import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
 import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
 import { credentialsTypeName, documentLabel } from '@app/tmc/credential.pipe';
@@ -43,7 +42,6 @@ export class BookCredentialComponent {
   protected isModified = false;
   protected readonly isExpired = isExpired;
   protected readonly langOpt = bookCredentialTexts.chinese;
-  private readonly injector = inject(Injector);
   private readonly router = inject(Router);
 
   protected get isEditable(): boolean {
@@ -75,10 +73,8 @@ export class BookCredentialComponent {
     return credential.HideNumber;
   }
 
-  protected onModify(heading: HTMLElement): void {
+  protected onModify(): void {
     this.isModified = !this.isModified;
-    // The other button takes the place of the pressed one.
-    afterNextRender(() => takeFreeFocus(heading), { injector: this.injector });
     if (this.isModified) this.modify.emit();
     else if (this.credential) this.savecredential.emit(this.credential);
   }

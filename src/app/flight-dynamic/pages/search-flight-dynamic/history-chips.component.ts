@@ -11,12 +11,7 @@ import { IonIcon } from '@app/core/icons';
     @for (entry of entries; track entry) {
       <span>
         <button type="button" (click)="pick.emit(entry)">{{ labelOf(entry) }}</button>
-        <button
-          class="known-way"
-          type="button"
-          [attr.aria-label]="'删除 ' + labelOf(entry)"
-          (click)="entries.splice($index, 1)"
-        >
+        <button type="button" [attr.aria-label]="'删除 ' + labelOf(entry)" (click)="entries.splice($index, 1)">
           <ion-icon aria-hidden="true" [icon]="close" />
         </button>
       </span>

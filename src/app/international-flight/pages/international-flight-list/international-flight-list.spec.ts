@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Router } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
 import { Overlays } from '@app/core/overlay/overlays';
-import { watchTaps } from '@app/core/overlay/second-taps';
+import { ignoreStrayDoubleTaps } from '@app/core/overlay/double-taps';
 import { FakeMethod, fakeApi, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { flightSearch } from '@testing/flights';
@@ -57,7 +57,7 @@ it('a second tap on a route chooses nothing for the way back', async () => {
 });
 
 it('a double tap on a route books no fare that has come under the finger', async () => {
-  onTestFinished(listening(watchTaps));
+  onTestFinished(listening(ignoreStrayDoubleTaps));
   const { page, route } = await openList({});
   route.isLoadDetail = true;
   const onBook = vi.spyOn(page, 'onBook');

@@ -15,7 +15,6 @@ import { addIcons } from '@app/core/icons';
 import { UserScope } from '@app/core/identity/user-scope';
 import { textsInUse } from '@app/core/language/text-table';
 import { isSameId } from '@app/core/models/same-id';
-import { noteArrival } from '@app/core/overlay/second-taps';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { HotelCityEntity } from '@app/hotel/hotel.models';
 import { HotelService } from '@app/hotel/hotel.service';
@@ -148,7 +147,6 @@ export class CheckoutSuccessPage implements CanComponentDeactivate {
     });
     if (!isSameId(CityCode, this.city?.Code)) return;
     this.boutiqueHotel = hotels;
-    noteArrival();
   }
 
   private watchPayment(): void {

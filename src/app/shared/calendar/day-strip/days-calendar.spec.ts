@@ -1,6 +1,6 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { watchTaps } from '@app/core/overlay/second-taps';
+import { ignoreStrayDoubleTaps } from '@app/core/overlay/double-taps';
 import { listening } from '@testing/listening';
 import { render } from '@testing/render';
 import { tapThere } from '@testing/tap-there';
@@ -71,7 +71,7 @@ describe('the day strip', () => {
   });
 
   it('goes from day to day under a resting finger, but keeps the day of a double tap', () => {
-    onTestFinished(listening(watchTaps));
+    onTestFinished(listening(ignoreStrayDoubleTaps));
     const { element, emitted } = stripAt('2020-05-09', DaysCalendarComponent);
     const tapOn = (day: string, delay?: number) => tapThere(element.querySelector(`[data-date="${day}"]`), delay);
     tapOn('2020-05-13');

@@ -16,7 +16,6 @@ export interface SelectItem<Value = string> {
   template: `
     <h2>{{ label }}</h2>
     <ion-radio-group
-      class="known-way"
       [value]="value"
       [attr.aria-label]="label"
       (ionChange)="$event.stopPropagation(); onChange($event.detail.value)"

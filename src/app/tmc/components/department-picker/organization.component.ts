@@ -10,7 +10,6 @@ import { addIcons } from '@app/core/icons';
 import { textsInUse } from '@app/core/language/text-table';
 import { isSameId } from '@app/core/models/same-id';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
-import { noteArrival } from '@app/core/overlay/second-taps';
 import { plainKeyword } from '@app/core/typed-text';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { OrganizationEntity } from '../../models/company.models';
@@ -54,7 +53,6 @@ export class OrganizationComponent implements OnInit {
         this.chart = new DepartmentChart(departments);
         const currentId = this.path.at(-1)?.Id;
         this.show(departments.find(({ Id }) => isSameId(Id, currentId)) ?? this.chart.root);
-        noteArrival();
       },
       (reason) => this.chart.root && AppHelper.toast(reason),
     );
