@@ -20,7 +20,7 @@ function entriesOf(routes: Routes, prefix = ''): [path: string, route: Route][] 
 @Component({ template: '' })
 class LightPage {}
 
-/** The same table with one light page in place of all, so that guards are tested without fetching any. */
+/** The same routes with one empty page, so that the tests of the guards load no real pages. */
 function withoutPages(routes: Routes): Routes {
   return routes.map((route) => ({
     ...route,
@@ -52,7 +52,7 @@ describe('the route table', () => {
     logInAs();
     const paths = entries.filter(([path, route]) => route.canActivate && path !== '**').map(([path]) => path);
     for (const path of paths) {
-      // The pages of password recovery open only for a named account.
+      // The pages of password recovery open only with an account's name in the query.
       const url = `/${path}?Name=lin`;
       expect(await open(url, path.split('_')[1] ?? 'cn')).toBe(url);
       expect(TestBed.inject(Router).routerState.root.firstChild?.routeConfig?.path).not.toBe('**');

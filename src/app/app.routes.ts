@@ -16,7 +16,7 @@ import { travelRoutes } from '@app/travel/travel.routes';
 import { pageRoute } from '@app/core/routing/page-route';
 import { ToDefaultRouteGuard } from '@app/core/routing/to-default-route.guard';
 
-/** The first entry that matches wins: "select-flight-city" is the domestic picker, whoever asks for it. */
+/** The first matching entry wins: "select-flight-city" always opens the picker for domestic flights. */
 export const appRoutes: Routes = [
   ...carRoutes,
   ...loginRoutes,

@@ -11,7 +11,7 @@ export const staffOf = (Id: string, more: StaffEntity = {}): StaffEntity => ({
   ...more,
 });
 
-/** An initialise answer that knows the staff "1" and "2". The company pays unless told otherwise. */
+/** An answer to the initialise request, with the staff "1" and "2". By default, the company pays. */
 export const initialAnswer = (settings: TmcEntity = {}) => ({
   Tmc: { Account: { Id: COMPANY_ACCOUNT }, FlightPayType: 1, TrainPayType: 1, ...settings },
   Staffs: [staffOf('1'), staffOf('2')],
@@ -20,7 +20,7 @@ export const initialAnswer = (settings: TmcEntity = {}) => ({
 
 export type FerryEntry = PassengerBookInfo<{ Rules?: string[]; OrderTravelPays?: string }>;
 
-/** A made-up product, which borrows the company's settings for trains. */
+/** An invented product, which uses the company's settings for trains. */
 export const ferry: BookingProduct<FerryEntry, BookingBlock<FerryEntry>> = {
   travelType: 'Train',
   approvalTypeOf: (tmc) => tmc.TrainApprovalType,

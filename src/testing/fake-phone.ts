@@ -23,25 +23,25 @@ export const pathOf = (address: string) =>
 
 const childOf = (folder: string, name: string) => [pathOf(folder), name].filter(Boolean).join('/');
 
-/** A phone whose files, package and start page outlast a run of the app. Browser tests keep it in Node. */
+/** A phone whose files, package and start page survive a restart of the app. Browser tests keep it in Node. */
 export class FakePhone {
   /** By their paths in the data directory. */
   readonly files = new Map<string, Uint8Array>();
   readonly directories = new Set<string>();
-  /** What the installer, the dialler and the browsers were given. */
+  /** Everything that the installer, the dialler and the browsers have received. */
   readonly handedOver: string[] = [];
-  /** What the transfer plugin finds on the web, by address without its query. */
+  /** The files on the web for the transfer plugin, by address without its query. */
   readonly web = new Map<string, Uint8Array>();
   installed = '1.2.3';
   remembered = '';
   address = START_PAGE;
-  /** What its camera sees. */
+  /** The code that the camera scans. */
   code = '';
-  /** Asked at each step, such as "writeFile update/www.zip". It may also hold the step up. */
+  /** Called at each step, such as "writeFile update/www.zip", to make it fail. It may also delay the step. */
   trouble?: (step: string) => Trouble | undefined | Promise<Trouble | undefined>;
   onStop?: () => void;
 
-  /** Every start begins in the package's own files. */
+  /** Every start uses the files of the installed package. */
   restart(): void {
     this.address = START_PAGE;
     this.trouble = undefined;
@@ -113,7 +113,7 @@ export class FakePhone {
     AppVersion: { getVersionNumber: () => this.installed, getPackageName: () => PACKAGE_NAME },
     CallNumber: { callNumber: (number: string) => void this.handedOver.push(number) },
     CoreAndroid: {
-      // Its answers are the presses of keys.
+      // Answers only when a key of the phone is pressed, which never happens here.
       messageChannel: () => new Promise(() => undefined),
       exitApp: () => this.onStop?.(),
     },
@@ -185,7 +185,7 @@ export class FakePhone {
   private unzip(path: string, directory: string, onProgress?: Done<{ loaded: number; total: number }>): void {
     const entries = Object.entries(unzipSync(this.read(path))).filter(([name]) => !name.endsWith('/'));
     entries.forEach(([name, bytes], index) => {
-      // As careless as a plugin may be: ".." leads out of the directory.
+      // Like some plugins, this does not check for "..", which leads out of the directory.
       this.put(pathOf(new URL(name, `${directory}/`).href), bytes);
       onProgress?.({ loaded: index + 1, total: entries.length });
     });

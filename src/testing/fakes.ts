@@ -11,14 +11,14 @@ export function logInAs(Id = '1001', more: IdentityEntity = {}): IdentityEntity 
   return identity;
 }
 
-/** An agent while he works for this company. */
+/** An agent who has chosen this company. */
 export const agentOf = (company: string | number): IdentityEntity => ({
   Id: '1004',
   Ticket: 'ticket-1004',
   Numbers: { HrId: '12', AgentId: '31', TmcId: company as string },
 });
 
-/** What this tab finds after a login, or a change of company, in another tab of the browser. */
+/** Stores what another tab would store after a login or a change of company. */
 export function logInInOtherTab(Id = '1001', TmcId = '21'): void {
   AppHelper.setStorage('ticket', `newer-${Id}`);
   AppHelper.setStorage('ticket_user_key', `${Id}|${TmcId}`);

@@ -1,4 +1,4 @@
-/** Gives what ends the listening that `start` begins: all test files share one document. */
+/** Returns a function that removes the listeners added by `start`: all test files share one document. */
 export function listening(start: () => void): () => void {
   const adding = vi.spyOn(EventTarget.prototype, 'addEventListener');
   start();

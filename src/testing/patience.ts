@@ -1,5 +1,5 @@
-/** How long a test waits for anything. Only a failing test waits it out, so it can be generous to a busy machine. */
+/** How long a test waits for anything. Only a failing test waits that long, so the limit can suit a busy machine. */
 export const WAIT_LIMIT = 20_000;
 
-/** Longer than a wait, so that a failure names what did not happen. */
+/** Longer than `WAIT_LIMIT`, so that a failure names the wait that has failed. */
 export const TEST_LIMIT = 3 * WAIT_LIMIT;

@@ -15,7 +15,7 @@ function storageInMemory(): StorageService {
   };
 }
 
-/** What every unit test starts with: no network, an empty device store, and a router that accepts any path. */
+/** The providers of every unit test: no network, an empty device store, and a router that accepts any path. */
 export const testProviders = [
   provideZoneChangeDetection(),
   provideHttpClient(),

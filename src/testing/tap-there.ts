@@ -1,4 +1,4 @@
-/** A finger's tap, always at the same place, whatever lies there by then. It counts as made `delay` ms from now. */
+/** Simulates a finger's tap on the element, always at the same place, with a time stamp `delay` ms from now. */
 export function tapThere(element: Element | null, delay = 0): void {
   const finger = { pointerType: 'touch', detail: 1, bubbles: true, cancelable: true };
   for (const type of ['pointerdown', 'pointerup', 'click']) {

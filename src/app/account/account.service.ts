@@ -10,7 +10,7 @@ export interface AccountItemEntity {
   Amount: number;
 }
 
-/** Where a page of items ended; both are empty when asking for the first. */
+/** The end of the last loaded page of items. Both fields are empty for the first page. */
 interface AccountItemsPosition {
   LastId: string;
   LastTime: string;
@@ -26,7 +26,7 @@ export interface AccountItemsDto extends AccountItemsPosition {
   Datas?: AccountItemEntity[];
 }
 
-/** Reads the user's balance and the movements behind it. */
+/** Loads the user's balance and its transactions. */
 @Injectable({ providedIn: 'root' })
 export class AccountService {
   private readonly requests = injectRequests();

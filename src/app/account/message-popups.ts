@@ -6,7 +6,7 @@ import { IdentityService } from '@app/core/identity/identity.service';
 import { MessageComponent } from './components/message/message.component';
 import { MessageModel, MessageService } from './message.service';
 
-/** Once it exists, new messages pop up above every page while somebody is logged in. */
+/** Shows new messages above every page while a user is logged in. It starts when it is first injected. */
 @Injectable({ providedIn: 'root' })
 export class MessagePopups {
   private readonly app = inject(ApplicationRef);

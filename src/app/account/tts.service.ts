@@ -5,10 +5,10 @@ import { SpeechOptions, shellPlugin } from '@app/core/shell';
 const ENABLED_KEY = 'tts_enabled';
 const REPEAT_PAUSE = 300;
 
-/** Speaks short texts aloud, when the user has asked for it and the shell can. */
+/** Reads short texts aloud if the user has enabled it and the shell supports it. */
 @Injectable({ providedIn: 'root' })
 export class TtsService {
-  // To an iPhone, 1 is the fastest: it speaks at its own pace instead.
+  // On an iPhone, 1 is the fastest rate, so the default rate is used there.
   private options: SpeechOptions = { locale: 'zh-CN', ...(AppHelper.isIos() ? {} : { rate: 1 }) };
   private enabled = !!AppHelper.getStorage(ENABLED_KEY);
   private lastspeekwords?: string;

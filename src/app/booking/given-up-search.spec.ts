@@ -9,7 +9,7 @@ const DOCUMENTS = 'TmcApiBookUrl-Home-Credentials';
 
 type IsWanted = () => boolean;
 
-// The next request of such a search would lay its loading view over the page that the user has stepped back to.
+// If the user goes back during a search, its next request would show a loading overlay over the previous page.
 it.each([
   [
     'TmcApiTrainUrl-Home-Search',

@@ -12,7 +12,7 @@ const trains = () => TestBed.inject(TrainService);
 const abroad = () => TestBed.inject(InternationalFlightService);
 const status = () => TestBed.inject(FlightDynamicService);
 
-// Hotels have tests of their own: who arrives after midnight still books last night.
+// Hotels have their own tests: after midnight, a guest can still book a room for the previous night.
 it.each([
   [
     'TmcApiFlightUrl-Home-Index',

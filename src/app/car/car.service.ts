@@ -25,7 +25,7 @@ export class CarService {
   private readonly storage = inject(StorageService);
   private readonly openUrl = new BehaviorSubject('');
   private readonly account = userRequest(() => this.accountRequests.getAccountInfo(), { keep: true });
-  /** The numbers stay with their key, so that none can be stored under the next user's. */
+  /** The numbers are cached together with their storage key, so that they cannot be stored for the next user. */
   private readonly verified = userRequest(() => this.loadLocalVerifiedMobiles(), { keep: true });
 
   constructor() {
@@ -51,7 +51,7 @@ export class CarService {
     if (key) await this.storage.set(key, mobiles);
   }
 
-  /** The web address of the ride-hailing app. A failure is alerted and gives the empty text. */
+  /** The web address of the ride-hailing app. If the request fails, shows an alert and resolves with an empty text. */
   async verifyStaff({ Mobile }: { Mobile: string }): Promise<string> {
     try {
       const request = this.requests.data<string | null>('TmcApiCarUrl-Car-VerifyStaff', { Mobile }, LOADING);

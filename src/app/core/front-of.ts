@@ -5,7 +5,7 @@ type OperationName<Source> = { [Name in keyof Source]: Source[Name] extends Oper
 type Part = () => unknown;
 type Offers<Parts> = Parts extends [() => infer Offer, ...infer Others] ? Offer & Offers<Others> : object;
 
-/** Names what a front offers of one of the classes behind it. */
+/** Lists the methods of one class that a front service offers. */
 export function part<Source, Name extends OperationName<Source>>(source: Type<Source>, ...names: Name[]) {
   return (): Pick<Source, Name> => {
     const object = inject(source);
@@ -14,13 +14,13 @@ export function part<Source, Name extends OperationName<Source>>(source: Type<So
 }
 
 /**
- * The base of a service that hands its work to the classes behind it. A search for the callers of an operation finds
- * those who call it through the service; a forwarding method would end the search.
+ * Creates the base class of a front service, which offers methods of several other classes. An editor's search for the callers of
+ * a method then also finds the calls through the front service. Handwritten forwarding methods would hide them.
  */
 export const frontOf = <Parts extends Part[]>(...parts: Parts): new () => Offers<Parts> =>
   extendedFront(class {}, ...parts) as never;
 
-/** The same for a service that has a base class already. */
+/** Like `frontOf`, for a service that also extends another class. */
 export function extendedFront<Base extends abstract new (...args: never[]) => object, Parts extends Part[]>(
   base: Base,
   ...parts: Parts

@@ -3,7 +3,7 @@ import { TrafficlineEntity } from '@app/tmc/models/place.models';
 export interface SearchDynamicModel {
   fromCity?: TrafficlineEntity;
   toCity?: TrafficlineEntity;
-  /** The city's code, unless `FromAsAirport` asks for the airport's own. */
+  /** The city's code, or the airport's code if `FromAsAirport` is set. */
   FromAirport?: string;
   ToAirport?: string;
   FromAsAirport?: boolean;
@@ -56,7 +56,7 @@ export interface RouteNamesQuery extends FlightQuery {
   distinguish: string;
 }
 
-/** Despite their names, both hold planned times of day. */
+/** `startDate` and `enDate` are planned times of day, not dates. */
 export interface TimeWindowQuery extends FlightQuery {
   startDate?: string;
   enDate?: string;

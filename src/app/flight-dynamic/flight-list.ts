@@ -4,8 +4,8 @@ import { FlightDynamicEntity } from './flight-dynamic.models';
 import { FlightView, viewOf } from './flight-status';
 
 /**
- * The answer to one request, asked anew when the phone is taken up again: the gate may have changed. `ask` gives nothing when
- * there is nothing to ask for, and learns whether nobody has tapped. Call this while the page is built.
+ * A list of flights that reloads when the app returns to the foreground: the gate may have changed. `ask` returns undefined if
+ * there is nothing to request. `isUnasked` is true if the user has not tapped. Call this in an injection context.
  */
 export function flightList(
   ask: (isUnasked: boolean) => Promise<FlightDynamicEntity[]> | undefined,

@@ -5,7 +5,7 @@ import { BookingAdapter, FlightChangeStart } from '@app/flight/flight-change';
 import { FlightChangeEvent } from '@app/order/components/order-card/order-card.models';
 import { FlightGpService } from './flight-gp.service';
 
-/** Begins the change of a GP ticket: the domestic steps, on the GP booking state. */
+/** Starts the change of a GP ticket: as for a domestic ticket, but with the GP booking state. */
 @Injectable({ providedIn: 'root' })
 export class FlightGpChangeStart implements Resumable {
   private readonly flightChange = inject(FlightChangeStart);

@@ -25,7 +25,7 @@ const fares: FlightCabinEntity[] = [
   { Id: 'Z', Type: FlightCabinType.SeniorY, TypeName: '超级经济舱', SalesPrice: 990, Count: '' },
 ];
 
-/** A secretary's GP search from 上海 to 北京, beside her domestic one in the other direction. */
+/** A secretary's GP search from 上海 to 北京. The ordinary search has the opposite direction. */
 function gpSearch(listed: FlightSegmentEntity = {}) {
   const { api, service: domestic } = flightSearch({ isSelf: false });
   vi.spyOn(TestBed.inject(TmcService), 'getAgent').mockResolvedValue(undefined);

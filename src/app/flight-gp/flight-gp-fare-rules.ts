@@ -3,7 +3,7 @@ import { Submission } from '@app/core/async/submission';
 import { Overlays } from '@app/core/overlay/overlays';
 import type { GpTicketChangingComponent } from './components/gp-ticket-changing.component';
 
-/** Shows a GP fare's refund and change rules, which come with the fare: nothing is asked for. */
+/** Shows a GP fare's refund and change rules. They come with the fare, so no request is needed. */
 @Injectable({ providedIn: 'root' })
 export class FlightGpFareRules {
   private readonly overlays = inject(Overlays);

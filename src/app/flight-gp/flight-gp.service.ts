@@ -12,8 +12,8 @@ import { PassengerRequests } from './passengers/passenger-requests';
 import { CardBinEntity } from './passengers/passenger.models';
 
 /**
- * The state and the requests of a GP flight booking. The inherited passenger entries hold at most the self-booker,
- * and never a choice: that is entry 0 of `getPassengerBookInfosGp`.
+ * The state and the requests of a GP flight booking. The inherited list of passengers contains at most the self-booker, and never
+ * a chosen flight. The chosen flight is entry 0 of `getPassengerBookInfosGp`.
  */
 @Injectable({ providedIn: 'root', useFactory: () => withOwnState(GP_FLIGHTS, () => new FlightGpService()) })
 export class FlightGpService extends extendedFront(

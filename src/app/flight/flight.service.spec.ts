@@ -226,7 +226,7 @@ describe('a self-booker', () => {
     vi.setSystemTime(Date.now() + 9 * 60_000);
     await open('BACK1');
     expect([service.checkIfTimeout(), timedOut.mock.calls]).toEqual([false, []]);
-    // The timers have slept with the phone.
+    // Timers do not run while the phone sleeps.
     vi.setSystemTime(Date.now() + 60_000);
     await refresh(service);
     document.dispatchEvent(new Event('visibilitychange'));
@@ -393,7 +393,7 @@ it.each([
   ],
   ['knows himself', { Name: 'KE/1001 MR', CredentialsNumber: '11010119900312' }, { passenger: { AccountId: '1001' } }],
 ])('%s when a self-booker changes a ticket of his order', async (_, Passenger, entry) => {
-  // His last search was for a round trip from one certain airport.
+  // The last search was a round trip from a single airport.
   const { service } = flightSearch({ isRoundTrip: true });
   service.onCitySelected(places.capital, true);
   const colleague = { Id: 's', Passenger: { Name: '别人', CredentialsNumber: '3' } };

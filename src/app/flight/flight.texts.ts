@@ -1,6 +1,6 @@
 import { textTable } from '@app/core/language/text-table';
 
-/** What the flight service itself says. */
+/** The messages of the flight service. */
 export const flightTexts = textTable(
   {
     loadingDetail: '正在获取详情',

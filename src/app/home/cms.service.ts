@@ -26,7 +26,7 @@ export class CmsService {
     return listOrEmpty(this.fetchNotices('agentNotice', pageIndex));
   }
 
-  /** Every kind but "notice" means the agency's reminders. A failure rejects. */
+  /** Any `kind` except "notice" means the agency's reminders. Rejects if the request fails. */
   async fetchNotices(kind: string, PageIndex: number): Promise<Notice[]> {
     const method = kind === 'notice' ? 'TmcApiHomeUrl-Cms-Notice' : 'TmcApiHomeUrl-Cms-AgentNotice';
     const notices = await this.requests.data<Notice[] | null>(method, { PageIndex });

@@ -1,6 +1,6 @@
 import { Params } from '@angular/router';
 
-/** Where a tap on a trip leads. A product without a detail page is looked up in the order list. */
+/** The route that a tap on a trip opens. For a product without a detail page, this is the order list. */
 export function tripRoute(orderId: string | undefined, type = ''): { path: string; queryParams?: Params } {
   const product = type.toLowerCase();
   if (product === 'car') return { path: 'order-car-detail', queryParams: { Id: orderId } };

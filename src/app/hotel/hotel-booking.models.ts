@@ -18,7 +18,7 @@ export interface HotelPassengerDto extends PassengerDto {
   OrderCard?: OrderCardEntity;
 }
 
-/** Who arrives between these times must guarantee his room with a card. */
+/** A guest who arrives between these times must guarantee the room with a card. */
 export interface GuaranteeWindow {
   PassengerClientId?: string;
   GuaranteeStartTime?: string;

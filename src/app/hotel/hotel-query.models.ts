@@ -15,11 +15,11 @@ export interface GeoEntity extends BaseVariablesEntity<{ SubName: string }> {
   Id: string;
   Name?: string;
   Tag?: string;
-  /** For "Group" and "Company": the id of the one whose place it is. */
+  /** For "Group" and "Company": the id of the group or company that owns the place. */
   Number?: Numeric;
 }
 
-/** What the hotels of one city can be filtered by. */
+/** The filters for the hotels of one city. */
 export interface HotelConditionModel {
   Amenities?: HotelConditionEntity[];
   Brands?: HotelConditionEntity[];
@@ -84,7 +84,7 @@ export interface FilterGroup {
   items: { label?: string; isMulti?: boolean; items: HotelConditionEntity[] }[];
 }
 
-/** What the list is asked for. The list and its panels share one, change it in place and publish it again. */
+/** The query of the hotel list. The list and its panels share one object, change it in place and publish it again. */
 export interface HotelQueryModel {
   /** From 0. */
   PageIndex?: number;

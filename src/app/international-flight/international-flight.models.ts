@@ -12,13 +12,13 @@ export interface InternationalFlightSegment extends Omit<FlightSegmentEntity, 'S
   /** Minutes. */
   Duration?: Figure;
   Distance?: Figure;
-  /** Known once they have been asked for. */
+  /** Undefined until they are requested. */
   StopCities?: StopCity[];
   /** Such as "2H5M". */
   FlyTime?: string;
 }
 
-/** One way of flying one leg. */
+/** One option for a leg, with one or more flights. */
 export interface FlightRouteEntity {
   Id: string;
   /** The leg that it serves, counted from 1. */
@@ -49,10 +49,10 @@ export interface FlightRouteEntity {
   addDays?: number;
   flyTime?: string;
   minPriceFlightFare?: InternationalFlightFare;
-  /** The ids, joined by ",", of the earlier legs' routes for which the price and the fares hold. */
+  /** The ids of the earlier legs' routes, joined by ",", for which the price and the fares are valid. */
   pricedAfter?: string;
   flightFares?: InternationalFlightFare[];
-  /** A fetch has brought at least one fare. */
+  /** At least one fare has been loaded. */
   isLoadDetail?: boolean;
   /** The booked fare; only the last leg's route has one. */
   selectFlightFare?: InternationalFlightFare;
@@ -103,9 +103,9 @@ export interface InternationalFlightFare extends Omit<FlightCabinEntity, 'Variab
   color?: PolicyColor;
   disabled?: boolean;
   policy?: InternationalFarePolicy;
-  /** The policy check's cabin codes by flight number. Segments are shared among fares, so they stay here. */
+  /** The policy check's cabin codes by flight number. They are stored here because the fares share their segments. */
   flightCabinCodeDis?: Record<string, string>;
-  /** The detail answer's plain records. A kept route here would make the fare's JSON circular. */
+  /** The original records of the detail response. A route of the list would make the fare's JSON circular. */
   flightRoutes?: FlightRouteEntity[];
   refundChangeDetail?: FareRuleInfo;
   isShowMoreRuleMessage?: boolean;
@@ -140,7 +140,7 @@ export interface FilterChoice {
 type AirportChoice<Field extends keyof InternationalFlightSegment> = FilterChoice &
   Pick<InternationalFlightSegment, Field>;
 
-/** What the open leg's routes are narrowed and sorted by. */
+/** The filters and the sort order for the routes of the current leg. */
 export interface IFilterCondition {
   price: SortState;
   time: SortState;

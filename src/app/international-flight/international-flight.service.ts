@@ -12,7 +12,7 @@ import { InternationalFares } from './state/international-fares';
 import { InternationalPassengers } from './state/international-passengers';
 import { InternationalRoutes } from './state/international-routes';
 
-/** Carries an international journey from the search to the order: a front over the files in state/. */
+/** A facade for the classes in state/, which hold an international journey from the search to the order. */
 @Injectable({ providedIn: 'root' })
 export class InternationalFlightService extends frontOf(
   part(
@@ -61,7 +61,7 @@ export class InternationalFlightService extends frontOf(
   readonly removeAllBookInfos = this.passengers.removeAll.bind(this.passengers);
   readonly isPassportHmTwPass = isPassportHmTwPass;
 
-  /** The list answer that is kept for the list page; without one that page asks anew. */
+  /** The stored response for the list page. If undefined, that page sends a new request. */
   get flightListResult(): InternationalFlightListResult | undefined {
     return this.routes.flightListResult;
   }

@@ -38,7 +38,7 @@ export interface InternationalFlightTrip {
   date: string;
   /** The chosen route; none while the trip is open. */
   bookInfo?: InternationalTripBookInfo;
-  /** The trip whose city is being picked. */
+  /** The user is picking a city of this trip. */
   isSelectInfo?: boolean;
 }
 

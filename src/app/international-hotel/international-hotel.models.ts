@@ -4,7 +4,7 @@ import type { InterHotelSearchCondition } from './search-condition';
 
 /** A text about a hotel in one language. */
 export interface HotelSummaryEntity {
-  /** What the text is, such as "Name" or "Address". */
+  /** The kind of text, such as "Name" or "Address". */
   Tag?: string;
   Lang?: string;
   Content?: string;
@@ -15,11 +15,11 @@ export interface InterHotelEntity extends HotelEntity {
 }
 
 export interface InterHotelListResult extends Omit<HotelListResult, 'HotelDayPrices'> {
-  /** Unlike at home, the hotels themselves. */
+  /** The hotels themselves, unlike at home. */
   HotelDayPrices?: InterHotelEntity[];
 }
 
-/** What all pages of one list are asked with. */
+/** The search data for all pages of one list. */
 export interface ListQuestion {
   condition: InterHotelSearchCondition;
   query: HotelQueryModel;

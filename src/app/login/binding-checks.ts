@@ -16,7 +16,7 @@ interface UnboundDevice {
 export const isBindingLink = () =>
   ['account-wechat', 'account-dingtalk'].includes(AppHelper.getQueryParamers()['path']?.toLowerCase() ?? '');
 
-/** After a login, offers to bind the device or the messaging account. Nobody asked for it, so failures stay silent. */
+/** After a login, offers to bind the device or the messaging account. The user has not asked for it, so errors are not shown. */
 @Injectable({ providedIn: 'root' })
 export class BindingChecks {
   private readonly openPage = injectOpenPage();
@@ -26,13 +26,13 @@ export class BindingChecks {
   private readonly userScope = inject(UserScope);
 
   async checkIsDeviceBinded(DeviceNumber: string): Promise<void> {
-    // Empty when the shell's plugin has failed to give the phone's id. Bound, it would stand for all such phones.
+    // Empty if the shell's plugin could not read the phone's id. Binding an empty id would bind all such phones.
     if (!DeviceNumber) return;
     const answer = await this.ask<UnboundDevice | null>('ApiPasswordUrl-Device-Check', { DeviceNumber });
     if (!answer?.Status || !answer.Data) return;
     const { IsActiveMobile = false, Mobile } = answer.Data;
     const parameters = { IsActiveMobile, Mobile: Mobile ?? '', Path: AppHelper.getToPageAfterAuthorize().path };
-    // The page has no variants, and the fallback from a styled name would drop the route's parameters.
+    // This page has no language or style variants, and the fallback for missing variants would lose the route parameters.
     await this.router.navigate(['/account-bind', parameters]);
   }
 

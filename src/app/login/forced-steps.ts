@@ -5,21 +5,21 @@ import { injectLazyOverlays } from '@app/core/overlay/lazy-overlays';
 
 const isDemanded = (parameter: string) => AppHelper.getQueryParamers()[parameter] === 'true';
 
-/** Keeps the user in the steps that the start link demands; each page clears its parameter when it is done. */
+/** Opens the steps that the start link requires until they are completed. Each page removes its parameter when done. */
 @Injectable({ providedIn: 'root' })
 export class ForcedSteps {
   private readonly loadOverlays = injectLazyOverlays();
   private readonly userScope = inject(UserScope);
   private running?: Promise<void>;
 
-  /** Resolves when no step is pending. Callers share one run. */
+  /** Resolves when no step is pending. Simultaneous calls share one run. */
   checkIfForceAction(): Promise<void> {
     this.running ??= this.walkSteps().finally(() => (this.running = undefined));
     return this.running;
   }
 
   private async walkSteps(): Promise<void> {
-    // The home page may get here after a logout, and nobody could then complete a step.
+    // The home page may call this after a logout, when no user can complete a step.
     if (!AppHelper.getTicket()) return;
     // When the login ends, the steps must not open again above the login page.
     const isSameUser = this.userScope.mark();

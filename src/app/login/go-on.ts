@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { normalizePath } from '@app/core/routing/paths';
 
-/** Gives a function that leads whoever has just logged in to the page that waits for him, else home. */
+/** Returns a function that opens the page that the user wanted before the login, or else the home page. */
 export function injectGoOn() {
   const router = inject(Router);
   const navController = inject(NavController);
@@ -13,7 +13,7 @@ export function injectGoOn() {
     const isHome = !path || normalizePath(path).includes('login');
     const page = router.parseUrl(isHome ? '' : path);
     if (!isHome) page.queryParams = { ...page.queryParams, ...queryParams };
-    // In the form's place: nobody wants to come back to it.
+    // Replaces the form, because the back button should not return to it.
     await navController.navigateBack(page);
   };
 }

@@ -7,7 +7,7 @@ export enum LoginMethod {
   WechatMiniMobile = 'ApiLoginUrl-Home-WechatMiniMobileLogin',
 }
 
-/** One way in which an account can prove itself when its password is forgotten. */
+/** A way to verify the owner of an account if the password is forgotten. */
 export interface ValidTypeModel {
   Type: string;
   Name: string;

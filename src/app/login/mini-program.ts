@@ -6,18 +6,18 @@ import { parseJson } from '@app/core/models/base.models';
 /** The user's number, which only the server can decipher. */
 export type WechatMiniMobile = Partial<Record<'encryptedData' | 'iv' | 'wechatminicode', string>>;
 
-/** Asks the user for something on a page of the mini program, for as long as the asking page lives. */
+/** Asks the user for data on a page of the mini program, until the calling page is destroyed. */
 export class MiniProgram {
   private readonly apiService = inject(ApiService);
   private readonly destroyRef = inject(DestroyRef);
   private stopWaiting?: () => void;
 
   constructor() {
-    // Left running, the check would complain of a time-out on whatever page comes next.
+    // Otherwise the check would show a time-out message on the next page.
     this.destroyRef.onDestroy(() => this.stopWaiting?.());
   }
 
-  /** Gives nothing when no readable answer comes. */
+  /** Resolves with undefined if there is no readable answer. */
   async ask<Result>(page: 'login' | 'phonenumber', query = ''): Promise<Result | undefined> {
     const [{ WechatHelper }, { stopStepCheck }] = await Promise.all([
       import('@app/core/wechat/wechat-helper'),

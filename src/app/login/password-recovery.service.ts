@@ -5,7 +5,7 @@ import { tellUnanswered } from '@app/core/api/tell-unanswered';
 import { SmsCodeAnswer } from '@app/shared/sms-countdown';
 import { ValidTypeModel } from './login.models';
 
-/** The server's side of password recovery: name the account, prove it with a code, set the password. */
+/** The requests for password recovery: find the account, verify its owner with a code, set the password. */
 @Injectable({ providedIn: 'root' })
 export class PasswordRecoveryService {
   private readonly requests = injectRequests();

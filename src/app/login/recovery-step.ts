@@ -2,7 +2,7 @@ import { DestroyRef, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Latest } from '@app/core/async/latest';
 
-/** The request behind a recovery page's button: one at a time, its failure in the red line, void once the page is gone. */
+/** The request of a recovery page's button. Only one runs at a time, and it is cancelled when the page is destroyed. */
 export class RecoveryStep {
   message = '';
   private readonly request = new Latest();

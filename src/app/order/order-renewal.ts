@@ -15,8 +15,8 @@ type OrderCards = Readonly<Pick<PagedList<unknown>, 'isLoading' | 'renew'>> & {
 const isMarkedDue = (order: OrderEntity) => !!variablesOf(order).isPay;
 
 /**
- * Brings a list of orders up to date that has lain under other pages, or in a pocket. Search and place stay; only after a change
- * other than a payment does the list start over. Create it in a field initialiser of the page.
+ * Updates an order list when the user returns to its page or to the app. The search and the scroll position stay, except after
+ * changes other than payments. Create it in a field initialiser of the page.
  */
 export class OrderRenewal {
   private readonly changes = inject(OrderChanges);
@@ -32,7 +32,7 @@ export class OrderRenewal {
     renewOnWaking(list, () => list.renew());
   }
 
-  /** `reload` must call this when it starts the list over. */
+  /** `reload` must call this when it loads the list from the top. */
   onReload(): void {
     this.known = this.countChanges();
   }
@@ -45,8 +45,8 @@ export class OrderRenewal {
   }
 
   /**
-   * After payments alone, which may have been given up, search and place stay. After any other change the list starts over: a new
-   * order stands at its top.
+   * After payments only, the search and the scroll position stay, because the user may have cancelled the payment. After any
+   * other change the list is loaded from the top, where new orders appear.
    */
   async catchUp(): Promise<void> {
     const { known } = this;
@@ -54,17 +54,17 @@ export class OrderRenewal {
     if (this.destroyRef.destroyed || now.all === known.all) return;
     if (now.all - now.payments > known.all - known.payments) return void this.reload();
     this.known = now;
-    // The old cards may still offer to pay what has been paid, so a failure removes them.
+    // The old cards may still offer to pay for a paid order, so they are removed if the request fails.
     this.running = this.list.renew('outdated');
     await this.running;
   }
 
-  /** Whether the order can still be paid as its tapped card shows it. After a payment, this waits for the renewed list. */
+  /** Whether the order can still be paid as on the tapped card. After a payment, it waits for the updated list. */
   async isUnchanged(tapped: OrderEntity): Promise<boolean> {
     await this.running;
     const newest = this.list.items.find((order) => isSameId(order.Id, tapped.Id));
     if (!newest || String(newest.Status) !== String(tapped.Status)) return false;
-    // The state may stay as it was when only a fee was due. Some cards offer to pay by the sums alone.
+    // If only a fee was due, the status may not have changed. Some cards offer the payment only because of the amounts.
     return [isMarkedDue, canPay].every((isDue) => !isDue(tapped) || isDue(newest));
   }
 

@@ -1,13 +1,13 @@
 import { Injectable } from '@angular/core';
 import { OrderEntity } from './models/order.models';
 
-/** The states of an order and all that it holds, in one text that changes with any of them. */
+/** The status of an order and of everything in it, as one text that changes with any of them. */
 const stateOf = (order: OrderEntity) =>
   [order, ...(order.OrderFlightTickets ?? []), ...(order.OrderTrainTickets ?? []), ...(order.OrderHotels ?? [])]
     .map(({ Status }) => Status)
     .join();
 
-/** The newest known state of each order. So a list finds out that an order's page has shown another one. */
+/** Stores the newest known status of each order. A list can then detect that an order's page has loaded a newer one. */
 @Injectable({ providedIn: 'root' })
 export class OrderStates {
   private readonly newest = new Map<string, string>();

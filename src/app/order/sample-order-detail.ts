@@ -13,7 +13,7 @@ import { OrderDetailModel } from './models/order.models';
 const BOOKED = '2024-03-11T09:30:00';
 const [TICKET, TRIP, INSURANCE] = ['sample-ticket', 'sample-trip', 'sample-insurance'];
 
-/** With the fields that every record of the server has. */
+/** Adds the fields that every record of the server has. */
 const record = <Fields extends object>(Id: string, fields: Fields) => ({
   Id,
   InsertTime: BOOKED,

@@ -1,4 +1,4 @@
-/** For where to go on when nothing has the focus, since what was pressed has gone or was switched off meanwhile. */
+/** Focuses the element if nothing has the focus, for example after the pressed button was removed or disabled. */
 export function takeFreeFocus(element: HTMLElement | null | undefined): void {
   if (!element || document.activeElement !== document.body) return;
   if (!element.hasAttribute('tabindex')) {

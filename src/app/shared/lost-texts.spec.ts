@@ -24,7 +24,7 @@ function reload(): void {
 function type() {
   const form = openForm();
   form.record.name = '顾南星';
-  // Notes it already, whatever becomes of it later.
+  // On blur, the app already stores that something was typed.
   window.dispatchEvent(new Event('blur'));
   return form;
 }
@@ -46,7 +46,7 @@ it.each([
   TestBed.inject(LostTexts);
   logInAs(user);
   expect(toasts).toEqual(expected);
-  // Another message may only follow once this one could be read.
+  // A second message may only follow after the reading time of the first.
   await vi.runAllTimersAsync();
   reload();
   logInAs(user);

@@ -6,7 +6,7 @@ export const present = <T>(...entries: Maybe<T>[]): T[] => entries.filter((entry
 
 export const inBrackets = (text?: string | false) => (text ? `(${text})` : '');
 
-/** The server writes 0, now as a number and now as text, for a figure that it does not have. */
+/** The server sends 0 or "0" if it has no value. */
 export const figure = <T extends number | string>(value?: T): T | undefined =>
   Number(value) === 0 ? undefined : value;
 

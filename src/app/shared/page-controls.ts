@@ -27,7 +27,7 @@ import { SearchbarNameDirective } from '@app/shared/search/searchbar-name.direct
 
 // Import the app's own controls by "@app/…". With a relative path here, the template compiler would refuse each page
 // that draws them (NG3004).
-/** What nearly every template uses. A page pays only for those that it names. */
+/** The controls that nearly every template uses. A page only loads those that its template contains. */
 export const PAGE_CONTROLS = [
   IonBadge,
   IonButton,

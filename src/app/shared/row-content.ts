@@ -1,7 +1,7 @@
 /**
- * Tracks the rows of a list that is renewed under its reader's eyes. What has not changed keeps its element, or the browser would
- * forget its height and scroll on. What has changed gets a new one: in one that the browser has translated, it would not show.
+ * Tracks the rows of a list that is updated while the user reads it. An unchanged row keeps its element, or else the browser
+ * would forget its height and scroll. A changed row gets a new one, because a translated element does not show the change.
  */
 export const contentOf = (row: unknown) =>
-  // `variablesOf` adds the latter to records that have been used.
+  // `variablesOf` adds this field to a record when it is used.
   JSON.stringify(row, (name, value: unknown) => (name === 'VariablesJsonObj' ? undefined : value));

@@ -23,7 +23,7 @@ export class SmsCountdown {
     return this.request.isLoading;
   }
 
-  /** Gives the answer when the code went out. A refusal is alerted; a request without answer goes to `onFailure`. */
+  /** Resolves with the response if the code was sent. Shows a refusal in an alert. Calls `onFailure` if the request fails. */
   async send(
     ask: () => Promise<SmsCodeAnswer>,
     onFailure: (reason: unknown) => void = (reason) => AppHelper.alert(reason),
@@ -42,7 +42,7 @@ export class SmsCountdown {
     this.timers.cancelAll();
     this.countDown = seconds;
     if (!seconds) return;
-    // By the clock, not by ticks: timers rest while the user reads the code in another app.
+    // Uses the clock, because timers pause while the user reads the code in another app.
     const end = Date.now() + seconds * 1000;
     this.timers.every(1000, () => {
       this.countDown = Math.max(0, Math.round((end - Date.now()) / 1000));

@@ -12,7 +12,7 @@ export interface AccountInfo {
   Email?: string;
 }
 
-/** The user's account, and the code with which he proves that a mobile number is his. */
+/** Loads the user's account and verifies a mobile number with a code. */
 @Injectable({ providedIn: 'root' })
 export class AccountRequests {
   private readonly requests = injectRequests();

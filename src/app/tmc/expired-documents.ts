@@ -8,7 +8,7 @@ const { HvPass, IdCard, ResidencePermit, Taiwan } = CredentialsType;
 /** These keep their number when they are renewed, and so never count as expired. Most others get a new one. */
 const LASTING = [IdCard, Taiwan, ResidencePermit];
 
-/** So does a permit for people from Hong Kong and Macau, unless two more digits count its renewals. */
+/** A permit for people from Hong Kong and Macau keeps its number too, unless it has two more digits that count its renewals. */
 const LASTING_HV_LENGTH = 9;
 
 const keepsNumber = (document: CredentialsEntity) =>
@@ -22,6 +22,6 @@ export function isExpired(document: CredentialsEntity): boolean {
 
 export const documentTexts = textTable({ expired: '已过期' }, { expired: 'Expired' });
 
-/** For `sort`: whoever takes the first should get one that is valid. */
+/** For `sort`: puts valid documents first, because some callers take the first one. */
 export const expiredLast = (one: CredentialsEntity, other: CredentialsEntity) =>
   Number(isExpired(one)) - Number(isExpired(other));

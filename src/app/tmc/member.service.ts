@@ -62,7 +62,7 @@ export class MemberService extends frontOf(
     return listOrEmpty(this.fetchCredentials(accountId));
   }
 
-  /** Rejects on a failure, for callers that must tell it from an account without documents. */
+  /** Rejects if the request fails, so that callers can distinguish this from an account without documents. */
   async fetchCredentials(accountId: string): Promise<CredentialsEntity[]> {
     const method = 'TmcApiHomeUrl-Credentials-List';
     const answer = await this.requests.data<{ Credentials?: CredentialsEntity[] } | null>(

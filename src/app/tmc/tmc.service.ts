@@ -12,7 +12,7 @@ import { Airports } from './reference-data/airports';
 import { Countries } from './reference-data/countries';
 import { getFirstLetter } from './reference-data/first-letter';
 
-/** The client company and all that bookings share: a front over the classes that do the work. */
+/** The client company and all that bookings share. It delegates to the classes that do the work. */
 @Injectable({ providedIn: 'root' })
 export class TmcService extends frontOf(
   part(
@@ -74,8 +74,8 @@ export class TmcService extends frontOf(
   }
 
   /**
-   * Whether any of these may be booked, for a page that refuses the user otherwise: an administrator may have allowed it since
-   * the records came.
+   * Whether the user may book any of these products. Before it returns false, it loads the records again: an administrator may
+   * have allowed a product meanwhile.
    */
   async mayBook(...kinds: BookRightKind[]): Promise<boolean> {
     const hasRight = async () => {
@@ -87,7 +87,7 @@ export class TmcService extends frontOf(
     return hasRight();
   }
 
-  /** With the built-in pay ways only. The payment code stays out of the first bundle. */
+  /** Only offers the built-in payment methods. The payment code is loaded on use, to keep it out of the first bundle. */
   async payOrder(orderId: string, key = '', skip = false): Promise<boolean> {
     if (skip) return false;
     const { PayService } = await import('@app/order/payment/pay.service');

@@ -10,7 +10,7 @@ export enum TrainSeatType {
   HardSeat,
   SoftSeat,
   HardBerthUp,
-  /** The middle one. */
+  /** The middle berth. */
   HardBerth,
   HardBerthDown,
   SoftBerthUp,
@@ -30,7 +30,7 @@ export enum TrainSeatType {
   SecondClassBerthDown,
 }
 
-/** What one traveller's policy says about one seat type of one train. */
+/** The verdict of a traveller's policy about one seat type of one train. */
 export interface TrainPolicyModel {
   TrainNo?: string;
   SeatType?: TrainSeatType;
@@ -185,7 +185,7 @@ export interface TrainPassengerBookInfo extends PassengerBookInfo<TrainBookInfo>
   exchangeInfo?: ExchangeInfoEntity;
 }
 
-/** What the server tells about a ticket that is to be changed. */
+/** The server's data about a ticket that the user wants to change. */
 export interface TrainExchangeInfo {
   OrderTrainTicket?: OrderTrainTicketEntity & { Order?: OrderEntity };
   /** Missing for a traveller outside the staff. */
@@ -200,9 +200,9 @@ export interface TrainExchangeInfo {
   GoDate?: string;
 }
 
-/** What the server tells about a ticket that is to be refunded. */
+/** The server's data about a ticket that the user wants to refund. */
 export interface TrainRefundInfo {
-  /** Of the order. */
+  /** The id of the order. */
   Id?: string;
   FromStationName?: string;
   ToStationName?: string;

@@ -20,7 +20,7 @@ const query = { FromCityCode: '1', ToCityCode: '2', StartDate: '2099.05.01' };
 const trip = { StartDate: '2099-05-01', EndDate: '2099-05-02' };
 const station = { Code: 'SHH' };
 
-// A jump in the browser's history leads past the questions and the home tab, which end a change otherwise.
+// Usually a question or the home tab ends a ticket change. A jump in the browser's history skips both.
 it.each([
   [
     'an application',

@@ -34,7 +34,7 @@ export interface TravelFormTripEntity {
   /** Several cities are joined by ",", codes and names in the same order. */
   ToCityCode?: string;
   ToCityName?: string;
-  /** In a new trip, a day that nobody has picked is missing: see `datedTrip`. */
+  /** Missing in a new trip until the user picks a day: see `datedTrip`. */
   StartDate?: string;
   EndDate?: string;
   /** The trip's products, joined by ",". */

@@ -31,7 +31,7 @@ export class TravelService {
 
   readonly calcTotalTrvavelDays = totalTravelDays;
 
-  /** An application was sent and the answer lost: a list from before can't tell whether it has arrived. */
+  /** An application was sent, but there was no response. A list from before does not show whether it has arrived. */
   isListInDoubt = false;
 
   getlist(search: TravelSearch) {

@@ -1,6 +1,6 @@
 import { FolderEntry, ShellPlugins, shellPlugin } from '@app/core/shell';
 
-// The app's data directory. Helpers that tidy up or only look never reject.
+// Helpers for the app's data directory. Those that only read or delete never reject.
 
 export async function requirePlugin<Name extends keyof ShellPlugins>(name: Name): Promise<NonNullable<Window[Name]>> {
   const plugin = await shellPlugin(name);
@@ -44,7 +44,7 @@ export const removeRecursively = (path: string) =>
     return true;
   });
 
-/** Makes an empty file, and tells whether it has. One that is there already stays unless it may be replaced. */
+/** Creates an empty file, and tells whether it did. Replaces an existing file only if `mayReplace` is true. */
 export const createFile = (path: string, mayReplace: boolean) =>
   withFiles(false, async (files) => {
     if (!mayReplace && (await files.exists(path))) return false;
@@ -54,7 +54,7 @@ export const createFile = (path: string, mayReplace: boolean) =>
 
 export const getParent = (path: string) => path.replace(/\/[^/]*\/?$/, '');
 
-/** What the path names; nothing when nothing is there. */
+/** The file or directory at the path; undefined if there is none. */
 export async function getFileEntry(path: string): Promise<FolderEntry | undefined> {
   const parent = getParent(path);
   return (await listDirFiles(parent)).find(({ name }) => pathOf(parent, name) === path);
@@ -62,7 +62,7 @@ export async function getFileEntry(path: string): Promise<FolderEntry | undefine
 
 export const checkDirExists = async (path: string) => !!(await getFileEntry(path))?.isDirectory;
 
-/** Spares a directory, and tells whether a file was removed. */
+/** Does not remove a directory. Tells whether a file was removed. */
 export const removeFile = async (path: string) =>
   (await getFileEntry(path))?.isDirectory === false && removeRecursively(path);
 
@@ -71,7 +71,7 @@ export async function removeEntries(directory: string, isToGo: (entry: FolderEnt
   await Promise.all(entries.map(({ name }) => removeRecursively(pathOf(directory, name))));
 }
 
-/** A missing value and a failed digest are mismatches. */
+/** Returns false if the expected value is missing or the file cannot be read. */
 export async function hasMd5(path: string, md5: string | undefined): Promise<boolean> {
   const hcp = await shellPlugin('hcp');
   return !!md5 && md5 === (await hcp?.getHash(path).catch(console.warn));

@@ -30,7 +30,7 @@ describe('FileService on Android', () => {
 
     await expect(download()).rejects.toBe('文件写入失败');
     hasSpace = true;
-    // The whole one is not fetched again.
+    // A complete file is not downloaded again.
     for (let count = 0; count < 2; count++) expect(stored.get((await download()).nativePath)).toBe(body);
     expect(fetching.mock.calls.filter(([address]) => address === url)).toHaveLength(2);
   });

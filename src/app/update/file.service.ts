@@ -9,7 +9,7 @@ import { PackageUpdate } from './package-update';
 import { ServerVersion } from './server-version';
 import { checkIfHcpUpdateByVersion, checkIfUpdateAppByVersion } from './versions';
 
-/** Downloads, and the updates of the app itself: a front over the files beside it. Only the shell has use for it. */
+/** Downloads files and updates the app. It delegates to the classes in this folder. Only the shell needs it. */
 @Injectable({ providedIn: 'root' })
 export class FileService extends frontOf(
   part(FileDownloads, 'downloadFile'),

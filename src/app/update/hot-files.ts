@@ -10,12 +10,12 @@ export interface FileHash {
 
 /** An entry that could leave its directory could overwrite any file of the app. */
 export function staysInside(entryName: string): boolean {
-  // The plugin is given addresses, and in an address "%2e" is a dot and a tab is nothing.
+  // The plugin gets addresses. In an address, "%2e" is a dot, and a tab is ignored.
   const name = entryName.replace(/%(2e|2f|5c)/gi, decodeURIComponent).trim();
   return !/^(\/|[^/]*:)|[\\\p{Cc}]/u.test(name) && !name.split('/').includes('..');
 }
 
-/** Each of the unpacked files with the hash that the list gives it; nothing when the list is about other files. */
+/** The unpacked files with their hashes from the list; undefined if the list does not match the files. */
 export function expectedHashes(unpacked: string[], listText: string): FileHash[] | undefined {
   const list = parseJson<FileHash[]>(listText);
   if (!Array.isArray(list)) return undefined;
@@ -25,7 +25,7 @@ export function expectedHashes(unpacked: string[], listText: string): FileHash[]
   return files.map((file) => ({ file, hash: hashes.get(file) }));
 }
 
-/** The start page with a base of "/" turned into its own directory. A page without one needs none. */
+/** Replaces a base of "/" in the start page by the page's own directory. A page without a base stays unchanged. */
 export function withOwnBase(html: string, pageAddress: string): string {
   const directory = pageAddress.replace(/^[^/]*\/\/[^/]*/, '').replace(/[^/]*$/, '');
   return html.replace(/(<base\s(?:[^>]*\s)?href=")\/"/i, (_, opening: string) => `${opening}${directory}"`);

@@ -13,7 +13,7 @@ const DAMAGED = '更新失败，文件已损坏';
 const hcpUpdate = () => TestBed.inject(FileService).hcpUpdate();
 const inUpdate = (phone: FakePhone) => phone.list('update').map(({ name }) => name);
 
-/** Gives the hot version that runs in the end. The app starts once more in the files that it switches to. */
+/** Returns the hot version that runs after a restart. When the app switches to other files, it starts once more. */
 async function restart(phone: FakePhone) {
   phone.restart();
   await FileService.checkAndLoadHcpPage();
@@ -106,7 +106,7 @@ describe('a hot update', () => {
       const isWhole = () => Object.keys(WWW).every((file) => phone.files.has(`update/www_1_2_5/${file}`));
       const steps: string[] = [];
       for (let troubled = 0; troubled <= steps.length; troubled++) {
-        // Another package takes every hot version away.
+        // Installing another package removes all hot versions.
         phone.installed = '1.0.0';
         await restart(phone);
         phone.installed = '1.2.3';

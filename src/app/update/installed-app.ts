@@ -7,7 +7,7 @@ export async function askAppVersionPlugin(question: keyof AppVersionPlugin): Pro
   return plugin ? promised<string>((done, failed) => plugin[question](done, failed)).catch(() => '') : '';
 }
 
-// Only the last resort: inside a hot version this file is the zip's own, and says nothing of the package.
+// Only used if the plugin fails: in a hot version, this file comes from the zip and does not describe the package.
 const fromConfigXml = (field: 'version' | 'pkgName') =>
   AppHelper.getAppVersionAndPkgNameFromConfigXml().then(
     (config) => config[field] ?? '',

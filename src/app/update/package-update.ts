@@ -16,7 +16,7 @@ export class PackageUpdate {
   private readonly serverVersion = inject(ServerVersion);
   private readonly downloads = inject(FileDownloads);
 
-  /** The path of the verified package. A failed download is shown and gives the empty text; a damaged one rejects. */
+  /** The path of the verified package. If the download fails, shows the error and returns "". Rejects a damaged package. */
   async updateApk(onProgress?: OnApkProgress): Promise<string> {
     const record = (await this.serverVersion.getServerVersion()) ?? {};
     if (!checkIfUpdateAppByVersion(record.Version, await getInstallAppVersionNumber())) return '';
@@ -34,7 +34,7 @@ export class PackageUpdate {
     await (await requirePlugin('hcp')).installApk(path);
   }
 
-  /** Nothing when the file that arrived is damaged. */
+  /** Undefined if the downloaded file is damaged. */
   private async downloadApk({ Version = '', ApkDownloadUrl, ApkMd5 }: VersionRecord, onProgress?: OnApkProgress) {
     const [update, name] = [await dataPath('update'), apkFileName(Version)];
     const path = pathOf(update, name);
@@ -45,7 +45,7 @@ export class PackageUpdate {
     }
     const url = codeAddress(ApkDownloadUrl);
     if (!url) throw textsInUse(fileTexts).notTransferred;
-    // The directories hold the hot versions, and the app may be running from one.
+    // Keeps the directories, which contain the hot versions: the app may be running from one.
     await removeEntries(update, ({ isDirectory }) => !isDirectory);
     await this.downloads.downLoadFile(url, update, name, onProgress);
     if (await hasMd5(path, ApkMd5)) return path;

@@ -15,7 +15,7 @@ const TOKEN_LIMIT = 120_000;
 
 type Binding = Record<'DeviceToken' | 'AppId' | 'PlatformType' | 'PlatformName', string>;
 
-/** Registers the device for push notices. Showing them is the system's business. */
+/** Registers the device for push notifications. The system shows them. */
 @Injectable({ providedIn: 'root' })
 export class PushHelper {
   private readonly requests = injectRequests();
@@ -25,7 +25,7 @@ export class PushHelper {
   private registration?: Promise<Binding | void>;
   private lastAccount?: string;
 
-  /** For every login: the device registers once in a run, and is bound to each new account. Never rejects. */
+  /** Call it after each login. Registers the device once per app start, and binds it to each new account. Never rejects. */
   async initPush(): Promise<void> {
     this.registration ??= this.initPushNotification().catch((reason) => this.errorHandler.handleError(reason));
     const binding = await this.registration;
@@ -50,7 +50,7 @@ export class PushHelper {
     AppHelper.setStorage(MAKER_KEY, manufacturer);
     const service = MAKER_PUSHES.find(({ maker }) => maker.test(manufacturer));
     if (!service) return undefined;
-    // Only a report: a token that comes later is still bound.
+    // Only reports the delay: a token that arrives later is still bound.
     const cancelReport = this.timers.after(TOKEN_LIMIT, () => this.errorHandler.handleError('获取token失败'));
     const DeviceToken = await service.register(push).finally(cancelReport);
     const AppId = await askAppVersionPlugin('getPackageName');
@@ -59,7 +59,7 @@ export class PushHelper {
   }
 
   private async checkAndBindDeviceToken(binding: Binding): Promise<void> {
-    // Whoever is logged in by now. Asked without a ticket, the server would set off the device login and undo a logout.
+    // The user may have logged out meanwhile. Without a ticket, this request would start the device login and undo the logout.
     const identity = this.identityService.getIdentity();
     const account = String(identity?.Id);
     if (!isLoggedIn(identity) || !AppHelper.getTicket() || account === this.lastAccount) return;
@@ -69,9 +69,9 @@ export class PushHelper {
     if (!isBound) await this.bindPushDeviceToken(binding, account).catch(console.warn);
   }
 
-  /** A token that the server has not taken is sent again at the next start. */
+  /** If the server has not accepted a token, it is sent again at the next start. */
   private async bindPushDeviceToken(Data: Binding, account: string): Promise<void> {
-    // Without an answer, nobody knows whose notices the phone gets.
+    // Without a response, it is unknown whose notifications the phone gets.
     AppHelper.setStorage(ACCOUNT_KEY, '');
     await this.requests.data('ApiPasswordUrl-Push-Bind', Data, NO_REDIRECT);
     AppHelper.setStorage(TOKEN_KEY, Data.DeviceToken);

@@ -6,11 +6,11 @@ export interface MakerPush {
   maker: RegExp;
   PlatformType: string;
   PlatformName: string;
-  /** Gives the device's token; nothing in a build without this service's keys. */
+  /** Resolves with the device's token, or undefined if the build has no keys for this service. */
   register(push: PushPlugin): Promise<string | undefined>;
 }
 
-// Xiaomi last: its pattern is the loosest.
+// Xiaomi must be last, because its pattern matches the most names.
 export const MAKER_PUSHES: MakerPush[] = [
   {
     maker: /vivo/i,

@@ -64,7 +64,7 @@ describe('push', () => {
 
   it('registers once, and binds the token to each account that logs in', async () => {
     vi.spyOn(console, 'warn').mockReturnValue();
-    // Without an answer, nobody knows whose notices the phone gets.
+    // Without a response, it is unknown whose notifications the phone gets.
     const bind: FakeMethod = (_, { fields }) => fields['Ticket'] !== 'ticket-2' || networkFailure();
     const api = phoneBy('HUAWEI', bind);
     const register = vi.spyOn(window.push as PushPlugin, 'getHwToken');

@@ -5,7 +5,7 @@ import { AppUpdateComponent } from './components/app-update/app-update.component
 import { FileService } from './file.service';
 import { PushHelper } from './push-helper';
 
-/** The start-up steps that only the native shell has. A browser never fetches them. */
+/** The start-up steps that only the native shell needs. A browser never loads this code. */
 export function startInShell(injector: Injector): void {
   void startUpdates(injector.get(ApplicationRef));
   const identityService = injector.get(IdentityService);
@@ -19,7 +19,7 @@ export function startInShell(injector: Injector): void {
 }
 
 async function startUpdates(app: ApplicationRef): Promise<void> {
-  // First, since the check must know which version is in use.
+  // Must be first, because the update check needs to know which version is in use.
   await FileService.checkAndLoadHcpPage().catch(console.error);
   const update = createComponent(AppUpdateComponent, { environmentInjector: app.injector });
   app.attachView(update.hostView);

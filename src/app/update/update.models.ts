@@ -1,4 +1,4 @@
-/** What the server offers. Its hashes show damage; they are no signature. */
+/** The server's offer. Its hashes detect damaged files, but they are no signature. */
 export interface VersionRecord {
   Version?: string;
   EnabledHcpUpdate?: boolean;

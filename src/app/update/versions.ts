@@ -1,17 +1,17 @@
 import { VersionRecord } from './update.models';
 
-/** A version names a directory and a file, so nothing but numbers joined by "." counts as one. */
+/** Versions are used as names of files and directories, so only numbers joined by "." are valid. */
 const partsOf = (version: unknown) =>
   typeof version === 'string' && /^\d+(\.\d+)*$/.test(version) ? version.split('.').map(Number) : undefined;
 
-/** Only the last part differs. A lower one counts too: that is how a version is taken back. */
+/** True if only the last part differs. A lower number also counts, so that a version can be withdrawn. */
 export function checkIfHcpUpdateByVersion(server: string | undefined, local: string): boolean {
   const [offered, own] = [partsOf(server), partsOf(local)];
   if (!offered || !own || offered.length !== own.length) return false;
   return offered[0] === own[0] && offered[1] === own[1] && offered.at(-1) !== own.at(-1);
 }
 
-/** The first two parts are higher. */
+/** True if the first two parts are higher. */
 export function checkIfUpdateAppByVersion(server: string | undefined, local: string): boolean {
   const [offered, own] = [partsOf(server), partsOf(local)];
   if (!offered || !own) return false;
@@ -22,7 +22,7 @@ export const versionDirName = (version: string) => `www_${version.replaceAll('.'
 
 export const apkFileName = (version: string) => `${version.replaceAll('.', '_')}.apk`;
 
-/** The hot version in whose directory a web-view address lies; the empty text for the package's own files. */
+/** The hot version to which a web-view address belongs; empty for the package's own files. */
 export const versionOfAddress = (address: string) =>
   /^[^?#]*\/update\/www_([\d_]+)\//.exec(address)?.[1].replaceAll('_', '.') ?? '';
 
@@ -35,7 +35,7 @@ export type UpdateStep = 'nothing' | 'ask' | 'compel';
 
 const MOST_HOT_TRIES = 2;
 
-/** Both rules compare with the installed package, whatever hot version lies on it. At most one of them holds. */
+/** Both rules compare with the installed package, not with a hot version. At most one of them applies. */
 export function decideUpdate(
   { Version = '', EnabledAppUpdate, EnabledHcpUpdate, Ignore }: VersionRecord,
   installed: string,

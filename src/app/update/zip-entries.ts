@@ -4,8 +4,8 @@ const HEADER = { signature: 0x04034b50, methodAt: 8, nameLengthAt: 26, nameAt: 3
 const STORED_OR_DEFLATED = [0, 8];
 
 /**
- * A zip names each entry twice, in its index and before its data, and a plugin may believe either: both are given.
- * Unpacks nothing. Throws when the bytes are no zip.
+ * The names of all entries. A zip contains each name twice, in its index and before the data, and a plugin may use either of
+ * them. So both are returned. Unpacks nothing. Throws if the bytes are no zip.
  */
 export function entryNames(zip: ArrayBuffer): string[] {
   const bytes = new Uint8Array(zip);
@@ -28,7 +28,7 @@ function namesInHeaders(bytes: Uint8Array): string[] {
   const names: string[] = [];
   for (let at = 0; at + HEADER.nameAt < bytes.length; at++) {
     if (view.getUint32(at, true) !== HEADER.signature) continue;
-    // Packed data holds the signature by chance now and then, but hardly with a method behind it.
+    // Compressed data may contain the signature by chance, but rarely with a valid method after it.
     if (!STORED_OR_DEFLATED.includes(view.getUint16(at + HEADER.methodAt, true))) continue;
     const start = at + HEADER.nameAt;
     names.push(strFromU8(bytes.subarray(start, start + view.getUint16(at + HEADER.nameLengthAt, true))));

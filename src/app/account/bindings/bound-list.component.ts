@@ -9,7 +9,7 @@ import { BoundList } from './bound-list';
 
 const CLOSING_TIME = 300;
 
-/** A whole screen of bound things, with edit mode and swipe. A `p` inside stands above the rows, all else below. */
+/** A page with a list of bound items, edit mode and swipe. A projected `p` appears above the rows, all else below. */
 @Component({
   selector: 'app-bound-list',
   templateUrl: './bound-list.component.html',
@@ -25,7 +25,7 @@ const CLOSING_TIME = 300;
 export class BoundListComponent implements OnInit {
   @Input({ required: true }) heading = '';
   @Input({ required: true }) bound?: BoundList;
-  /** For a page that has nothing else to show. */
+  /** Shows a notice if the list is empty. For a page without other content. */
   @Input() saysWhenEmpty = false;
 
   protected toggleChecked = false;

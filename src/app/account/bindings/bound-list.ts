@@ -24,7 +24,7 @@ export class BoundList {
 
   constructor(private readonly methods: typeof DEVICE_METHODS) {}
 
-  /** The row stays until the server agrees, or the user would believe that a lost phone is shut out. */
+  /** The row stays until the server has confirmed. Otherwise the user might believe that a lost phone is already blocked. */
   async delete(item: NamedEntity): Promise<void> {
     if (this.removing.has(item)) return;
     this.removing.add(item);

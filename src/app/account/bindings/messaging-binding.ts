@@ -13,7 +13,7 @@ export interface MessagingPlatform {
   methods: typeof WECHAT_METHODS;
   /** The server's page that fetches a code and sends the browser back with it. */
   codePage: string;
-  /** Start parameters that would come back as an old code. */
+  /** Start parameters that may contain an old code. They are left out, because they would come back with the new one. */
   codeNames: string[];
 }
 
@@ -40,7 +40,7 @@ const texts = textTable(
   },
 );
 
-/** The address of the platform's code page, with the start parameters that must survive the trip. It holds the ticket. */
+/** The address of the platform's code page, with the start parameters that the app needs afterwards. Contains the ticket. */
 export function concatParams({ codePage, path, codeNames }: MessagingPlatform): string {
   const own = { domain: AppHelper.getDomain(), [AppHelper.getTicketName()]: AppHelper.getTicket(), path };
   const excluded = [...Object.keys(own), 'IsLogin', ...codeNames].map((name) => name.toLowerCase());
@@ -60,13 +60,13 @@ export class MessagingBinding extends BoundList {
     super(platform.methods);
   }
 
-  /** Notes that the user himself has asked for a code: it may come back with a new start of the app. */
+  /** Stores that the user has asked for a code, because the code may arrive after a restart of the app. */
   leaveMark(): void {
     const mark: Mark = { path: this.platform.path, accountId: this.accountId, until: Date.now() + MARK_LIFE };
     AppHelper.setStorage(MARK_KEY, mark);
   }
 
-  /** A mark is good for one code. */
+  /** Whether the user has asked for the code. A mark is valid for one code only. */
   takeMark(): boolean {
     const { path, accountId, until = 0 }: Mark = AppHelper.getStorage<Mark>(MARK_KEY) || {};
     AppHelper.setStorage(MARK_KEY, '');
@@ -78,7 +78,7 @@ export class MessagingBinding extends BoundList {
     AppHelper.redirect(concatParams(this.platform));
   }
 
-  /** Reads a start parameter that was meant for this page, once. */
+  /** Reads a start parameter for this page and removes it. */
   takeParameter(name: string): string | undefined {
     const { path, [name]: value } = AppHelper.getQueryParamers();
     if (path !== this.platform.path) return undefined;
@@ -86,7 +86,7 @@ export class MessagingBinding extends BoundList {
     return value;
   }
 
-  /** Anybody can send a link with a code of his own, and could then log in as whoever opened it. */
+  /** Anyone can send a link with their own code. If it were bound without a question, they could log in as the user. */
   async bindReturnedCode(data: BindData): Promise<void> {
     const isSameUser = this.userScope.mark();
     const isWanted = this.takeMark() || (await AppHelper.confirm(textsInUse(texts).question));

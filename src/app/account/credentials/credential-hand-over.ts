@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { UserScope } from '@app/core/identity/user-scope';
 import { CredentialsEntity } from '@app/tmc/models/credential.models';
 
-/** Carries a document from the list to its page. In the address it would stay in the browser's history. */
+/** Passes a document from the list to its page. In the address, it would stay in the browser's history. */
 @Injectable({ providedIn: 'root' })
 export class CredentialHandOver {
   private credential?: CredentialsEntity;

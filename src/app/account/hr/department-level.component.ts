@@ -23,7 +23,7 @@ const ROOT: Department = { Id: '0', Name: '部门' };
 })
 export class DepartmentLevelComponent implements OnInit {
   @Input() hrId?: string;
-  /** Narrows the level that is shown. */
+  /** Filters the displayed level. */
   @Input() keyword = '';
   @Input() canDescend = true;
   @Output() readonly choose = new EventEmitter<OrganizationEntity>();

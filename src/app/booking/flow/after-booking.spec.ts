@@ -158,7 +158,7 @@ describe('AfterBooking', () => {
       vi.setSystemTime(Date.now() + 90_000);
       document.dispatchEvent(new Event('visibilitychange'));
     };
-    // Once during a check, which dies of it, and once between two checks.
+    // The user leaves the app twice: during a check, which fails because of it, and between two checks.
     const answers: FakeMethod[] = [() => (lookAway(), networkFailure()), () => (setTimeout(lookAway, 1000), refusal())];
     fakeApi({ [CHECK]: (data, call) => answers.shift()?.(data, call) ?? true });
     await run();

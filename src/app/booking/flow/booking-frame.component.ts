@@ -14,8 +14,8 @@ const reloadTexts = textTable({ chooseAgain: '重新选择' }, { chooseAgain: 'C
 type FrameTexts = BookFooterComponent['langOpt'] & Pick<BookingTexts, 'title' | 'requestFailed' | 'retry' | 'waiting'>;
 
 /**
- * All of a booking page but its form, which is the content.
- * An element marked `heading` takes the title's place; one marked `footer` stands above the total.
+ * Everything on a booking page except its form, which is the content.
+ * An element with the attribute `heading` replaces the title. One with `footer` is shown above the total.
  */
 @Component({
   selector: 'app-booking-frame',
@@ -55,20 +55,20 @@ export class BookingFrameComponent {
   @Output() readonly book = new EventEmitter<boolean>();
 
   private readonly history = inject(PageHistory);
-  /** Where the offer was chosen. Looked up at the tap instead, it would send a second tap one page further back. */
+  /** The page where the offer was chosen. Read only once: at a second tap it would be the page before that one. */
   private readonly pageBefore = this.history.pageBefore(this.history.path()) ?? '';
   private readonly router = inject(Router);
   protected readonly frameTexts = textsInUse(reloadTexts);
-  /** The choice is lost then, but not the page where it was made. */
+  /** After a reload the chosen offer is lost, but the user can return to the page where he chose it. */
   protected readonly isReloaded = this.history.isShowingAgain;
-  /** The phone's back key takes the app's cover away while the order goes on, and the page can't be left. */
+  /** The back button has closed the loading overlay while an order is running. The page then shows its own overlay. */
   protected hasLostCover = false;
 
   protected async chooseAgain(): Promise<void> {
     await this.router.navigateByUrl(this.pageBefore, { replaceUrl: true, info: RELOADED });
   }
 
-  /** By the price details and their shade, or while an order is under way. Keys would pass by the cover, and change only the form. */
+  /** True while the price details are open or an order is running. The keyboard could still reach the form behind the overlay. */
   protected get isCovered(): boolean {
     return !this.flow.mayLeave || (this.flow.isShowFee && this.bills.length > 0);
   }

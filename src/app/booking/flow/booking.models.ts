@@ -4,24 +4,24 @@ import { PayWay } from '@app/order/payment/pay.models';
 import { BookResult } from '@app/tmc/models/booking.models';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
 
-/** How a booking page's orders are paid, and where they end. */
+/** How the orders of a booking page are paid, and which page opens at the end. */
 export interface BookingTerms {
   /** By default the checkout page. The order list opens on the product's tab. */
   lastPage?: 'checkout-success' | 'order-list';
-  /** For the hotels that the checkout page recommends. Asked after `onPlaced`. */
+  /** The destination for which the checkout page recommends hotels. Called after `onPlaced`. */
   destination?(): { cityCode?: string; cityName?: string; date?: string };
   /** By default every 3 s, six times. */
   payCheck?: { interval: number; tries: number };
-  /** An order for which the server asks no check is paid at once; by default it is not paid from here. */
+  /** Whether the user pays at once if the server asks for no payment check. By default such an order is not paid here. */
   isPayableUnchecked?: boolean;
   /** By default quick pay, when the traveller pays himself. */
   extraPayWays?: readonly PayWay[];
   /**
-   * Who hears that the order is still being booked, or is to be paid after its approval: by default a self-booker.
-   * Whoever is not told of the approval pays at once.
+   * Whether the user is told that the order is still being booked, or that it can be paid only after its approval. By default
+   * only self-bookers are told. Users who are not told about the approval pay at once.
    */
   isToldToWait?(isSelf: boolean, order: BookResult): boolean;
-  /** When set, it is all that is said: nothing is checked or paid. */
+  /** If set, the user sees only this message, and there is no payment check and no payment. */
   closingNotice?: string;
 }
 
@@ -30,7 +30,7 @@ export interface Booking extends BookingTerms {
   product: ProductItemType;
   /** Sends the booking request. A refusal rejects with its message, or with the whole answer. */
   book(): Promise<BookResult | null | undefined>;
-  /** Recognises this booking among the newest orders. Better too strict than too lax. */
+  /** Whether an order from the list of newest orders is this booking. If in doubt, return false. */
   isItsOrder(order: OrderEntity): boolean;
   /** Called as soon as the order exists, before any payment. */
   onPlaced?(orderId: string): void;
@@ -39,18 +39,18 @@ export interface Booking extends BookingTerms {
   isSave?: boolean;
 }
 
-/** What a product gives to its `BookingFlow`. */
+/** The product's part of a `BookingFlow`. */
 export interface BookingSteps<Form> {
   product: ProductItemType;
   hasChoices(): boolean;
   loadForm(previous?: Form): Promise<Form>;
-  /** Not called for a form that a newer load has overtaken. */
+  /** Called when the form is shown, but not if a newer load has replaced it. */
   onShown?(form: Form): void;
-  /** Comes before the question whether to refresh. */
+  /** Called before the user is asked whether to refresh. Return false to cancel the refresh. */
   mayRefresh?(): Promise<boolean>;
-  /** Checks, consent, time-out: in the product's own order. */
+  /** Runs the product's checks and questions. Return false to stop the booking. */
   mayBook(form: Form): Promise<boolean>;
   bookingOf(form: Form, isSave: boolean): Omit<Booking, 'product' | 'isSave'>;
-  /** Hears why a booking came to nothing. What it throws is alerted, as is every failure without it. */
+  /** Handles a failed booking. Errors that it throws are shown to the user. Without it, every failure is shown. */
   onFailure?(reason: unknown): Promise<void>;
 }

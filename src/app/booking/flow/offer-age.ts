@@ -7,9 +7,9 @@ export class Refusals {
 }
 
 /**
- * Tells a page whether a form or a booking was refused since it asked for its offers: a seat may be gone, or a price
- * have changed, and the old offer would be refused again and again. With `hasDayBegun`, also whether the day of travel
- * has begun since: its first trains or flights then leave. Create it in a field initialiser.
+ * Tells a page whether its offers are outdated, because the server has refused a form or a booking since: a seat may be gone or a
+ * price changed, and the old offer would be refused again. With `hasDayBegun`, offers are also outdated when the travel day
+ * begins, because its first trains or flights leave then. Create it in a field initialiser.
  */
 export class OfferAge {
   private readonly refusals = inject(Refusals);
@@ -22,7 +22,7 @@ export class OfferAge {
     return this.refusals.count !== this.known || (!this.hadBegun && this.hasDayBegun());
   }
 
-  /** For the moment when the offers are asked for anew. */
+  /** Call it when the offers are requested again. */
   renew(): void {
     this.known = this.refusals.count;
     this.hadBegun = this.hasDayBegun();

@@ -4,8 +4,8 @@ import { OrderEntity } from '@app/order/models/order.models';
 import { afterBookingTexts } from './after-booking.texts';
 
 /**
- * When the line drops under a request, the browser may send it again by itself, and one tap makes two orders.
- * The warning is given once, and only when asked for: the next alert would close it unread.
+ * Warns the user about duplicate orders. If the connection breaks during a request, the browser may send it again by itself.
+ * The warning is shown once, and only when the caller asks for it, because the next alert would close it unread.
  */
 export class RepeatWarning {
   private orderIds: string[] = [];
@@ -14,7 +14,7 @@ export class RepeatWarning {
   constructor(ordersOfBooking: Promise<OrderEntity[]>) {
     this.lookup = ordersOfBooking.then(
       (orders) => (this.orderIds = orders.map(({ Id }) => Id)),
-      // The booking has succeeded, whatever becomes of this look.
+      // The booking has succeeded even if this request fails.
       () => undefined,
     );
   }

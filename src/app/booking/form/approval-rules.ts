@@ -26,10 +26,10 @@ export function isShowApprove(type: TmcApprovalType | undefined, isOverPolicy: b
 }
 
 export function approverLevels(approvers?: readonly StaffApprover[]): ApproverLevel[] {
-  // An object lists its whole-number keys first and rising, which is the order of the levels.
+  // JavaScript lists integer keys in ascending order, which is the order of the levels.
   const levels: Record<string, ApproverLevel> = {};
   for (const approver of approvers ?? []) {
-    // The server writes the type now as a number, now as text.
+    // The server sends the type as a number or as text.
     const level = (levels[approver.Tag ?? ''] ??= { Tag: approver.Tag, Type: Number(approver.Type), approvers: [] });
     level.approvers.push(approver);
   }

@@ -12,5 +12,5 @@ const NO_DESCRIPTIONS: PolicyEntity = {
   Setting: null,
 };
 
-/** For an initialise request: a copy without what is only there to be shown. */
+/** A copy for the initialise request, without the fields that are only displayed. */
 export const barePolicy = (policy: PolicyEntity | undefined) => policy && { ...policy, ...NO_DESCRIPTIONS };

@@ -10,7 +10,7 @@ const NO_ORDER = '0';
 /** For the requests that initialise and book: the suppliers behind them are slow. */
 export const PATIENT = { ...LOADING, Timeout: 60 };
 
-/** What every product does before and after its Book request. */
+/** The steps before and after the Book request, which are the same for every product. */
 export function injectBookingCalls() {
   const logService = inject(LogService);
   const tmcService = inject(TmcService);
@@ -20,7 +20,7 @@ export function injectBookingCalls() {
       return { ...request, Channel: await userScope.keep(tmcService.getChannel()) };
     },
 
-    /** All of `answer` goes into the log, under a tag that begins with `product`. */
+    /** Logs the whole `answer`, with a tag that begins with `product`. */
     logIfNoOrder<Answer extends BookResult>(Method: string, answer: Answer, product = ''): void {
       if (String(answer.TradeNo) !== NO_ORDER) return;
       const Tag = `${product}订单下单异常 返回的订单号${NO_ORDER}`;

@@ -1,7 +1,7 @@
 import { textTable } from '@app/core/language/text-table';
 import { languages, plainContactTexts } from '../components/book-contacts/book-add-contacts.texts';
 
-/** The words of every base and English booking page. A product spreads them and adds its own. */
+/** The texts of every base and English booking page. Each product copies them and adds its own. */
 export const bookingTexts = textTable(
   {
     isEnglish: false,

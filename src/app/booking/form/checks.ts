@@ -5,24 +5,24 @@ import { getGroupedCombindInfo, speakerOf } from './grouping';
 import { missingOutNumber } from './out-numbers';
 import { mobilesOf } from './requests';
 
-/** One thing without which a block cannot be booked. */
+/** A condition that a block must fulfil before it can be booked. */
 export type Check<Block extends BookingBlock = BookingBlock> = {
   fails(block: Block, form: BookingForm<Block>): boolean;
   /** The selector of the row to point at. */
   row?(block: Block): string;
-  /** The row is one of the account's, which another block may be showing. */
+  /** The row belongs to the account, so another block may show it. */
   isOfAccount?: boolean;
-  /** The fold that hides the row; the travel section unless given. */
+  /** The collapsible section that contains the row. By default the travel section. */
   fold?: 'isShowCredentialDetail';
 } & (
-  | /** What is missing; the alert adds whose it is. */ { label(texts: BookingTexts, block: Block): string }
+  | /** The missing field. The alert adds the passenger's name. */ { label(texts: BookingTexts, block: Block): string }
   | /** The whole alert. */ { message(texts: BookingTexts, block: Block): string }
 );
 
-/** By field, in the order in which they are made. */
+/** The checks by field, in the order in which they run. */
 export type Checks<Block extends BookingBlock = BookingBlock> = Record<string, Check<Block>>;
 
-/** The first thing that stops the booking. */
+/** The first failed check. */
 export interface Gap<Block extends BookingBlock = BookingBlock> {
   field: string;
   check: Check<Block>;

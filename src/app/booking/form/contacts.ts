@@ -16,14 +16,14 @@ export interface ContactGap {
   field: 'accountId' | 'mobile' | 'email' | 'name';
 }
 
-/** Nothing when the search result cannot be read. */
+/** Returns undefined if the search result cannot be read. */
 export function contactOf({ Text, Value }: SelectItem): AddContactEntity | undefined {
   if (!Value?.includes('|')) return undefined;
   const [email, mobile, accountId] = Value.split('|');
   return { accountId, name: Text, mobile, email, notifyLanguage: 'cn' };
 }
 
-/** The first thing missing that stops the booking. Hotels need both mobile and e-mail, the others either. */
+/** The first missing field that stops the booking. Hotels need both mobile and e-mail, other products only one of them. */
 export function findContactGap(
   contacts: readonly AddContactEntity[],
   needs: 'either' | 'both' = 'either',

@@ -22,7 +22,7 @@ export interface OrganizationChoice {
   otherOrganizationName?: string;
 }
 
-/** What a passenger's form starts with: his own cost centre and department. */
+/** The initial values of a passenger's form: his own cost centre and department. */
 export function presetCostAllocation(staff: StaffEntity | undefined) {
   const costCenter: ChosenCostCenter = { code: staff?.CostCenter?.Code, name: staff?.CostCenter?.Name };
   const organization: OrganizationEntity = { Code: staff?.Organization?.Code, Name: staff?.Organization?.Name };

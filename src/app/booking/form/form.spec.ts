@@ -184,7 +184,7 @@ describe('checks', () => {
   ])(
     'approval type %i with approvers %j and verdict %j asks for an approver: %s',
     (TrainApprovalType, Approvers, verdict, isAsked) => {
-      // Who comes from outside has no record.
+      // Passengers outside the staff list have no staff record.
       const answer = { Staffs: Approvers ? [staffOf('1', { Approvers })] : [] };
       const asText = JSON.parse(`{ "TrainApprovalType": "${TrainApprovalType}" }`);
       for (const tmc of [{ TrainApprovalType }, asText]) {

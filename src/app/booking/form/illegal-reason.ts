@@ -10,7 +10,7 @@ export function effectiveIllegalReason(choice: IllegalReasonChoice): string {
   return (choice.isOtherIllegalReason ? choice.otherIllegalReason : choice.illegalReason)?.trim() ?? '';
 }
 
-/** For a form whose field for another reason is always in sight. */
+/** For a form that always shows the text field for another reason. */
 export function typedOrPickedReason({ illegalReason, otherIllegalReason }: IllegalReasonChoice): string {
   return otherIllegalReason?.trim() || illegalReason || '';
 }

@@ -7,7 +7,7 @@ export interface PayTypeOption {
 
 /**
  * The pay types of an initialise answer, in the order of their values.
- * Each of the `limits` lists labels or member names, joined by ","; what any of them allows is offered.
+ * Each of the `limits` is a list of labels or enum names, joined by ",". A pay type is offered if any of them allows it.
  */
 export function offeredPayTypes(
   payTypes: Record<string, string>,

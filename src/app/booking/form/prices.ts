@@ -7,13 +7,13 @@ import { BookingBlock, BookingForm, Insurable } from './form.models';
 
 export interface PriceLine {
   label: string;
-  /** What the line adds to the total. */
+  /** The amount that the line adds to the total. */
   amount?: number | string;
-  /** Shown in place of the amount. A line with a text alone explains, and adds nothing. */
+  /** Shown instead of the amount. A line with only a text adds nothing to the total. */
   text?: string;
 }
 
-/** A section of the fee panel. The total is the sum of the very lines that the panel shows. */
+/** A section of the fee panel. The total is the sum of all lines in the panel. */
 export interface Bill {
   title: string;
   subtitle?: string;
@@ -25,7 +25,7 @@ export function chosenInsurance(block: Insurable): InsuranceProductEntity | unde
   return products.find(({ Id }) => isSameId(Id, block.selectedInsuranceProductId));
 }
 
-/** A company may hide the fees that it pays itself; whoever pays them sees them. */
+/** The company can hide the fees that it pays. Travellers who pay themselves always see them. */
 export const areFeesCounted = (form: BookingForm) =>
   form.isShowServiceFee || isPaidByTraveller(form.orderTravelPayType);
 

@@ -9,12 +9,12 @@ import { BookingBlock, BookingForm } from './form.models';
 import { getGroupedCombindInfo } from './grouping';
 import { outNumbersOncePerPassenger } from './out-numbers';
 
-/** A passenger of the initialise request, less his offer. The answer lists fees and insurances by `ClientId`. */
+/** A passenger of the initialise request, without his offer. The answer lists fees and insurances by `ClientId`. */
 export function passengerToInitialize(entry: PassengerBookInfo): PassengerDto {
   return { ClientId: entry.id, Credentials: credentialOf(entry), Policy: entry.passenger?.Policy };
 }
 
-/** Only an account's first passenger carries the out-numbers. The fields of `offerOf` win over the usual ones. */
+/** Only the first passenger of an account contains the out-numbers. Fields of `offerOf` replace the usual ones. */
 export function passengersToBook<Block extends BookingBlock, Offer extends object>(
   form: BookingForm<Block>,
   offerOf: (block: Block, index: number) => Offer,

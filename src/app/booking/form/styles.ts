@@ -7,22 +7,22 @@ import { TmcOutNumberInfo, isStaffNumber, isTravelNumber } from './out-numbers';
 
 export type AccountRowsOn = 'first' | 'last' | 'every';
 
-/** The rules in which the booking pages differ. A product spreads one of the three and overrules what it must. */
+/** The rules that differ between the booking pages. A product copies one of the three styles and overrides what it needs. */
 export interface BookingStyle {
-  /** Which of an account's blocks show its rows. 'every' holds for staff under a policy, who then come first. */
+  /** Which blocks of an account show its rows. With 'every', all staff with a travel policy show them, and come first. */
   accountRowsOn: AccountRowsOn;
-  /** A company without cost centres or departments is not asked for them. */
+  /** Hides the rows for cost centre or department if the company has none. */
   hidesUnusedAllocation: boolean;
   /** The product's row of `travelDocuments`. */
   documents: DocumentRule;
   /** The documents whose holder's name can be corrected, on a base or an English page. */
   renamableCredentialTypes?: readonly CredentialsType[];
-  /** In the default style, one tap folds or unfolds the details of all passengers. */
+  /** In the default style, one tap opens or closes the details of all passengers. */
   foldsPassengersTogether?: boolean;
   hasApproval(type: TmcApprovalType | undefined): boolean;
   isReasonRequired(tmc: TmcEntity): boolean;
   reasonOf(choice: IllegalReasonChoice, tmc: TmcEntity): string;
-  /** For a field that is still empty; for a travel number, once the applications are known. */
+  /** The suggestion for an empty field. For a travel number, it is called after the travel applications are loaded. */
   suggestOutNumber(field: TmcOutNumberInfo, travelFormNumber: string): string | undefined;
   /** How the alert of a failed check names the passenger. */
   identify(block: BookingBlock): { name?: string; number?: string };

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { BehaviorSubject, Observable, map } from 'rxjs';
 import { UserScope } from '@app/core/identity/user-scope';
 
-/** A list that pages share and follow, for as long as the user stays. Create it in a field initialiser. */
+/** A list that pages share and subscribe to. It is emptied when the user changes. Create it in a field initialiser. */
 export class LiveList<Entry> {
   private readonly entries = new BehaviorSubject<Entry[]>([]);
 

@@ -8,7 +8,7 @@ export interface PassengerBookInfo<Choice = unknown> {
   id?: string;
   passenger?: StaffEntity;
   credential?: CredentialsEntity;
-  /** The document that he came with, once a booking form has put another in its place. */
+  /** The passenger's original document, if the booking form has replaced it. */
   ownCredential?: CredentialsEntity;
   /** No policy restricts this passenger. */
   isNotWhitelist?: boolean;
@@ -20,7 +20,7 @@ export interface PassengerBookInfo<Choice = unknown> {
   isReselect?: boolean;
 }
 
-/** Holds who travels with one product, for as long as the user stays. Create it in a field initialiser. */
+/** Holds the passengers of one product. It is emptied when the user changes. Create it in a field initialiser. */
 export class PassengerList<Entry extends PassengerBookInfo> extends LiveList<Entry> {
   add(entry?: Entry): void {
     if (!entry) return;

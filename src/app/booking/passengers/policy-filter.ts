@@ -2,10 +2,10 @@ import { PassengerBookInfo } from './passenger-list';
 
 export const NO_POLICY_FILTER = 'isUnFilterPolicy';
 
-/** A marked copy of the entry whose policy is to colour the offers, or no policy at all. */
+/** The passenger whose policy colours the offers, as a marked copy of his entry, or no policy at all. */
 export type PolicyFilter<Entry> = Entry | typeof NO_POLICY_FILTER;
 
-/** What confirming means when the user has tapped nothing. No result leaves the filter as it is. */
+/** The result if the user confirms without selecting anything. Undefined leaves the filter unchanged. */
 export function untouchedFilter<Entry extends PassengerBookInfo>(entries: Entry[]): PolicyFilter<Entry> | undefined {
   const implied =
     entries.length === 1

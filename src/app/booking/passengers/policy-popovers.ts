@@ -26,7 +26,7 @@ export class PolicyPopovers {
   private readonly pageScope = inject(PageScope);
   private readonly staffService = inject(StaffService);
 
-  /** No result leaves the filter as it is. */
+  /** Resolves to undefined if the filter stays unchanged. */
   async chooseFilter<Entry extends PassengerBookInfo>(
     bookInfos$: Observable<Entry[]>,
   ): Promise<PolicyFilter<Entry> | undefined> {
@@ -39,7 +39,7 @@ export class PolicyPopovers {
     );
   }
 
-  /** Opens nothing for somebody who books for others, or whose policy is silent on the product. Never rejects. */
+  /** Opens nothing if the user books for others, or if his policy has no rules for the product. Never rejects. */
   async showStandard(product: FlightHotelTrainType): Promise<void> {
     try {
       const details = await this.pageScope.keep(this.ownRules(product));

@@ -7,7 +7,7 @@ import { Overlays } from '@app/core/overlay/overlays';
 import type { SelectedPassengersComponent } from '../components/selected-passengers/selected-passengers.component';
 import { PassengerBookInfo } from './passenger-list';
 
-/** A `removeitem` emitter: every entry sent to it is removed by its service's `remove`, once the user has agreed. */
+/** Creates a `removeitem` emitter. It asks the user before it passes an entry to `remove`. */
 export function askBeforeRemoving<Entry>(
   remove: (entry: Entry, isRemovePassenger: boolean) => unknown,
 ): EventEmitter<Entry> {

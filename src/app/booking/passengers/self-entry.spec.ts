@@ -75,7 +75,7 @@ describe('SelfEntry', () => {
     await expect.poll(numbers).toEqual(['E2', '110101', 'E1', 'E1', 'E1']);
     expect(list.get()[0].bookInfo).toBe('his flight');
 
-    // He corrects it twice, and the first answer comes last.
+    // The user corrects the document twice, and the first response arrives last.
     const answers = [later(), later()];
     let asked = 0;
     fakeApi({ 'TmcApiBookUrl-Home-Credentials': () => answers[asked++].promise });

@@ -2,8 +2,8 @@ import { isSameId } from '@app/core/models/same-id';
 import { PassengerBookInfo } from './passenger-list';
 
 /**
- * The accounts of those who may book anything: people from outside, and staff without a travel policy.
- * Whoever is among the `judged` after all is bound by what the server says of him.
+ * The accounts that can book anything: people outside the staff list, and staff without a travel policy. Staff in `judged` are
+ * not included, because the server has sent verdicts for them.
  */
 export function unrestrictedAccounts(
   entries: readonly PassengerBookInfo[],

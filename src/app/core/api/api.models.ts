@@ -6,7 +6,7 @@ export interface ResponseEntity<T = unknown> {
   Code?: string;
 }
 
-/** The Data of an answer. A refusal throws its Message, or the envelope when it has none. */
+/** Returns the Data of an answer. If the server has refused the request, throws its Message, or the envelope if there is none. */
 export function accepted<T>(answer: ResponseEntity<T>): T {
   if (!answer.Status) throw answer.Message || answer;
   return answer.Data;
@@ -26,10 +26,10 @@ export interface LoadingState {
 }
 
 export interface SendOptions {
-  /** The answer counts even when the user has changed meanwhile: for logins and for what is the same for everybody. */
+  /** Accept the answer even if the user has changed meanwhile: for logins, and for data that is the same for all users. */
   isForAnyUser?: boolean;
-  /** Asked for again while the first is out, also from another page, it is one request: for orders, payments and changes. */
+  /** Don't send the same request again while the first is running, also from another page: for orders, payments and changes. */
   isOnce?: boolean;
-  /** What makes two of them the same. Else it is all that they send. */
+  /** With `isOnce`, requests with the same key count as the same. By default, the key is the data that they send. */
   onceKey?: string;
 }

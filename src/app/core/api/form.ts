@@ -6,7 +6,7 @@ export const AJAX_MARK = { 'x-requested-with': 'XMLHttpRequest' };
 
 export const dataText = (data: unknown) => (typeof data === 'string' ? data : serverJson(data));
 
-/** The fields as a form body or a query, in their order. `Data` goes as JSON text; a field without value is left out. */
+/** Encodes the fields as a form body or a query, in their order. `Data` is sent as JSON, and undefined fields are left out. */
 export function encodeForm(fields: object): string {
   return Object.entries(fields)
     .filter(([, value]) => value !== undefined)

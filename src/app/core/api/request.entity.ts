@@ -5,7 +5,7 @@ import { getLanguage } from '../app-helper/style';
 import { getTicket } from '../app-helper/ticket';
 import { isProtocolFieldInAnyCase } from './protocol-fields';
 
-/** Start parameters that are the app's own business, in lower case. */
+/** Start parameters that `RequestEntity` leaves out, in lower case. */
 export const PRIVATE_PARAMETERS = [
   'wechatcode',
   'wechatminicode',
@@ -19,10 +19,10 @@ export const PRIVATE_PARAMETERS = [
   'path',
 ];
 
-/** Servers know two protocol names in lower case too. Both have the value that the app itself sends. */
+/** `domain` and the ticket are allowed: servers read these two in lower case too, and the app sends the same values. */
 const mayTravel = (name: string) => !isProtocolFieldInAnyCase(name) || name === 'domain' || name === getTicketName();
 
-/** The start parameters as request fields: the only way from a link into a request. */
+/** The start parameters as request fields. Parameters of a link must not get into a request in any other way. */
 export function startParameterFields(leftOut: readonly string[] = []): Record<string, string> {
   const entries = Object.entries(getQueryParamers())
     .filter(([name]) => mayTravel(name) && !leftOut.includes(name.toLowerCase()))
@@ -37,7 +37,7 @@ export function ticketFields(): Record<string, string> {
   return name === 'ticket' ? { Ticket: ticket, TicketName: '' } : { Ticket: '', TicketName: name, [name]: ticket };
 }
 
-/** One server request. Every field that is set travels, also those that a caller adds of its own. */
+/** One server request. `ApiService` sends all fields except `Url` and `IsShowLoading`, also those that a caller adds. */
 export class RequestEntity {
   [field: string]: unknown;
 

@@ -10,18 +10,18 @@ import { DroppedAnswer } from '../async/dropped-answer';
 type Fields = Partial<RequestEntity>;
 
 export const LOADING: Fields = { IsShowLoading: true };
-/** For what a page only decorates itself with, or the app asks for by itself: a refusal must neither lead away nor log out. */
+/** For optional data and background requests: if the server refuses, the user stays on the page and logged in. */
 export const NO_REDIRECT: Fields = { IsRedirctLogin: false, IsRedirctNoAuthorize: false };
-/** For what must not be done twice. Who left its page while the server was slow finds the button free again. */
+/** For requests that must not be sent twice. If the user leaves the page and comes back, its button is enabled again. */
 export const ONCE: SendOptions = { isOnce: true };
 
-/** `target` is a method or, from "/" on, a path of the server that answers without one. */
+/** `target` is a method or, if it begins with "/", a path on the server. */
 function requestOf(target: string, Data?: unknown, fields?: Fields): RequestEntity {
   const address = target.startsWith('/') ? { Url: getApiUrl() + target } : { Method: target };
   return new RequestEntity({ ...address, Data, ...fields });
 }
 
-/** How the app asks its server: by a method, its Data, and whatever else the request is to carry. */
+/** Gives the functions that send requests: by a method, its Data, and further request fields. */
 export function injectRequests() {
   const apiService = inject(ApiService);
   return {
@@ -31,17 +31,17 @@ export function injectRequests() {
       apiService.getPromise<T>(requestOf(target, Data, fields), options),
     stream: <T>(target: string, Data?: unknown, fields?: Fields) =>
       apiService.getResponse<T>(requestOf(target, Data, fields)),
-    /** Not sent: for a request that goes out unsigned, or as the address of a page. */
+    /** Creates a request without sending it, for unsigned requests and for addresses of pages. */
     unsent: requestOf,
   };
 }
 
-/** The Data of a stream's answer. A refusal rejects, or it would read as an empty list. */
+/** The Data of a stream's answer. Rejects if the server refuses: otherwise a refusal would look like an empty list. */
 export async function dataOf<T>(answers: Observable<ResponseEntity<T>>): Promise<T> {
   return accepted(await firstValueFrom(answers));
 }
 
-/** For `catch`. An answer for which nobody waits any more stays a rejection, so that nobody carries on with it. */
+/** For `catch`: returns `fallback` after a failure. A `DroppedAnswer` stays a rejection, so that the caller does not continue. */
 export function orElse<const T>(fallback: T): (reason: unknown) => T {
   return (reason) => {
     if (reason instanceof DroppedAnswer) throw reason;

@@ -9,8 +9,8 @@ const texts = textTable(
 );
 
 /**
- * Sends what the server stores, and rejects with words that say what has become of it: tried without a network it was never
- * sent, and without an answer nobody knows. Only in that doubt it calls `onDoubt`, which may throw words of its own.
+ * Sends a request that changes data on the server. It rejects with a text for the user: offline, nothing was sent; without an
+ * answer, the change may have been made. Only in the second case it calls `onDoubt`, which may throw another text.
  */
 export async function tellUnanswered<T>(send: () => Promise<T>, onDoubt?: () => void): Promise<T> {
   try {

@@ -21,7 +21,7 @@ export function timeLimit(requestTimeout?: number): number {
   return limit < 1000 ? limit * 1000 : limit;
 }
 
-/** Posts the fields as they are, and gives the envelope whatever its Status; a failure rejects with a text to show. */
+/** Posts the fields unchanged and returns the envelope, whatever its Status. A failure rejects with a text for the user. */
 export function postForm<T>(http: HttpClient, url: string, fields: object, limit = timeLimit()) {
   return envelopeOf(http.post<ResponseEntity<T>>(url, encodeForm(fields), { headers: FORM_HEADERS }), limit);
 }
@@ -35,6 +35,6 @@ export async function envelopeOf<T>(
     throw error instanceof HttpErrorResponse ? startTexts.getNetworkErrorTip() : error;
   });
   if (!answer || typeof answer !== 'object') throw startTexts.getNetworkErrorTip();
-  // A `Data` that is null as a whole stays: the callers' types say so.
+  // If `Data` itself is null, it stays null, as the callers' types declare.
   return answer.Data === null ? { ...withoutNulls(answer), Data: answer.Data } : withoutNulls(answer);
 }

@@ -1,18 +1,18 @@
 import { startTexts } from '../language/language';
 
-/** Tells a request without an answer from a refusal: only after a refusal is it certain that nothing was done. */
+/** Whether a request got no answer. Only a refusal makes it certain that nothing was done. */
 export function isUnanswered(reason: unknown): boolean {
-  // JSON without a Status is not the server's: a gateway on the way has answered.
+  // JSON without a Status does not come from the server, but from a gateway in between.
   if (reason && typeof reason === 'object') return !(reason instanceof Error) && !('Status' in reason);
   return reason === startTexts.getApiTimeoutTip() || reason === startTexts.getNetworkErrorTip();
 }
 
-/** Without a network a request fails at once. One that took longer may have left after all: a phone can be wrong about it. */
+/** Without a network, a request fails at once. If it takes longer, it may have been sent: `navigator.onLine` can be wrong. */
 const AT_ONCE = 1000;
 
 /**
- * For what must not be sent twice. Tried without a network it has never left the phone, which leaves no doubt: it rejects with
- * a text for which `isOffline` holds.
+ * For a request that must not be sent twice. If the phone was offline, the request was never sent, and it rejects with a text for
+ * which `isOffline` is true.
  */
 export async function failPlainlyOffline<T>(send: () => Promise<T>): Promise<T> {
   const wasOffline = !navigator.onLine;

@@ -27,7 +27,7 @@ export interface NotifyMessage {
   messageCount?: number;
 }
 
-/** Where the server is told that the page is going away. */
+/** The address that tells the server that the page is being closed. */
 export function closeNoticeUrl(address: string): string {
   const url = new URL(address);
   url.pathname = url.pathname.replace(/\/wss?/, '/');
@@ -35,7 +35,7 @@ export function closeNoticeUrl(address: string): string {
   return url.href;
 }
 
-/** Keeps one socket to the server for the logged-in user, and asks by itself while the server is silent. */
+/** Keeps one socket to the server open for the logged-in user. While the server is silent, the service sends requests instead. */
 @Injectable({ providedIn: 'root' })
 export class WebSocketService {
   private readonly apiService = inject(ApiService);
@@ -72,7 +72,7 @@ export class WebSocketService {
     return this.isOk.asObservable();
   }
 
-  /** Replaces the socket by one to this address, as the server gives it; false when none can be opened. */
+  /** Replaces the socket by one to this address, which the server has sent. Returns false if it can't be opened. */
   setWebSocket(address: string | null | undefined): boolean {
     this.disconnect();
     if (!address) return false;
@@ -115,7 +115,7 @@ export class WebSocketService {
     socket.onopen = () => {
       this.popMessage.value.results = [];
       this.zone.run(() => this.isOk.next(true));
-      // After a long silence no tick sends a keep-alive any more, so a healthy server could never prove itself.
+      // After a long silence, `tick` reconnects without a keep-alive, so the server would have nothing to answer.
       if (isReconnecting) socket.send('');
     };
     socket.onmessage = ({ data }) => this.zone.run(() => this.receive(data));

@@ -15,13 +15,13 @@ interface Services {
   httpClient: HttpClient;
   Router: Router;
   platform: Platform;
-  /** "ios" or "android". What the device calls itself is for `getDeviceName` to say. */
+  /** "ios" or "android". For the device's model, use `getDeviceName`. */
   deviceName?: string;
 }
 
 const services = {} as Services;
 
-/** For code that cannot inject: start-up fills in the framework's services before the first page exists. */
+/** Services for code that can't inject them. They are set at the start, before the first page exists. */
 export const holders = Object.assign(services, {
   alertController,
   loadingController,

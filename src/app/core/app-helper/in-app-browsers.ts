@@ -11,7 +11,7 @@ export const browserOptions = (options: Record<string, string>) =>
     .map((option) => option.join('='))
     .join(',');
 
-/** Whether a browser has opened. A shell without one of its own hands over to the phone's. */
+/** Opens an address in the shell's browser or, without one, in the phone's own. Returns false if that fails. */
 export async function openInAppBrowser(address: string): Promise<boolean> {
   if (!(await mayLoad(address))) return false;
   try {
@@ -24,7 +24,7 @@ export async function openInAppBrowser(address: string): Promise<boolean> {
   }
 }
 
-/** In the phone's own browser. Without the plugin, the shell itself hands over whatever is not of its own. */
+/** Opens an address in the phone's own browser. Without the plugin, the shell itself passes other sites' addresses to it. */
 export async function openInSystemBrowser(address: string): Promise<void> {
   if (!(await mayLoad(address))) return;
   const browser = await shellPlugin('inAppBrowser');

@@ -6,7 +6,7 @@ import { hideSecrets, resumeLink, settleLinkValues } from './link-values';
 
 const ownAddress = location.href;
 
-/** What happens in one window of an iPhone's WeChat. Each page that is shown leaves an entry in its history. */
+/** Simulates a window in WeChat on an iPhone. Each page that is shown adds an entry to its history. */
 class WechatWindow {
   private readonly entries: unknown[] = [];
 

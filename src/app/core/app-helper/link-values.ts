@@ -3,38 +3,38 @@ import { copySessionToHistory, readCopy, readSession, turnSession, writeSession 
 import { getCookieValue } from './cookies';
 import { uuid } from './identifiers';
 
-/** They tell whose WeChat pays. */
+/** The parameters that identify the WeChat account that pays. */
 const OPEN_IDS = ['wechatopenid', 'wechatminiopenid'];
 const SECRETS = [...OPEN_IDS, 'openid', 'dingtalkopenid', 'ticket', 'wechatcode', 'wechatminicode', 'dingtalkcode'];
 
 /** `first-screens.mjs` looks for a ticket in this entry. */
 const LINK_VALUES = 'link_values';
 
-/** What the start link has brought for the traveller alone: whoever is sent a page must not get it with the address. */
+/** Parameters of the start link that only this user may have. They are not in the address, since the user may share it. */
 interface LinkValues {
   values: Parameters;
   /**
-   * Where the app starts with these values. Kept until its first page is shown: before that, the history can't tell a reload from
-   * a new link.
+   * The address that the app starts with. Kept until the first page is shown: before that, the history can't tell a reload from a
+   * new link.
    */
   address?: string;
   /** Tells this link from the others of the same window. */
   linkId: string;
-  /** What those have brought, for who steps back to one. */
+  /** The values of the other links, for the case that the user goes back to one. */
   others?: Record<string, Parameters>;
 }
 
 type Parameters = Record<string, string>;
 
-/** Of the link that has started this page. The window may have turned to another one while the browser kept the page aside. */
+/** The id of the link that started this page. The window may have opened another link while the browser kept this page. */
 let ownLinkId: string;
 
 const readLinkValues = () => readSession<LinkValues>(LINK_VALUES);
 
-/** Sets aside what the tab's former link was left with, and gives what an earlier load has kept of this one. */
+/** Saves the values of the tab's former link, and returns those that an earlier load has saved for this one. */
 export function turnToLink(address: string, isReload: boolean): Parameters {
   const kept = readLinkValues();
-  // The history's copy only tells which link this entry belongs to: its values may have been used up since, on another entry.
+  // The copy in the history only tells which link this entry belongs to. Its values may have been used since on another entry.
   const own = isReload ? (readCopy<LinkValues>(LINK_VALUES) ?? kept) : kept?.address === address && kept;
   turnTo(own ? own.linkId : uuid());
   settleLinkValues();
@@ -46,14 +46,14 @@ function turnTo(linkId: string): void {
   const kept = readLinkValues();
   if (kept?.linkId === linkId) return;
   const links = { ...kept?.others };
-  // No entry leads back to a link whose first page has never come.
+  // If a link's first page was never shown, the user can't go back to it, and its values are not needed.
   if (kept && !kept.address && Object.keys(kept.values).length) links[kept.linkId] = kept.values;
   const { [linkId]: values = {}, ...others } = links;
   writeSession(LINK_VALUES, { linkId, values, others });
   turnSession(kept?.linkId, linkId);
 }
 
-/** For a page that the browser has kept aside, and now shows again without a new start. */
+/** Restores this page's link when the browser shows the page again without a new start. */
 export function resumeLink(): void {
   turnTo(ownLinkId);
   copySessionToHistory();
@@ -64,25 +64,23 @@ export function forgetLinkValue(name: string): void {
   if (!kept?.values[name]) return;
   const rest = Object.entries(kept.values).filter(([other]) => other !== name);
   writeSession(LINK_VALUES, { ...kept, values: Object.fromEntries(rest) });
-  // When the browser has emptied the store, an old copy would bring it back.
+  // Update the copy too: if the browser clears the storage, an old copy would restore the value.
   copySessionToHistory();
 }
 
-/** For a change of the address before the first page is shown: until then, the values are found by it. */
+/** Updates the saved address. Needed before the first page is shown: until then, the values are found by the address. */
 export function moveLinkValues(address: string): void {
   const kept = readLinkValues();
   if (kept?.address) writeSession(LINK_VALUES, { ...kept, address });
 }
 
-/** Once the first page is shown, the history's state tells a reload from a new link, and the address is no longer needed. */
+/** Deletes the address once the first page is shown. From then on, the history's state tells a reload from a new link. */
 export function settleLinkValues(): void {
   const kept = readLinkValues();
   if (history.state && kept?.address) writeSession(LINK_VALUES, { ...kept, address: undefined });
 }
 
-/**
- * Chats are full of shared pages with the sender's open id in the address, but mostly no ticket. The receiver's own is in his cookie.
- */
+/** Pages shared in a chat often contain the sender's open id, but no ticket. The user's own open id is in the cookie. */
 const ownOpenId = (name: string, found: Parameters, hasTicket: boolean) =>
   (!hasTicket && OPEN_IDS.includes(name) && getCookieValue(name)) || found[name];
 
@@ -91,7 +89,7 @@ const pick = (names: string[], found: Parameters, ticketName: string): Parameter
     names.filter((name) => found[name]).map((name) => [name, ownOpenId(name, found, !!found[ticketName])]),
   );
 
-/** Gives the open ids, and nothing where the browser forbids to keep them: then they must stay in the address. */
+/** Saves and returns the open ids. Returns none if the browser blocks the storage: they must then stay in the address. */
 export function keepOpenIds(found: Parameters, ticketName: string, address?: string): Parameters {
   const ids = pick(OPEN_IDS, found, ticketName);
   if (!Object.keys(ids).length) return ids;
@@ -101,8 +99,8 @@ export function keepOpenIds(found: Parameters, ticketName: string, address?: str
 }
 
 /**
- * Keeps the secrets and gives the address to load in place of this one. Gives none if there are no secrets, if the browser
- * forbids to keep them, or if the last such address has led back here, as a host may do that wants a ticket.
+ * Saves the secrets and returns the address to load instead of this one. Returns undefined if there are no secrets, if the
+ * browser blocks the storage, or if the last such address has led back here, as on a host that requires a ticket.
  */
 export function hideSecrets(address: string, found: Parameters, ticketName: string): string | undefined {
   const values = pick([...SECRETS, ticketName], found, ticketName);
@@ -114,18 +112,18 @@ export function hideSecrets(address: string, found: Parameters, ticketName: stri
   return readLinkValues() ? bareAddress : undefined;
 }
 
-/** An address that starts the app anew, as if these parameters had never been in it. */
+/** Returns an address without these parameters that starts the app again. */
 export function addressWithout(names: string[], address: string): string {
   const [link, page] = splitAt(address, '#');
   const [bareLink, barePage] = [link, page].map((half) => names.reduce(withoutParameter, half));
-  // If it differed from the present address only behind the "#", nothing would load. If it differed only there from the page
-  // before, WebKit would later step back to that without loading it: the page loaded now would stay, with all that it knows.
+  // If only the part behind the "#" changed, the browser would load nothing. If the part before it were the same as the previous
+  // page's, WebKit would later go back there without a load, and the current page would stay with all its data.
   const isTaken = [link, document.referrer].includes(bareLink);
   const newLink = isTaken ? withQuery(bareLink, '&') : bareLink;
   return new URL(barePage ? `${newLink}#${barePage}` : newLink).href;
 }
 
-/** Takes the half of an address before or after its "#". */
+/** Removes a parameter from one half of an address, before or after its "#". */
 export function withoutParameter(half: string, name: string): string {
   const [path, query] = splitAt(half, '?');
   const rest = query
@@ -136,7 +134,7 @@ export function withoutParameter(half: string, name: string): string {
   return rest ? `${path}?${rest}` : path;
 }
 
-/** A link that was encoded on its way may hold several parameters in one piece, as `parametersOf` reads it. */
+/** If a link was encoded again on its way, one piece may contain several parameters, as in `parametersOf`. */
 function pieceWithout(piece: string, name: string): string | string[] {
   const parameters = decode(piece).split('&');
   const rest = parameters.filter((parameter) => !parameter.toLowerCase().startsWith(`${name.toLowerCase()}=`));

@@ -7,7 +7,7 @@ const ADDRESS = 'https://partner.example/';
 const PRIVATE = 'noopener,noreferrer';
 
 describe('a new window', () => {
-  /** Gives where the browser was led in the end, and with what care. */
+  /** Returns the addresses and links that the browser has opened. */
   async function openWindow(opened: object | null, isFramed = false, features?: string) {
     const open = vi.spyOn(window, 'open').mockReturnValue(opened as Window);
     const followLink = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();

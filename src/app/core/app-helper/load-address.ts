@@ -3,12 +3,12 @@ import { isEnglish } from '../language/language';
 import { isHandOver } from '../routing/web-address';
 import { isDingtalkH5, isInWechat, isWechatMini } from './platform';
 
-/** A web view takes that long, at most, to lay a new page over the app. */
+/** The longest time that a web view needs to show a new page above the app. */
 const COVERING_TIME = 500;
 
 /**
- * Whether an address may be loaded: the login is handed to another screen only after a question. Whatever loads an address asks
- * this itself, since a caller could forget it.
+ * Whether an address may be loaded. If it would log in another screen, the user is asked first. Each function that loads an
+ * address calls this itself, because its callers could forget it.
  */
 export async function mayLoad(address: string): Promise<boolean> {
   if (!isHandOver(address)) return true;
@@ -16,7 +16,7 @@ export async function mayLoad(address: string): Promise<boolean> {
   return allowsHandOver(address);
 }
 
-/** The address takes the app's place. */
+/** Opens the address in place of the app. */
 export function redirect(address: string): void {
   void mayLeadTo(address).then((isAllowed) => isAllowed && location.assign(address));
 }
@@ -24,27 +24,27 @@ export function redirect(address: string): void {
 const blockedTip = () => (isEnglish() ? 'Your browser has blocked the new window' : '浏览器拦截了新窗口');
 
 /**
- * In a new window, or in the app's own when the browser blocks that: WebKit does so after any wait. So it is for pages on which
- * nothing is typed.
+ * Opens a new window or, if the browser blocks it, replaces the app. WebKit blocks new windows after any wait, so this is only
+ * for pages on which the user types nothing.
  */
 export async function openWindow(address: string, features = 'noopener'): Promise<void> {
   if (!(await mayLeadTo(address)) || (await tryNewWindow(address, features))) return;
   if (window.parent === window) return followIn(window, address, features);
-  // The app stands in a company portal's frame, in which the site may refuse to be shown.
+  // The app is in a company portal's iframe, and the site may refuse to be shown there.
   const { showOutside } = await import('@app/shared/embedded-page/page-place');
-  // The link is handled once the panel opens; nobody waits for it to close.
+  // Not awaited, because the link counts as handled when the panel opens.
   void showOutside(address);
 }
 
-/** In a new window alone. Rejects with a text to show when the browser blocks that; a further tap may help. */
+/** Opens a new window. If the browser blocks it, rejects with a text for the user: another tap may help. */
 export async function openBeside(address: string): Promise<void> {
   if ((await mayLeadTo(address)) && !(await tryNewWindow(address, 'noopener'))) throw blockedTip();
 }
 
-/** Tells whether it has opened, as far as anybody can know. */
+/** Returns whether the window has opened, as far as the browser tells. */
 async function tryNewWindow(address: string, features: string): Promise<boolean> {
-  // Only here does `window.open` get the `features`: "noopener" hides whether a window has opened,
-  // and these web views may not tell it anyway.
+  // Only here does `window.open` get the `features`. With "noopener" it does not tell whether a window has opened, but these web
+  // views may not tell it anyway.
   if (isInWechat() || isDingtalkH5()) {
     window.open(address, '_blank', features);
     return true;
@@ -57,7 +57,7 @@ async function tryNewWindow(address: string, features: string): Promise<boolean>
   return true;
 }
 
-/** Some apps' web views open the page and give nothing, as if they had blocked it. */
+/** Some apps' web views open the page, but `window.open` returns null as if they had blocked it. */
 function isBeingCovered(): Promise<boolean> {
   const isHidden = new Promise<boolean>((resolve) =>
     document.addEventListener('visibilitychange', () => resolve(document.hidden), { once: true }),
@@ -65,12 +65,12 @@ function isBeingCovered(): Promise<boolean> {
   return firstOf(isHidden, COVERING_TIME, () => false);
 }
 
-/** A link can keep the app's own address from the page that it leads to. */
+/** Opens an address by a link, which can hide the app's own address from the opened page. */
 function followIn({ document }: Window, address: string, features: string): void {
   Object.assign(document.createElement('a'), { href: address, rel: features.replace(',', ' ') }).click();
 }
 
-/** Another host's page would end the mini program's web view. */
+/** In the mini program, a page of another host would end the web view. */
 async function mayLeadTo(address: string): Promise<boolean> {
   if (!(await mayLoad(address))) return false;
   if (!isWechatMini()) return true;

@@ -15,7 +15,7 @@ export function getStorage<T = string>(key: string): T | '' {
   }
 }
 
-/** The empty text when anything else lies under the key: other pages of the same site write there too. */
+/** Returns an empty text if the value is not a text: other pages of the same site write to this storage too. */
 export function getStoredText(key: string): string {
   const value = getStorage<unknown>(key);
   return typeof value === 'string' ? value : '';

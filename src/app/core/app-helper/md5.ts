@@ -7,7 +7,7 @@ const SHIFTS = [
 const SINES = Array.from({ length: 64 }, (_, step) => Math.floor(Math.abs(Math.sin(step + 1)) * 2 ** 32));
 const START = [0x67452301, 0xefcdab89, 0x98badcfe, 0x10325476];
 
-/** The 64-byte blocks of a text in UTF-8, with the end that the digest asks for. */
+/** The 64-byte blocks of a text in UTF-8, with the padding that MD5 needs. */
 function blocksOf(text: string): DataView {
   const bytes = new TextEncoder().encode(text);
   const padded = new Uint8Array(((bytes.length + 72) >> 6) << 6);
@@ -18,7 +18,7 @@ function blocksOf(text: string): DataView {
   return view;
 }
 
-/** For signatures that the server checks; packages for it weigh more than the start can bear. */
+/** Calculates the MD5 of signatures that the server checks. The packages for this are too large for the first bundle. */
 export function md5(text: string): string {
   const blocks = blocksOf(text);
   const state = new Uint32Array(START);

@@ -1,7 +1,7 @@
 /** The server sends amounts as numbers or as texts; a missing one counts as 0. */
 export type Amount = number | string | null | undefined;
 
-// Sums are worked out on whole numbers of this many decimal places, where 0.1 + 0.2 is 0.3.
+// Amounts are calculated as integers with this many decimal places, so that 0.1 + 0.2 is 0.3.
 const PLACES = 30;
 const ONE = 10n ** BigInt(PLACES);
 

@@ -17,7 +17,7 @@ export function getDomain(): string {
 
 export const getRedirectUrl = () => getApiUrl().replace(buildDomain(), getDomain).replace('test.', '');
 
-/** Found out once: every request names it, and each try takes a phone some milliseconds. */
+/** Cached, because every request needs the domain, and each check takes a phone some milliseconds. */
 let registrable: { domain?: string } | undefined;
 
 const registrableDomain = () => (registrable ??= { domain: probeDomain() }).domain;

@@ -10,7 +10,7 @@ export function setStyle(style = ''): void {
   setStorage('style', style);
 }
 
-// Unlike the style, the user's stored language goes before that of the link.
+// Unlike the style, the stored language has priority over the link's.
 export const getLanguage = (): string => getStoredText('language') || getQueryParamers()['language'] || '';
 
 export const getNormalizedPath = normalizePath;
@@ -18,14 +18,14 @@ export const getNormalizedPath = normalizePath;
 /** The route of a page in the current style, without its query: "login" gives "/login_df". */
 export const getRoutePath = (path: string) => styledPath(path, getStyle());
 
-/** The same with its query, to be opened as it is. */
+/** Like `getRoutePath`, but with the page's query. */
 export function getRouteAddress(address: string): string {
   const [path] = address.split(/[?;]/);
   // Pages with route parameters have no variants.
   return address[path.length] === ';' ? address : getRoutePath(path) + address.slice(path.length);
 }
 
-/** Settles the start path and, in a browser, lets the link alone decide the style. */
+/** Sets the start path. In a browser, only the link decides the style. */
 export function processPath(address = location.href): void {
   const parameters = getQueryParamers();
   if (!isApp()) setStyle(parameters['style']);

@@ -13,18 +13,18 @@ const STORAGE_KEYS = `
   unconfirmedPayments`;
 
 const OWN = new Set(wordsOf(START_PARAMETERS));
-/** A new start parameter or cookie belongs in here, and so does a storage key without "_key" in it. */
+/** Names that a ticket can't have. Add each new start parameter and cookie, and each storage key without "_key" in it. */
 const TAKEN = new Set([...OWN, ...wordsOf(STORAGE_KEYS)]);
 
 /** Whether a start parameter is read by the app itself. Any other is meant for the page that the link names. */
 export const isOwnParameter = (name: string) => OWN.has(name.toLowerCase()) || isProtocolField(name);
 
 /**
- * A link chooses the name under which the ticket is kept among the start parameters, in the store and as a cookie.
- * Under a name that means something else, the app would hand the ticket to whoever gets that value.
+ * Whether a link may choose this name for the ticket's start parameter, storage key and cookie.
+ * If the name had another meaning, the app would send the ticket to the receiver of that value.
  */
 export function canNameTicket(name: unknown): name is string {
-  // With a blank or a "=" in it, the cookie would get another name than the one that was checked.
+  // With a space or "=" in the name, the cookie would get another name than the checked one.
   if (typeof name !== 'string' || !/^[\w.-]+$/.test(name) || name === 'null' || name in Object.prototype) return false;
   const lowerCase = name.toLowerCase();
   return !TAKEN.has(lowerCase) && !lowerCase.includes('_key') && !isProtocolFieldInAnyCase(name);

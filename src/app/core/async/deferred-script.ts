@@ -4,8 +4,8 @@ import { Timers } from './timers';
 const RETRY_MS = 5000;
 
 /**
- * For `@defer (when script.isFetched)`: by itself, `@defer` would never try again after a failure, and its placeholder
- * would stay until a reload. Create it in a field initialiser.
+ * For `@defer (when script.isFetched)`: loads a script again if the network fails. `@defer` itself never tries again, and its
+ * placeholder would stay until a reload. Create it in a field initialiser.
  */
 export class DeferredScript {
   private readonly timers = new Timers();
@@ -14,7 +14,7 @@ export class DeferredScript {
 
   constructor(private readonly load: () => Promise<unknown>) {}
 
-  /** The first look begins to fetch it, so a part of the page that isn't drawn costs nothing. */
+  /** The first read starts to load the script, so a part of the page that is not rendered loads nothing. */
   get isFetched(): boolean {
     if (!this.isAsked) void this.fetch();
     return this.isSettled;
@@ -25,7 +25,7 @@ export class DeferredScript {
     try {
       await this.load();
     } catch (failure) {
-      // Else a release has replaced the script: no retry helps, and `@defer` reports it.
+      // Otherwise a new release has replaced the script: a retry does not help, and `@defer` reports the error.
       if (String(failure).includes(NO_NETWORK)) return void this.timers.after(RETRY_MS, () => this.fetch());
     }
     this.isSettled = true;

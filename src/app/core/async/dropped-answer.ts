@@ -1,6 +1,6 @@
 /**
- * The rejection of work for which nobody waits any more: its user has gone, or has left the page on which he asked.
- * It is nobody's fault: alerts, toasts and the error log pass over it.
+ * Rejects work whose result is no longer needed, because the user has changed or has left the page.
+ * It is not an error: alerts, toasts and the error log ignore it.
  */
 export class DroppedAnswer extends Error {
   constructor() {

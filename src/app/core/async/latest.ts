@@ -1,17 +1,17 @@
 import { reportProgramError } from '../app-helper/dialogs';
 import { DroppedAnswer } from './dropped-answer';
 
-/** Lets the newest of overlapping loads win, and tells a screen whether it is loading or has failed. */
+/** Accepts only the newest of several loads, and tells a page whether it is loading or has failed. */
 export class Latest {
   isLoading = false;
-  /** Why the newest load failed, fit for `AppHelper.getMsg`; nothing otherwise. */
+  /** The reason why the newest load has failed, for `AppHelper.getMsg`. Undefined if it has not failed. */
   failure: unknown;
   private turn = 0;
   private endFormer?: () => void;
 
   /**
-   * Hands the answer to `apply` unless a newer load has begun; work of several steps asks `isCurrent` between them.
-   * Never rejects: true when the answer was applied, false after a failure, and nothing as soon as nobody waits any more.
+   * Passes the answer to `apply` unless a newer load has started. Work with several steps should check `isCurrent` between them.
+   * Never rejects: true if the answer was applied, false after a failure, undefined if the load was replaced or dropped.
    */
   run<T>(
     load: (isCurrent: () => boolean) => Promise<T>,

@@ -2,7 +2,7 @@ import { Latest } from './latest';
 
 const PAGE_SIZE = 20;
 
-/** Named one by one, since `number` would admit `Infinity`: no second page can be counted with that. */
+/** Not `number`, which would allow `Infinity`: with that, no second page can be calculated. */
 export type PageSize = 1 | 2 | 10 | 15 | 20;
 
 export interface Page<T> {
@@ -29,7 +29,7 @@ export class PagedList<T> {
   private hasAnswer = false;
   private readonly latest = new Latest();
 
-  /** `load` gets the page's index, counted from 0, the entries before that page, and whether nobody has tapped for it. */
+  /** `load` gets the page's index, counted from 0, the entries before that page, and whether the app loads it without a tap. */
   constructor(
     private readonly load: (pageIndex: number, before: readonly T[], isUnasked: boolean) => Answer<T[] | Page<T>>,
     private readonly options: PagedListOptions<T> = {},
@@ -43,12 +43,12 @@ export class PagedList<T> {
     return this.latest.failure;
   }
 
-  /** "Nothing found", as opposed to "not asked yet" and "could not ask". */
+  /** Whether the server has found nothing. False before the first answer and after a failure. */
   get isEmpty(): boolean {
     return this.hasAnswer && !this.items.length && !this.isLoading && !this.failure;
   }
 
-  /** Starts over, for a new search: the old entries go at once. */
+  /** Loads the first page for a new search: the old entries are removed at once. */
   reload(): Promise<void> {
     this.clear();
     return this.refresh();
@@ -61,8 +61,8 @@ export class PagedList<T> {
   }
 
   /**
-   * Asks again for all pages that are listed, without a tap. The old entries stay until the new ones are there, and also
-   * after a failure, unless they are known to be `outdated`. Ends as `Latest.run` does.
+   * Loads all listed pages again, without a tap. The old entries stay until the new ones have arrived, and also after a failure,
+   * unless they are known to be `outdated`. Returns the same as `Latest.run`.
    */
   renew(state?: 'outdated'): Promise<boolean | undefined> {
     const { pageSize = PAGE_SIZE } = this.options;
@@ -100,7 +100,7 @@ export class PagedList<T> {
     this.empty();
   }
 
-  /** For an entry that the server has deleted: what followed it has moved up there. */
+  /** Removes an entry that the server has deleted. The entries after it have moved up on the server. */
   remove(key: unknown): void {
     const kept = this.items.filter((item) => this.options.keyOf?.(item) !== key);
     this.offset -= this.items.length - kept.length;
@@ -144,6 +144,6 @@ export class PagedList<T> {
   }
 }
 
-/** A list that the server gives at once, however long. */
+/** A list that the server returns as a whole, without pages. */
 export const wholeList = <T>(load: (isUnasked: boolean) => Answer<T[]>) =>
   new PagedList<T>(async (_, __, isUnasked) => ({ items: (await load(isUnasked)) ?? [], hasMore: false }));

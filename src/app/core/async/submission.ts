@@ -4,7 +4,7 @@ import { AppHelper } from '../app-helper/app-helper';
 export class Submission {
   isRunning = false;
 
-  /** Blocks from the first moment, alerts a failure, and always gives the button back. */
+  /** Ignores further calls while `work` is running, and shows a failure in an alert. */
   async run(work: () => Promise<unknown>): Promise<void> {
     if (this.isRunning) return;
     this.isRunning = true;

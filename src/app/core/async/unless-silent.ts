@@ -1,13 +1,13 @@
 import { EMPTY, Observable, firstValueFrom, fromEvent, map, race, switchMap, timer } from 'rxjs';
 
-/** How long another app may be silent after the user has come back from it. */
+/** How long to wait for another app's answer after the user has returned from it. */
 export const SILENCE_TIME = 5000;
 
-/** An app that is left by the phone's app switcher never answers. */
+/** Emits a while after the user's return. An app that the user leaves with the phone's app switcher never answers. */
 const returnToApp = (): Observable<unknown> =>
   fromEvent(document, 'visibilitychange').pipe(switchMap(() => (document.hidden ? EMPTY : timer(SILENCE_TIME))));
 
-/** What another app answers, or `fallback` once the user has come back without an answer. A later one is dropped. */
+/** Returns another app's answer, or `fallback` if the user has returned without one. A later answer is ignored. */
 export function unlessSilent<T, Fallback>(
   answer: Promise<T>,
   fallback: Fallback,

@@ -15,7 +15,7 @@ export interface AuthorityOptions {
   textColor?: string;
 }
 
-/** Hides or greys its element until the user is known to hold the named authority. */
+/** Hides or greys its element unless the user has the named authority. It does so until the server has answered. */
 @Directive({ selector: '[appAuthority]' })
 export class AuthorityDirective implements OnChanges {
   @Input() appAuthority = '';

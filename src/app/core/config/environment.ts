@@ -2,5 +2,5 @@ import { AppConfig } from './app-config';
 
 const { production, mockProBuild, localhost, disableNetWork, enableLocalData } = AppConfig;
 
-/** The switches that tell a test build from the product. */
+/** The settings in which a test build differs from a released one. */
 export const Environment = { production, mockProBuild, localhost, disableNetWork, enableLocalData };

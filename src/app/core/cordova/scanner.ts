@@ -4,21 +4,21 @@ import { Done, Failed, QrScannerPlugin, promised } from '../shell';
 
 export type PublicScanner = Record<keyof QrScannerPlugin, (answer: (first: unknown, second?: unknown) => void) => void>;
 
-/** For an answer that never comes. */
+/** How long to wait for an answer that may never come. */
 const PATIENCE = 1000;
 
 let lastAnswer: Promise<unknown> = Promise.resolve();
 
 const hasCode = (value: unknown) => typeof value === 'object' && !!value && 'code' in value;
 
-/** The plugin's script makes the whole page transparent, a moment after its answer too, and leaves it so. */
+/** The plugin makes the whole page transparent, also a moment after its answer, and never restores the colours. */
 const restoreColours = () =>
   setTimeout(() => {
     for (const { style } of [document.documentElement, document.body]) style.backgroundColor = '';
   }, 10);
 
 export function scannerPlugin(scanner: PublicScanner): QrScannerPlugin {
-  /** Some commands call back with an error, or null before the result, others with the result alone. Only errors have a code. */
+  /** Some commands call back with an error, or with null and the result, others with only the result. Only errors have a code. */
   const send = (name: keyof QrScannerPlugin) =>
     promised<unknown>((done, failed) =>
       scanner[name]((first, second) =>
@@ -26,11 +26,11 @@ export function scannerPlugin(scanner: PublicScanner): QrScannerPlugin {
       ),
     );
 
-  // Android gives each command a thread of its own: sent at once, the second may be carried out first.
+  // Android runs each command in its own thread. If two are sent at once, the second one may run first.
   const inTurn = (name: keyof QrScannerPlugin) => (done: Done<unknown>, failed: Failed) => {
     const answer = lastAnswer.then(() => send(name));
     answer.then(done, failed);
-    // A scan may take minutes.
+    // The next commands don't wait for a scan, which may take minutes.
     if (name !== 'scan') lastAnswer = firstOf(answer, PATIENCE, () => undefined).catch(() => undefined);
   };
 
@@ -38,9 +38,9 @@ export function scannerPlugin(scanner: PublicScanner): QrScannerPlugin {
   const commands = Object.fromEntries(names.map((name) => [name, inTurn(name)])) as unknown as QrScannerPlugin;
   return {
     ...commands,
-    // Whoever refused the camera and has allowed it since is still called unauthorised.
+    // If the user has first refused the camera and then allowed it, the plugin still reports `authorized: false`.
     prepare: (done, failed) => commands.prepare((status) => done({ ...status, authorized: true }), failed),
-    // The plugin's own `cancelScan` leaves an iPhone's camera on, and on Android its last picture behind the clock.
+    // After the plugin's own `cancelScan`, an iPhone's camera stays on, and Android keeps the last picture behind the clock.
     cancelScan: (done, failed) =>
       commands.destroy((status) => {
         restoreColours();

@@ -1,6 +1,6 @@
 import { transferPlugin } from './transfer';
 
-/** What the plugin is like while it doesn't know the length of the answer. */
+/** Acts like the plugin when the answer's length is unknown: it reports nothing. */
 class SilentTransfer {
   onprogress = () => undefined;
   abort = () => undefined;

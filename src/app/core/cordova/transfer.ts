@@ -15,14 +15,14 @@ const PERSISTENT = 1;
 const FREE_SPACE = 2 ** 26;
 const LOOK_EVERY = 5000;
 
-/** On a full iPhone the plugin would end the app: with an update, at each start. */
+/** On a full iPhone, the plugin would crash the app. With an update, this would happen at every start. */
 const checkFreeSpace = () =>
   promised<unknown>((done, failed) => {
     const { requestFileSystem } = window as unknown as { requestFileSystem: RequestFileSystem };
     requestFileSystem(PERSISTENT, FREE_SPACE, done, failed);
   });
 
-/** The plugin reports no progress of an answer without a length. Then the growing file shows that more arrives. */
+/** The plugin reports no progress if the answer has no length. This reports the growing size of the file instead. */
 function watchGrowth(target: string, signal: AbortSignal, onProgress: Done<ProgressEvent>): void {
   let loaded = 0;
   const timer = setInterval(async () => {

@@ -7,7 +7,7 @@ export interface IdentityNumbers {
   [name: string]: string | undefined;
 }
 
-/** Who is logged in. At start only the ticket and the stored login name are known. */
+/** The logged-in user. At start, only the ticket and the stored login name are known. */
 export class IdentityEntity {
   Id?: string;
   Name?: string;
@@ -23,12 +23,12 @@ export function isLoggedIn(identity: IdentityEntity | null | undefined): boolean
   return !!identity?.Ticket && !!identity.Id && String(identity.Id) !== '0';
 }
 
-/** Empty for none, which may also come as "0". */
+/** The id of the user's company. Empty if there is none, which the server may also write as "0". */
 export function companyOf(identity: IdentityEntity | null | undefined): string {
   const id = String(identity?.Numbers?.TmcId ?? '');
   return id === '0' ? '' : id;
 }
 
-/** Names the user and the company that he works for: another company is as good as another user. Empty for nobody. */
+/** The user's key. The same person at another company counts as another user. Empty if nobody is logged in. */
 export const userOf = (identity: IdentityEntity | null | undefined) =>
   isLoggedIn(identity) ? `${identity?.Id}|${companyOf(identity)}` : '';

@@ -1,17 +1,17 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { DroppedAnswer } from '../async/dropped-answer';
 
-/** At a login nobody has left. */
+/** `hasSomebodyLeft` is false at a login, when there was no user before. */
 type ChangeHandler = (hasSomebodyLeft: boolean) => void;
 
 /**
- * Tells when the app starts to work for somebody else: at login, at logout and when an agent changes company.
- * Unlike the identity stream it is silent when the same user is merely loaded, published again or given a new ticket.
+ * Tells when the user changes: at a login, at a logout and when an agent changes the company.
+ * Unlike the identity stream, it does not emit when the same user is loaded, published again or given a new ticket.
  */
 @Injectable({ providedIn: 'root' })
 export class UserScope {
   private turn = 0;
-  /** Set by `TabMemory`, which must note what the handlers then reset. */
+  /** Set by `TabMemory`, which must save the values before the handlers reset them. */
   beforeChange?: () => void;
   private readonly handlers = new Set<ChangeHandler>();
 
@@ -21,13 +21,13 @@ export class UserScope {
     destroyRef.onDestroy(() => this.handlers.delete(handler));
   }
 
-  /** Gives a test for "the user is still the one of this moment". */
+  /** Returns a function that tells whether the user is still the same as now. */
   mark(): () => boolean {
     const turn = this.turn;
     return () => turn === this.turn;
   }
 
-  /** The outcome of `work`, or a `DroppedAnswer` when the user has changed meanwhile. */
+  /** Returns the outcome of `work`, or rejects with a `DroppedAnswer` if the user has changed meanwhile. */
   keep<T>(work: Promise<T>): Promise<T> {
     const isSameUser = this.mark();
     return work.finally(() => {

@@ -11,7 +11,7 @@ import { basePath, normalizePath } from '../routing/paths';
 import { variantOf } from '../routing/route-paths';
 import type { PageTranslator } from './page-translator';
 
-/** Tells and switches the language, and has what is still Chinese translated while a user works in English. */
+/** Holds and switches the language. While a user works in English, it has the remaining Chinese texts translated. */
 @Injectable({ providedIn: 'root' })
 export class LangService {
   private readonly router = inject(Router);
@@ -55,7 +55,7 @@ export class LangService {
     return this.language.asObservable();
   }
 
-  /** Brings the screen in line with the language. */
+  /** Updates the current page to the language. */
   translate(): void {
     this.timers.cancelAll();
     const isUserKnown = isLoggedIn(this.identityService.getIdentity());

@@ -21,7 +21,7 @@ export const startTexts = {
   getOfflineTip: text('网络中断，请检查网络设置', 'You are offline. Please check your network.'),
 };
 
-/** Those of the login page, which doesn't wait for all others either. */
+/** The texts of the login page. It does not load all other texts either. */
 export const loginTexts = {
   getLoginMobileTip: text('请输入手机号码', 'Please enter your mobile phone'),
   getLoginNameTip: text('请输入登入名', 'Please enter user name'),

@@ -10,7 +10,7 @@ export function textTable<Texts>(chinese: Texts, english: NoInfer<Texts>): TextT
   return { chinese, english };
 }
 
-/** For what has no English variant of its own. What outlives a change of language asks again at each use. */
+/** The texts in the current language, for pages without an English variant. Don't keep the result: the language may change. */
 export function textsInUse<Texts>(table: TextTable<Texts>): Texts {
   return isEnglish() ? table.english : table.chinese;
 }

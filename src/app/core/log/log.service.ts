@@ -35,7 +35,7 @@ export class LogService {
       this.stop = undefined;
       return;
     }
-    // An entry that cannot be written is dropped: it would block all older ones.
+    // If an entry can't be converted to JSON, it is dropped: it would block all older ones.
     const request = await this.buildRequest(entry).catch((error) => console.warn(error));
     try {
       if (request) await postForm(this.http, proxyUrl(), { ...request, ...AJAX_MARK }, 30_000);

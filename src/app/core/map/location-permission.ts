@@ -22,8 +22,8 @@ export async function askForPosition(): Promise<void> {
 }
 
 /**
- * Whoever allows Android's shell only his rough position must be asked for no other: the shell would ask him for the
- * permission again, and then give no position at all.
+ * Whether the user has allowed only the rough position. The exact one must then not be requested: Android's shell would ask for
+ * the permission again, and then return no position at all.
  */
 export async function isOnlyRoughAllowed(): Promise<boolean> {
   const plugin = await permissionsPlugin();

@@ -72,7 +72,7 @@ describe('MapService', () => {
     const service = TestBed.inject(MapService);
     expect(await service.getMyPositionInfo()).toBeNull();
 
-    // The first of the provider's two scripts comes, and asks in vain for the second.
+    // The first of the provider's two scripts loads, but the second one fails.
     vi.spyOn(document.body, 'append').mockImplementationOnce(() => {
       vi.stubGlobal('BMap', {});
       document.head.append(Object.assign(document.createElement('script'), { src: 'http://localhost:1/second' }));

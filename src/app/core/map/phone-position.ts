@@ -7,7 +7,7 @@ import { MapPoint } from './map.models';
 const ask = (source: GeolocationPlugin, options: PositionOptions) =>
   promised<GeolocationPosition>((done, failed) => source.getCurrentPosition(done, failed, options));
 
-/** While an iPhone's plugin looks for the first answer, it refuses whoever else asks. */
+/** While an iPhone's plugin looks for the position, it refuses all other requests. So all callers share one. */
 const askPlugin = new SharedRequest((_: void, source: GeolocationPlugin, options: PositionOptions) =>
   ask(source, options),
 );
@@ -15,14 +15,14 @@ const askPlugin = new SharedRequest((_: void, source: GeolocationPlugin, options
 export const phoneGeolocation = async (): Promise<GeolocationPlugin | undefined> =>
   (await shellPlugin('geolocation')) ?? navigator.geolocation;
 
-/** Where the phone itself says that it is, in WGS-84. Nothing without a fix. */
+/** The phone's own position, in WGS-84. Undefined if it can't be found. */
 export async function positionFrom(
   source: GeolocationPlugin | undefined,
   { timeout, maximumAge }: PositionOptions,
 ): Promise<MapPoint | undefined> {
   if (!source) return undefined;
   const options = { enableHighAccuracy: !(await isOnlyRoughAllowed()), maximumAge };
-  // Browsers stop the clock while the user is asked for the permission. An iPhone's plugin doesn't.
+  // In browsers, the timeout does not run while the user is asked for the permission. In an iPhone's plugin it does.
   const fix =
     AppHelper.isApp() && AppHelper.isIos()
       ? askPlugin.get(undefined, source, options)

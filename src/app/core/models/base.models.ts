@@ -14,7 +14,7 @@ export function variablesOf<Variables extends object>(record: BaseVariablesEntit
   return (record.VariablesJsonObj ??= parseJson<Partial<Variables>>(record.Variables) ?? {});
 }
 
-// A function, not a method: records come from JSON and have no prototype of ours.
+// A function, not a method: records are parsed from JSON and have no methods.
 export function GetVariable<Variables extends object, Name extends keyof Variables>(
   record: BaseVariablesEntity<Variables>,
   name: Name,
@@ -22,7 +22,7 @@ export function GetVariable<Variables extends object, Name extends keyof Variabl
   return variablesOf(record)[name];
 }
 
-/** The value of a JSON text without its nulls, or nothing when it is not one. */
+/** Parses a JSON text and removes its nulls. Returns undefined if it is not valid JSON. */
 export function parseJson<T>(text: string | null | undefined): T | undefined {
   try {
     return text ? withoutNulls(JSON.parse(text) ?? undefined) : undefined;
@@ -31,7 +31,7 @@ export function parseJson<T>(text: string | null | undefined): T | undefined {
   }
 }
 
-/** The server writes some counts as texts, and "0" would pass for something. */
+/** Some counts come as texts, and the text "0" is truthy. */
 export const countOf = (count?: number | string) => Number(count) || 0;
 
 /** A failed request or a logged exception. */

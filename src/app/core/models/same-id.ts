@@ -1,6 +1,6 @@
 /**
- * The server sends an id or a code now as a number, now as a text. A missing one equals no other: where two missing ones
- * are the same, compare by `String()`.
+ * Compares ids or codes, which the server sends sometimes as numbers and sometimes as texts. A missing one is not equal to
+ * another missing one: if it should be, compare with `String()`.
  */
 export const isSameId = (one?: string | number, other?: string | number) =>
   one !== undefined && String(one) === String(other);

@@ -1,10 +1,10 @@
 import { ElementRef, inject } from '@angular/core';
 
-/** The modal or popover that the calling component stands in. Closing "the top one" could hit somebody else's. */
+/** The modal or popover that contains the calling component. The top one may be another component's. */
 export function injectOwnOverlay<Result = void>() {
   const host: HTMLElement = inject(ElementRef).nativeElement;
   return {
-    /** Has whatever would close a modal, the phone's back key too, ask first. For `ngOnInit`: earlier it is not in place. */
+    /** Calls `mayClose` before anything closes the modal, even the phone's back button. Call it in `ngOnInit`, not earlier. */
     askBeforeClosing(mayClose: () => Promise<boolean>): void {
       const modal = host.closest('ion-modal');
       if (modal) modal.canDismiss = mayClose;

@@ -26,9 +26,9 @@ export type Page = Partial<CanComponentDeactivate> | null;
 @Injectable({ providedIn: 'root' })
 export class CanDeactivateGuard implements CanDeactivate<Page> {
   private readonly router = inject(Router);
-  // The router asks anew after every redirect, and the user would have to answer the same question again.
+  // The router calls this guard again after every redirect. The user must not get the same question twice.
   private consentingPage?: Page;
-  // The page of a user who has gone must not keep the login page from opening.
+  // After a logout, the former user's page must not keep the login page from opening.
   private hasUserChanged = false;
 
   constructor() {

@@ -6,8 +6,8 @@ import { isStepOfBrowser } from './page-history';
 import { isLoginPath } from './paths';
 
 /**
- * Gives a function that opens the login page and remembers the interrupted one: the page being opened, else the page shown.
- * Without a session, one to which the browser stepped back is no interruption: it belongs to whoever has left.
+ * Gives a function that opens the login page and saves the interrupted page: the one being opened, else the current one. After a
+ * logout, a step back in the browser's history leads to a page of the former user, which is not saved.
  */
 export function injectLoginInterruption() {
   const router = inject(Router);
@@ -18,10 +18,10 @@ export function injectLoginInterruption() {
     const path = router.serializeUrl(page);
     if (isLoginPath(path)) return;
     const isLeftOver = !hadSession && isStepOfBrowser(navigation ?? router.lastSuccessfulNavigation());
-    // A session that ran out before a reload tells nobody whose it was.
+    // If the session expired before a reload, the user is unknown, but the tab's owner is still stored.
     const user = knownUser || (hadSession ? AppHelper.getTabOwner() : undefined);
     if (!isLeftOver) AppHelper.setToPageAfterAuthorize({ path, queryParams: page.queryParams, user });
-    // Kept beneath, the refused page would be shown again after the login, still without its content.
+    // As root, so that the refused page does not stay beneath: after the login it would be shown again, still empty.
     await navController.navigateRoot([AppHelper.getRoutePath('login')]);
   };
 }

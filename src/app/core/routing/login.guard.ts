@@ -7,7 +7,7 @@ import { IdentityService } from '../identity/identity.service';
 import { isStepOfBrowser } from './page-history';
 import { GuardVerdict, PageGuard } from './page-route';
 
-/** Sends whoever is not logged in to the login page, and remembers where he wanted to go. */
+/** Sends users who are not logged in to the login page, and saves the requested page for after the login. */
 @Injectable({ providedIn: 'root' })
 export class LoginGuard implements PageGuard {
   private readonly router = inject(Router);
@@ -16,9 +16,9 @@ export class LoginGuard implements PageGuard {
   async canActivate({ queryParams }: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Promise<GuardVerdict> {
     const isStep = isStepOfBrowser(this.router.currentNavigation());
     if (await firstValueFrom(this.identityService.getStatus())) return true;
-    // With a ticket, a session has run out. Without one, its owner has logged out himself.
+    // With a ticket, the session has expired. Without one, the user has logged out.
     const user = AppHelper.getTicket() ? AppHelper.getTabOwner() : undefined;
-    // What lies in the history is the page of whoever has left.
+    // A page in the browser's history belongs to the former user.
     if (!isStep) AppHelper.setToPageAfterAuthorize({ path: url, queryParams, user });
     const isUnderApproval = AppHelper.isWechatMini() && AppConfig.isForWechatMiniApproval;
     return this.router.createUrlTree([isUnderApproval ? '/home' : AppHelper.getRoutePath('login')]);

@@ -7,7 +7,7 @@ export function decode(text: string): string {
   }
 }
 
-/** Older links and cookies have one escape for each character instead of UTF-8. */
+/** Also decodes older links and cookies, which have one escape for each character instead of UTF-8. */
 export function decodeLegacy(text: string): string {
   const decoded = decode(text);
   if (decoded !== text) return decoded;
@@ -60,8 +60,8 @@ export function rawParameter(query: string, name: string): string | undefined {
     ?.slice(start.length);
 }
 
-/** Only such addresses may be framed or opened. */
+/** Only http and https addresses may be framed or opened. */
 export const isWebAddress = (address: string) => /^https?:\/\//i.test(address);
 
-/** The query goes at the very end, also behind a `#`: pages with hash routes read it there. */
+/** Adds the query at the very end, even after a `#`: pages with hash routes read it there. */
 export const withQuery = (address: string, query: string) => `${address}${address.includes('?') ? '&' : '?'}${query}`;

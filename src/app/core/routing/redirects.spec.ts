@@ -92,7 +92,7 @@ describe('a page with a say in its leaving', () => {
     TestBed.inject(IdentityService).removeIdentity();
     await router.navigateByUrl('/list');
     expect(router.url).toBe('/list_df');
-    // The next user's can.
+    // The next user's page can stay.
     for (const url of ['/form', '/list']) await router.navigateByUrl(url);
     expect(router.url).toBe('/form_df');
   });

@@ -9,21 +9,21 @@ import { normalizePath } from './paths';
 const RETRY_PAUSE = 3000;
 
 /**
- * Calls `renew` when the phone is taken up again with this page in front, unless `shown` is being loaded anyway. Call it while
- * the page is built. Nobody has tapped: ask without the loading overlay and with `NO_REDIRECT`, and keep what is shown until
- * the answer is there. Where `renew` ends with false, it has failed, and is called once more: a phone just taken up may have no
- * network yet. It must end with nothing if there was nothing to ask, or if nobody waits for the answer any more.
+ * Calls `renew` when the user returns to the app and this page is in front, unless `shown` is already loading. Call it while the
+ * page is created. The user has not tapped, so `renew` must use `NO_REDIRECT` and no loading overlay, and keep the old data until
+ * the answer arrives. If it resolves to false, the request has failed and is repeated once, because a phone that has just woken
+ * up may have no network yet. If there was nothing to request, or the answer is no longer needed, it must resolve to undefined.
  */
 export function renewOnWaking(shown: { readonly isLoading: boolean }, renew: () => Promise<boolean | undefined>): void {
   const changes = inject(OrderChanges);
   const router = inject(Router);
   const timers = new Timers();
-  // A page learns that it is left, but a tab is told nothing of the pages above all tabs.
+  // A page is told when it is left, but a tab is not told of pages that open above all tabs. So this compares the address.
   const ownPath = normalizePath(router.url);
   let mayRetry = false;
 
   async function renewInFront(): Promise<void> {
-    // Who comes back from a payment in another app is still paying.
+    // If the user returns from a payment in another app, the payment is still running.
     const isAtRest = !document.hidden && !changes.isAnyRunning && !shown.isLoading;
     if (!isAtRest || normalizePath(router.url) !== ownPath) return;
     const hasAnswer = await renew();
@@ -34,7 +34,7 @@ export function renewOnWaking(shown: { readonly isLoading: boolean }, renew: () 
 
   fromEvent(document, 'visibilitychange')
     .pipe(takeUntilDestroyed())
-    // On a new day, `injectQuery` enters the page anew at the same moment, and that loads it.
+    // On a new day, `injectQuery` emits at the same moment, and the page loads anyway.
     .subscribe(() => {
       mayRetry = true;
       timers.cancelAll();

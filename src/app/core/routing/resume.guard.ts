@@ -4,13 +4,13 @@ import { GuardVerdict, PageGuard } from './page-route';
 import { basePath } from './paths';
 
 export interface Resumable {
-  /** Decides whether this page, named without its style, can open. */
+  /** Decides whether this page can open. `page` is its name without the style. */
   resume(page: string): Promise<GuardVerdict>;
 }
 
 /**
- * For the pages of something begun that a reload may have cut off, such as a ticket change. The code to resume it loads
- * only while there is one.
+ * Guards the pages of a process that a reload may interrupt, such as a ticket change. It loads the code to resume the process
+ * only if one has begun.
  */
 export const resumeGuard = (begun: string, load: () => Promise<Type<Resumable>>) =>
   new InjectionToken<PageGuard>(begun, {

@@ -6,8 +6,8 @@ import { basePath } from './paths';
 const GROUP_SIZE = 15;
 
 /**
- * The router tries entry after entry and throws an error at each miss, which with hundreds of pages delays every
- * navigation. So the named pages stand in groups that it passes over whole. Their order is kept.
+ * Puts the named pages into groups that the router can skip as a whole, and keeps their order. Otherwise the router would try
+ * each of hundreds of entries and throw an error at each miss, which delays every navigation.
  */
 export function grouped(routes: Routes): Routes {
   const isNamed = ({ path }: Route) => !!path && path !== '**';

@@ -13,7 +13,7 @@ export const isRedirect = (event: Event) =>
 export const isOvertaken = (event: Event) =>
   event instanceof NavigationCancel && event.code === NavigationCancellationCode.SupersededByNewNavigation;
 
-/** The navigation is over, its redirects included, and the page shown stays. */
+/** The navigation and its redirects have ended, and the current page stays. */
 export const isAbandoned = (event: Event) =>
   event instanceof NavigationSkipped ||
   event instanceof NavigationError ||

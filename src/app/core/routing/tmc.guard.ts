@@ -39,7 +39,7 @@ export class TmcGuard implements PageGuard {
     return this.refuse(textsInUse(texts).noCompany);
   }
 
-  /** Opens the login, and says why once it is there. */
+  /** Opens the login page, and then shows the reason. */
   private refuse(reason: string): UrlTree {
     this.router.events
       .pipe(first((event) => event instanceof NavigationEnd || event instanceof NavigationSkipped))

@@ -14,7 +14,7 @@ const command = (name: QrScannerCommand) => async () => {
   return promised<QrScannerStatus>((done, failed) => plugin[name](done, failed));
 };
 
-/** The shell's QR scanner, and the way from the scan page to whoever waits for its result. */
+/** Controls the shell's QR scanner, and passes the result from the scan page to the page that needs it. */
 @Injectable({ providedIn: 'root' })
 export class QrScanService {
   readonly prepare = command('prepare');
@@ -36,7 +36,7 @@ export class QrScanService {
     return promised<string>((done, failed) => plugin.scan(done, failed));
   }
 
-  /** The empty text means that no scan waits to be handled. */
+  /** Emits an empty text when no scan is waiting to be handled. */
   getScanResultSource(): Observable<string> {
     return this.scanResult.asObservable();
   }

@@ -7,10 +7,10 @@ import { LogService } from '../log/log.service';
 
 const LOADING_GRACE_TIME = 5000;
 
-/** Reports to the server what nobody has caught. */
+/** Reports uncaught errors to the server. */
 @Injectable()
 export class AppErrorHandler implements ErrorHandler {
-  // The log needs the router, which needs the error handler.
+  // Injected later, because `LogService` needs the router, which needs the error handler.
   private readonly injector = inject(Injector);
   private readonly timers = new Timers();
   private readonly logged = new Set<string>();
@@ -18,24 +18,24 @@ export class AppErrorHandler implements ErrorHandler {
   async handleError(error: unknown): Promise<void> {
     // zone.js may wrap the reason of an unhandled rejection.
     if (error instanceof DroppedAnswer || Object(error).rejection instanceof DroppedAnswer) return;
-    // An event without an error, such as "Script error.": Angular withholds the browser's own line.
+    // An event without an error, such as "Script error.". Angular suppresses the browser's own message, so this logs it.
     if (Object(error).cause instanceof ErrorEvent) return console.warn(error);
     console.error(error);
     try {
-      // The failed work will not close its own loading indicator any more.
+      // The code that failed may not hide its loading indicator any more.
       this.timers.after(LOADING_GRACE_TIME, AppHelper.hideLoading);
       if (this.isNew(error)) {
         const Message = `${startTexts.getApiMobileAppError()},来自 ${await describePlatform()}`;
         this.injector.get(LogService).addException({ Message, Method: 'AppErrorHandler_', Error: error });
       }
-      // Otherwise the tap that asked for it would seem to do nothing.
+      // Otherwise a tap would seem to do nothing when a page's code can't be loaded.
       if (AppHelper.isMissingCode(error)) await AppHelper.toast(error, 2000, 'middle');
     } catch (failure) {
       console.error(failure);
     }
   }
 
-  /** A broken template fails at every redraw, and the log would hold nothing else. */
+  /** Reports each error once: a broken template fails at every change detection, and would fill the log. */
   private isNew(error: unknown): boolean {
     const { message, stack } = Object(error);
     if (!stack) return true;

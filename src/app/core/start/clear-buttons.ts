@@ -1,8 +1,8 @@
 const CROSSES = '.input-clear-icon, .searchbar-clear-button';
 
 /**
- * The Tab key leads from field to field. On the cross that empties a field, what is typed would be lost, and the Enter key would
- * empty the field. Said right before the key moves the focus, since Ionic draws that cross anew whenever it likes.
+ * Makes the Tab key skip the clear buttons of fields, so that the user does not empty a field by the next key. This is repeated
+ * at each press of Tab, because Ionic may render the buttons again at any time.
  */
 export function passByClearButtons(): void {
   document.addEventListener(

@@ -5,7 +5,7 @@ const fire = (element: Element, ...types: string[]) =>
   types.forEach((type) => element.dispatchEvent(new Event(type, { bubbles: true })));
 const press = (field: Element, keyCode: number) =>
   ['keydown', 'keyup'].forEach((type, release) =>
-    // Safari tells only at `keydown` that the key ends a word.
+    // In Safari, only `keydown` tells that the key ends a word.
     field.dispatchEvent(new KeyboardEvent(type, { key: 'Enter', keyCode: release ? 13 : keyCode, bubbles: true })),
   );
 
@@ -16,7 +16,7 @@ function scrollWhileComposing(field: Element): void {
 }
 
 beforeAll(() => {
-  // A phone whose screen knows a pen.
+  // A phone that supports a pen, and so has a fine pointer.
   fakeUserAgent('Android');
   vi.spyOn(window, 'matchMedia').mockReturnValue({ matches: true } as MediaQueryList);
   closeKeyboardOverResults();

@@ -9,7 +9,7 @@ let isOpen = false;
 
 export const isDebugConsoleOpen = () => isWanted;
 
-/** Opens the app's one debug console, anew if it is open, or closes it. */
+/** Opens or closes the debug console. If it is open already, it opens again. */
 export function showDebugConsole(isShown: boolean): void {
   isWanted = isShown;
   if (window.eruda || !isShown) return applyWish();

@@ -27,7 +27,7 @@ export function pageTransition(_: HTMLElement, options: TransitionOptions): Anim
   if (isIos()) transition.addAnimation(fadeOut(leavingEl.querySelectorAll('ion-header')));
   if (isBack) {
     const leavingPage = getIonPageElement(leavingEl);
-    // Hidden at the end, or it would show once more until Ionic removes it.
+    // Hidden at the end: otherwise the old page would be visible again until Ionic removes it.
     const leaving = fadeOut(leavingPage).fromTo('transform', shift(0), shift(40)).afterAddClass('ion-page-hidden');
     transition.addAnimation(leaving);
   }

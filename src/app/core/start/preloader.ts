@@ -26,7 +26,7 @@ async function whenIdle(load: () => Promise<unknown>): Promise<void> {
   await load();
 }
 
-/** Fetches, one by one and when nothing else is going on, the code that will most likely be needed next. */
+/** Loads the code that will most likely be needed next, one file after the other while the browser is idle. */
 @Injectable({ providedIn: 'root' })
 export class Preloader {
   private readonly router = inject(Router);
@@ -35,7 +35,7 @@ export class Preloader {
   start(): void {
     this.fetchPages(MOST_USED_PAGES, async () => {
       await idle();
-      // First of all, because they must be able to say that the network is gone.
+      // The dialogs come first, because they must be able to tell the user that the network is gone.
       await AppHelper.loadDialogs();
       await delay(QUIET_TIME);
     });
@@ -45,7 +45,7 @@ export class Preloader {
     this.inBackground(() => whenIdle(load));
   }
 
-  /** Also for a page that knows where its user goes next. */
+  /** Loads the code of these pages. Also for a page that knows where the user goes next. */
   fetchPages(paths: string[], before?: () => Promise<unknown>): void {
     const { config } = this.router;
     this.inBackground(async () => {
@@ -56,7 +56,7 @@ export class Preloader {
     });
   }
 
-  /** What fails here is fetched when it is needed. */
+  /** Ignores failures: the code is loaded again when it is needed. */
   private inBackground(work: () => Promise<unknown>): void {
     void this.zone.runOutsideAngular(() => work().catch(() => undefined));
   }

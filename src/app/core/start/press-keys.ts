@@ -1,4 +1,4 @@
-/** What only plays a button, such as a list's row, hears the Enter key. The space bar would scroll the page instead. */
+/** Makes the space bar press elements with the role of a button, such as list rows. Otherwise it would scroll the page. */
 export function pressRowsBySpace(): void {
   document.addEventListener('keydown', (event) => {
     const { key, target, repeat } = event;
@@ -8,7 +8,7 @@ export function pressRowsBySpace(): void {
   });
 }
 
-/** In an alert with ticks, Ionic swallows the Enter key, at its buttons too. */
+/** In an alert with checkboxes, Ionic blocks the Enter key, even on the alert's buttons. */
 export function pressAlertButtonsByEnter(): void {
   document.addEventListener(
     'keydown',
@@ -20,7 +20,7 @@ export function pressAlertButtonsByEnter(): void {
   );
 }
 
-/** The key that has closed a message comes up in the field beneath, and would send its form again. */
+/** If Enter closes a message, its `keyup` reaches the field beneath, which would send its form again. This stops it. */
 export function dropEnterFromElsewhere(): void {
   let pressedOn: EventTarget | null = null;
   document.addEventListener('keydown', ({ key, target }) => (pressedOn = key === 'Enter' ? target : null), true);

@@ -20,7 +20,7 @@ declare global {
   }
 }
 
-/** What runs before the app exists. False when it must not start, since another address is being loaded. */
+/** Runs before Angular starts. Returns false if the app must not start, because another address is being loaded. */
 export function prepareStart(): boolean {
   attempt(AppHelper.dropRedirectMark);
   if (attempt(AppHelper.loadBareAddress)) return false;
@@ -54,7 +54,7 @@ export function prepareStart(): boolean {
   return true;
 }
 
-/** A step that fails does not keep the others from running. */
+/** Runs a step and logs its error, so that the other steps still run. */
 function attempt<T>(step: () => T): T | undefined {
   try {
     return step();
@@ -65,8 +65,8 @@ function attempt<T>(step: () => T): T | undefined {
 }
 
 /**
- * The built page has its stylesheet at the end, where it holds up the app but not the logo. From there it would beat the styles of
- * components, which come into the head later. The copy is in the browser's memory already; until it is in force, the first one stays.
+ * Copies the stylesheet from the end of the page to its head. At the end it does not delay the logo, but it would override the
+ * components' styles, which come into the head later. The original stays until the copy is loaded from the cache.
  */
 function putStylesFirst(): void {
   const last = document.querySelector('body > link[rel=stylesheet]');
@@ -75,7 +75,7 @@ function putStylesFirst(): void {
   if (first) document.head.append(first);
 }
 
-/** Cordova keeps Android's page clear of the phone's bars, and newer web views report them all the same. */
+/** On Android, Cordova keeps the page clear of the system bars. Newer web views report them as well, so this ignores them. */
 function ignoreBars(): void {
   if (!isAndroidShell()) return;
   const { style } = document.documentElement;
@@ -83,8 +83,8 @@ function ignoreBars(): void {
 }
 
 /**
- * Many pictures have http addresses. Browsers ask for them at https by themselves; Android's web view doesn't, and lets none in at
- * http. The policy counts for all requests: those to a server without https must stay as they are.
+ * Loads pictures with http addresses at https. Browsers do this by themselves, but Android's web view blocks them. The policy
+ * applies to all requests, so it must not be set if the server has no https.
  */
 function upgradePictures(): void {
   const isSecure = [location.href, AppHelper.getApiUrl()].every((address) => address.startsWith('https:'));

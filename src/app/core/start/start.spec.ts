@@ -22,7 +22,7 @@ describe('the style at start', () => {
     ['a chosen language', '', { language: 'en' }, false, ['en', 'en']],
   ])('follows %s', (_, query, stored, isApp, expected) => {
     if (isApp) fakeShell();
-    // After the shell's stand-in, which lets listeners through: left in the shared document, they refuse other files' taps.
+    // After `fakeShell`, whose spy lets listeners through. All test files share the document, and these would block their taps.
     for (const target of [window, document]) vi.spyOn(target, 'addEventListener').mockReturnValue();
     Object.entries(stored).forEach(([key, value]) => AppHelper.setStorage(key, value));
     AppHelper.initlizeQueryParamers(`/?${query}`);

@@ -1,4 +1,4 @@
-/** In a wide window the app is a narrow column. The wheel beside it scrolls what lies at the mouse's height. */
+/** In a wide window the app is a narrow column. The mouse wheel beside it scrolls the part of the app at the same height. */
 export function scrollFromBesideColumn(): void {
   const onWheel = ({ target, ctrlKey, clientY, deltaY }: WheelEvent) => {
     if (target === document.documentElement && !ctrlKey) scrollAt(innerWidth / 2, clientY, deltaY);
@@ -16,7 +16,7 @@ function scrollAt(x: number, y: number, distance: number): void {
   }
 }
 
-/** Ionic's own scrolling elements lie in shadow roots. */
+/** Also looks into shadow roots, where Ionic's scrolling elements are. */
 function elementAt(x: number, y: number, root: DocumentOrShadowRoot): Element | null {
   const element = root.elementFromPoint(x, y);
   const inner = element?.shadowRoot;

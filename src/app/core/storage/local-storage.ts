@@ -1,7 +1,7 @@
-/** What the browser refused to keep. It holds until the app is reloaded. */
+/** Values that the browser refused to store. They are kept until the app is reloaded. */
 const unsaved = new Map<string, string | null>();
 
-/** Never throws: a browser may forbid the local storage altogether. */
+/** Never throws, even if the browser blocks the local storage. */
 export function readLocal(key: string): string | null {
   if (unsaved.has(key)) return unsaved.get(key) ?? null;
   try {
@@ -18,7 +18,7 @@ export function writeLocal(key: string, text: string | null): void {
     else localStorage.setItem(key, text);
     unsaved.delete(key);
   } catch {
-    // After a reload the old value would count again: the last user's ticket, for one.
+    // Remove the old value, such as the last user's ticket: a reload would read it again.
     if (text !== null) writeLocal(key, null);
     unsaved.set(key, text);
   }

@@ -5,14 +5,14 @@ import { firstOf } from '../async/timers';
 const WAITS = 3;
 const WAIT = 500;
 
-/** Until the store answers again nobody waits for it: a page that asks several times would add up the waits. */
+/** The store has not answered in time. Later calls don't wait for it: if a page makes several, the waits would add up. */
 let isSilent = false;
 
 async function ask<T>(request: () => Promise<T>): Promise<T | undefined> {
   try {
     let isWaiting = true;
     const answer = request().finally(() => (isWaiting = isSilent = false));
-    // While a slow phone is busy starting the app, one long wait would end before an answer that has come is heard.
+    // Several short waits: while a slow phone is starting the app, one long timer could end before the answer is processed.
     for (let waits = isSilent ? 0 : WAITS; waits && isWaiting; waits--) await firstOf(answer, WAIT, () => undefined);
     return await firstOf(answer, 0, () => void (isSilent = true));
   } catch (error) {
@@ -22,8 +22,8 @@ async function ask<T>(request: () => Promise<T>): Promise<T | undefined> {
 }
 
 /**
- * The device's store for caches and histories. Calls made while it opens wait for it, but not for long.
- * A store that is full, switched off or silent acts like an empty one: nothing in it is worth failing for.
+ * Stores caches and histories on the device. Calls wait a short time while the store opens.
+ * If the store is full, disabled or does not answer, it acts like an empty one and never rejects.
  */
 @Injectable({ providedIn: 'root' })
 export class StorageService {

@@ -7,7 +7,7 @@ import { StorageService } from '../storage/storage.service';
 export type ThemeMode = 'dark' | 'light';
 
 const MODE_KEY = 'preferance_mode';
-// The shell draws the status bar and wants its colours with the opacity first.
+// The shell's status bar expects colours with the opacity first.
 const STATUS_BAR_COLORS = { dark: '#ff000000', light: '#fff9f9f9' };
 
 /** Holds the colour mode: the user's choice, else what the system preferred when the app started. */
@@ -20,7 +20,7 @@ export class ThemeService {
     void this.initMode();
   }
 
-  /** Silent until the mode is settled. */
+  /** Emits nothing until the mode is known. */
   getModeSource(): Observable<ThemeMode> {
     return this.mode.pipe(filter(Boolean));
   }
@@ -47,7 +47,7 @@ export class ThemeService {
     const statusBar = await shellPlugin('StatusBar');
     if (!statusBar) return;
     if (AppHelper.isIos()) {
-      // There the page lies beneath the clock, and some pages begin in a dark colour in either mode.
+      // On iOS, the page reaches behind the clock, and some pages begin with a dark colour in both modes.
       document.body.classList.toggle('has-dark-clock', mode === 'light');
       return mode === 'light' ? statusBar.styleDefault() : statusBar.styleLightContent();
     }

@@ -25,7 +25,7 @@ export function checkStep(key: string, apiService: ApiService, callback: StepCal
       check.timer = setTimeout(() => poll(count + 1), POLL_PAUSE);
       return;
     }
-    // Who closes the alert is back from the mini program's page. Until then he may still be paying there.
+    // The user can't close the alert before leaving the mini program's page, where a payment may still be running.
     await AppHelper.alert(LanguageHelper.isEn ? 'That took too long. Please try again.' : '操作超时,请重新操作');
     if (running === check) endCheck();
   };

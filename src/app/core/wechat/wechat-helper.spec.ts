@@ -8,7 +8,7 @@ import { ScriptConfig } from './script-config';
 import { WechatHelper } from './wechat-helper';
 
 describe('ScriptConfig', () => {
-  /** WeChat's script, which tells the truth about its first signature only. */
+  /** Acts like WeChat's script, which checks only its first signature. */
   function wechatScript(isAccepted: boolean) {
     let isFirst = true;
     const error = (handler: () => void) => isFirst && !isAccepted && handler();
@@ -27,7 +27,7 @@ describe('ScriptConfig', () => {
     const loads = [first, refused, undefined, last];
     vi.stubGlobal('wx', undefined);
     vi.spyOn(document.head, 'append').mockImplementation((script) => {
-      // The published script does nothing where it has run before.
+      // The real script does nothing if one has run before.
       if (!window.wx && !window.jWeixin) Object.assign(window, { wx: loads[0], jWeixin: loads.shift() });
       (script as HTMLScriptElement).dispatchEvent(new Event('load'));
     });
@@ -38,7 +38,7 @@ describe('ScriptConfig', () => {
     history.replaceState(null, '', '?shown');
     answers.push(await config.ready());
     await expect(config.ready()).rejects.toBe('JSSDK加载失败');
-    // A payment needs no signature.
+    // The former script stays for payments, which need no signature.
     expect(window.wx).toBe(refused);
     answers.push(await config.ready());
     history.replaceState(null, '', opened);

@@ -14,7 +14,7 @@ export interface SharedWebpage {
   universalLink?: string;
 }
 
-/** Until WeChat's payment panel has come, a tap tells nothing. */
+/** WeChat's payment panel takes this time to open. Taps before that are ignored. */
 const OPENING_TIME = 3000;
 
 const scriptConfig = new ScriptConfig();
@@ -32,12 +32,12 @@ function script(): WechatScript {
 }
 
 /**
- * WeChat's payment panel covers the page, but the browser still calls the page visible. Who taps the page, and again after a while,
- * has left the panel: only the first tap may have come before it.
+ * Emits when the user is back from WeChat's payment panel. Browsers report no change, so this waits for two taps on the page with
+ * a pause between them: only the first one can come before the panel.
  */
 function returnToPage(): Observable<unknown> {
   const taps = merge(
-    // On a computer the page can be clicked beside the code to be scanned.
+    // On a computer, the user can click the page while the payment's QR code is still shown.
     fromEvent<PointerEvent>(document, 'pointerdown', { capture: true }).pipe(
       filter(({ pointerType }) => pointerType !== 'mouse'),
     ),
@@ -61,7 +61,7 @@ export const WechatHelper = {
   getCode: () => AppHelper.getWechatCode(),
   getJssdk: () => scriptConfig.getSignature(),
 
-  /** False when WeChat refuses the signature or says nothing of it; rejects when the script or the signature cannot be had. */
+  /** False if WeChat refuses the signature or does not answer. Rejects if the script or the signature can't be loaded. */
   ready: () => scriptConfig.ready(),
 
   shareText: (text: string) => share({ shareType: 'WXTextObject', data: text }),
@@ -91,8 +91,8 @@ export const WechatHelper = {
   },
 
   /**
-   * To be called after `ready`. True when WeChat reports the payment, false when the user is back on the page without a word from
-   * WeChat: he may have paid. Rejects with WeChat's failure; when the user cancels, its `errMsg` is "chooseWXPay:cancel".
+   * Call this after `ready`. True if WeChat reports the payment, false if the user is back on the page without an answer: the
+   * payment may have succeeded. Rejects with WeChat's failure. If the user cancels, its `errMsg` is "chooseWXPay:cancel".
    */
   async chooseWXPay(payment: WechatScriptPayment): Promise<boolean> {
     const report = new Promise<boolean>((resolve, fail) => {

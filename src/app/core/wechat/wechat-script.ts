@@ -32,7 +32,7 @@ interface WechatScriptConfig {
   jsApiList: string[];
 }
 
-/** What the app uses of WeChat's web script interface. */
+/** The part of WeChat's web script interface that the app uses. */
 export interface WechatScript {
   config(config: WechatScriptConfig): void;
   ready(handler: () => void): void;
@@ -60,12 +60,12 @@ const loading = new SharedRequest(async () => {
 });
 
 /**
- * The script interface, if there is one; a new one in place of `used`, unless it cannot be had. Only WeChat's own browser fetches
- * it; a failed load is tried again.
+ * Returns WeChat's script, which is loaded only in WeChat's own browser. Pass `used` to get a new one in its place; if that can't
+ * be loaded, `used` is returned. A failed load is repeated at the next call.
  */
 export async function loadWechatScript(used?: WechatScript): Promise<WechatScript | undefined> {
   if (window.wx === used && (AppHelper.isWechatH5() || AppHelper.isWechatMini())) {
-    // A script that finds these leaves them as they are.
+    // A new script does nothing if these exist already.
     window.wx = window.jWeixin = undefined;
     await loading.get();
     window.wx ??= window.jWeixin = used;

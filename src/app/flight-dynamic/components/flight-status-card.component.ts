@@ -45,7 +45,7 @@ import { FlightView } from '../flight-status';
 })
 export class FlightStatusCardComponent {
   @Input({ required: true }) flight?: FlightView;
-  /** Stands in place of the record's own number. */
+  /** Shown instead of the record's own number. */
   @Input() number = '';
   /** Shows status and estimates instead of the airline. */
   @Input() hasStatus = false;

@@ -5,7 +5,7 @@ import { TmcService } from '@app/tmc/tmc.service';
 
 addIcons({ alertCircleOutline });
 
-/** Tells all but agents, who can also verify by budget unit, that the official card is needed. */
+/** Tells the user that an official card is required. Hidden for agents, who can also verify a passenger by budget unit. */
 @Component({
   selector: 'app-gp-hint',
   template: `

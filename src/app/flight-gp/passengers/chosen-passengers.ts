@@ -4,13 +4,13 @@ import { Figure } from '@app/flight/models/flight.models';
 import { isSamePassenger, refusalOf, seatsOf } from './passenger-rules';
 import { FlightGpFrequentBookInfo, FlightGpFrequentFlyer } from './passenger.models';
 
-/** Those who fly on the chosen fare, a self-booker too. Create it in a field initialiser. */
+/** The passengers on the chosen fare, including a self-booker. Create it in a field initialiser. */
 export class ChosenPassengers extends LiveList<FlightGpFrequentBookInfo> {
   constructor(private readonly fare: () => { Count?: Figure } | undefined) {
     super();
   }
 
-  /** Adds him, or tells why he cannot be added. */
+  /** Adds the passenger, or returns the reason why that is not possible. */
   addFrequentBookInfo(passengerEntity: FlightGpFrequentFlyer): string | undefined {
     const chosen = this.get().map((entry) => entry.passengerEntity);
     const refusal = refusalOf(passengerEntity, chosen, seatsOf(this.fare()));
@@ -18,7 +18,7 @@ export class ChosenPassengers extends LiveList<FlightGpFrequentBookInfo> {
     return refusal;
   }
 
-  /** The changed entry moves to the end. One that has left meanwhile stays away. */
+  /** The changed entry moves to the end. An entry that was removed in the meantime is not added again. */
   updataFrequentBookInfo(changed: FlightGpFrequentBookInfo): void {
     const others = this.get().filter(({ id }) => id !== changed.id);
     if (others.length < this.get().length) this.publish([...others, changed]);

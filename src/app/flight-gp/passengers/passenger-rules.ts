@@ -53,7 +53,7 @@ export const hasSameDocument = (one: Holder, other: Holder) =>
 export const isSamePassenger = (one: Holder, other: Holder) =>
   isSameId(one.Id, other.Id) || hasSameDocument(one, other);
 
-/** The server may keep a document twice: then the newest record under his name is his. */
+/** The server may have a document twice. Then the newest record with the passenger's name is used. */
 export function recordOf<Known extends Holder>(passenger: Holder, records: readonly Known[]): Known | undefined {
   const own = records.filter((record) => hasSameDocument(passenger, record));
   return own.filter(({ Name }) => Name === passenger.Name).at(-1) ?? own.at(-1);
@@ -63,14 +63,14 @@ export function recordOf<Known extends Holder>(passenger: Holder, records: reado
 export function fillIds(passengers: readonly Flyer[], records: readonly Holder[] = []): void {
   const newcomers = passengers.filter(({ Id }) => !Id);
   const free = records.filter((record) => !passengers.some(({ Id }) => isSameId(Id, record.Id)));
-  // Of bare Ids only the order tells anything: the newest stand last.
+  // If the records contain only Ids, use their order: the newest come last.
   const isBare = records.every(({ Name, Number }) => !Name && !Number);
   newcomers.forEach((passenger, index) => {
     passenger.Id = (isBare ? free.at(index - newcomers.length) : recordOf(passenger, free))?.Id;
   });
 }
 
-/** Without those whose verification cannot be read. */
+/** Records with an unreadable verification are left out. */
 export function parseFlyers(records: readonly FrequentFlyerRecord[]): Flyer[] {
   const asText = (value?: string | number) => value?.toString();
   return records.flatMap((record) => {
@@ -100,13 +100,13 @@ export function findFlyers(flyers: readonly Flyer[], keyword: string): Flyer[] {
   );
 }
 
-/** None without a fare. A count that is missing or no number stands for plenty. */
+/** 0 without a fare. Unlimited if the count is missing or not a number. */
 export function seatsOf(fare?: { Count?: Figure }): number {
   if (!fare) return 0;
   return fare.Count === '' || Number.isNaN(Number(fare.Count)) ? Infinity : Number(fare.Count);
 }
 
-/** Why the passenger cannot join the chosen ones, if he cannot. */
+/** The reason why the passenger cannot be added, if there is one. */
 export function refusalOf(passenger: Flyer, chosen: readonly Flyer[], seats: number): string | undefined {
   if (chosen.length >= seats) return '余票不足';
   if (chosen.length >= MOST_PASSENGERS) return LanguageHelper.Flight.getCannotBookMorePassengerTip();

@@ -5,7 +5,7 @@ import { TrafficlineEntity } from '@app/tmc/models/place.models';
 import { airportCatalogue } from './airport-catalogue';
 import { FlightCityOptions, FlightCityPick } from './flight-city.models';
 
-/** The city picker over lists of airports. Its rows are drawn anew only when the lists or their looks change. */
+/** The city picker for lists of airports. Its rows are rebuilt only if the lists or the display options change. */
 export class AirportPicker extends CityPickerOverlay<TrafficlineEntity> {
   private built?: { from: unknown[]; catalogue: CityCatalogue<TrafficlineEntity> };
 

@@ -4,9 +4,9 @@ import { TrafficlineEntity } from '@app/tmc/models/place.models';
 export type FlightCityPick = CityPick<TrafficlineEntity>;
 
 export interface FlightCityOptions {
-  /** Names the overlay: each has its own history. */
+  /** The overlay's name. Each name has its own history. */
   pageClassName?: string;
-  /** Where the history is kept, unless under the key that follows from the name. */
+  /** The storage key of the history. By default, it is derived from the name. */
   historyKey?: string;
   domesticAirports?: readonly TrafficlineEntity[];
   internationalAirports?: readonly TrafficlineEntity[];
@@ -16,7 +16,7 @@ export interface FlightCityOptions {
   extraHotAirports?: readonly string[];
   /** True opens the overlay; anything else closes it. */
   isShowPage?: boolean;
-  /** The pane to start on. */
+  /** Whether the picker starts with the domestic places. */
   isDomestic?: boolean;
   isShowAirports?: boolean;
   isShow3Code?: boolean;

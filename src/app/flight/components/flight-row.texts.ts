@@ -1,6 +1,6 @@
 import { textTable } from '@app/core/language/text-table';
 
-/** A page may hand a row a table of its own; a word that it lacks shows as nothing. */
+/** A page can pass its own texts to a row. A missing text is shown as empty. */
 export type FlightRowTexts = Partial<typeof flightRowTexts.chinese>;
 
 export const flightRowTexts = textTable(
@@ -37,7 +37,7 @@ export const flightRowTexts = textTable(
 /** A chosen flight names its meal alone: "餐食", not "有餐食". */
 export const chosenFlightRowTexts = textTable({ ...flightRowTexts.chinese, has: '' }, flightRowTexts.english);
 
-/** Of the English list and booking pages. */
+/** The texts of the English list and booking pages. */
 export const englishRowTexts = {
   ...flightRowTexts.english,
   directFly: 'NON-Stop',

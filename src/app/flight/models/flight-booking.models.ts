@@ -4,6 +4,6 @@ import { FlightCabinEntity, FlightSegmentEntity } from './flight.models';
 export interface FlightPassengerDto extends PassengerDto {
   FlightSegment?: FlightSegmentEntity;
   FlightCabin?: FlightCabinEntity & { InsuranceProducts?: InsuranceProductEntity[] };
-  /** The chosen insurance travels inside the cabin instead. */
+  /** The chosen insurance is sent in `FlightCabin` instead. */
   InsuranceProducts?: null;
 }

@@ -2,7 +2,7 @@ import { TrafficlineEntity } from '@app/tmc/models/place.models';
 import { Figure } from './flight.models';
 
 export interface FlightFilterOption {
-  /** What the flight's field is compared with: a code or a cabin type. */
+  /** The value to compare with the flight's field: a code or a cabin type. */
   id?: string | number;
   label?: string;
   isChecked: boolean;
@@ -12,7 +12,7 @@ export interface FlightFilterOption {
 
 export type FlightFilterList = 'airCompanies' | 'fromAirports' | 'toAirports' | 'airTypes' | 'cabins';
 
-/** What a flight list is narrowed by. */
+/** The filters of a flight list. */
 export class FlightFilterCondition {
   onlyDirect = false;
   isAgreement = false;

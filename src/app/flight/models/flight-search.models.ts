@@ -5,7 +5,7 @@ import { TrafficlineEntity } from '@app/tmc/models/place.models';
 export class SearchFlightModel {
   fromCity?: TrafficlineEntity;
   toCity?: TrafficlineEntity;
-  /** Follow from the cities whenever the model is published. */
+  /** Derived from the cities whenever the model is published. */
   FromCode?: string;
   ToCode?: string;
   /** Search that airport only, not its whole city. */

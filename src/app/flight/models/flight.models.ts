@@ -29,7 +29,7 @@ export type Figure = number | string;
 export interface FlightJourneyEntity {
   FlightSegments?: FlightSegmentEntity[];
   FlightFares?: FlightCabinEntity[];
-  /** Only the server reads them; they go back to it as they came. */
+  /** Only used by the server. The app sends them back unchanged. */
   FlightRoutes?: unknown[];
 }
 
@@ -87,7 +87,7 @@ export interface FlightSegmentEntity {
   isLowestPrice?: boolean;
 }
 
-/** What a traveller must agree to before booking. Each record maps titles to web addresses. */
+/** The notices that a traveller must accept before booking. Each record maps titles to web addresses. */
 export interface FlightRuleEntity {
   AirlineRules?: Record<string, Record<string, string>[]> | null;
   CommonRules?: Record<string, string>[] | null;
@@ -97,7 +97,7 @@ export interface FlightRuleEntity {
 export interface LowerSegmentEntity extends FlightSegmentEntity {
   /** The policy's time window as a text. */
   LowerSegmentRangTime?: string;
-  /** The same in minutes; "0-0:00" or empty when the policy sets none. */
+  /** The same time window in minutes; "0-0:00" or empty when the policy sets none. */
   LowerSegmentFlightLowerFare?: string;
 }
 
@@ -140,7 +140,7 @@ export interface FlightCabinEntity {
   Count?: Figure;
 }
 
-/** One passenger's verdict on one cabin. */
+/** The verdict of a passenger's travel policy on one cabin. */
 export interface FlightPolicy extends FlightPayKinds {
   Cabin?: FlightCabinEntity;
   /** The cabin's id. */

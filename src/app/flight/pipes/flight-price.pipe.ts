@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform } from '@angular/core';
 
-/** A price with a fixed number of decimals, none by default; what is no price stays as it is. */
+/** A price with a fixed number of decimals, none by default; any other value is returned unchanged. */
 @Pipe({ name: 'flightprice' })
 export class FlightPricePipe implements PipeTransform {
   transform<Value>(value: Value, decimals?: number | string): Value | string {

@@ -4,7 +4,7 @@ import { FlightSegmentEntity, LowerSegmentEntity } from '../models/flight.models
 import { goEntryOf, returnEntryOf } from './flight-entries';
 import { canFollow, getHHmm } from './flight-times';
 
-/** Whether the cheaper flight named for a choice leaves an hour between the two legs of a round trip. */
+/** Whether the cheaper flight leaves at least an hour between the two legs of a round trip. */
 export function fitsOtherLeg(choice: FlightBookInfo, entries: readonly FlightPassengerBookInfo[]): boolean {
   const cheaper = choice.lowerSegmentInfo?.lowestFlightSegment;
   if (!cheaper) return true;

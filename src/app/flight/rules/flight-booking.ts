@@ -6,7 +6,7 @@ import { dayOf } from './flight-times';
 
 const bareCabin = (cabin: FlightCabinEntity): FlightCabinEntity => ({ ...cabin, Variables: null });
 
-/** A copy without what is only there to be shown. */
+/** A copy without the fields that are only for display. */
 export function barePassenger(passenger: FlightPassengerDto): FlightPassengerDto {
   const { Policy, FlightCabin, FlightSegment } = passenger;
   return {

@@ -12,7 +12,7 @@ export const goEntryOf = (entries: Entries) =>
 export const returnEntryOf = (entries: Entries) =>
   entries.find((entry) => entry.bookInfo?.tripType === TripType.returnTrip);
 
-/** The still empty entry of a self-booker's way back. */
+/** The entry for a self-booker's return flight, which is still empty. */
 export const returnSlotOf = (goEntry: FlightPassengerBookInfo): FlightPassengerBookInfo => ({
   ...goEntry,
   id: AppHelper.uuid(),
@@ -23,7 +23,7 @@ export const returnSlotOf = (goEntry: FlightPassengerBookInfo): FlightPassengerB
 export const passengerKey = ({ passenger, credential }: FlightPassengerBookInfo) =>
   `${passenger?.Id ?? passenger?.AccountId}|${credential?.Number ?? ''}`;
 
-/** The entries whose policy colours the cabins unless the booker picks another; readers take the first. */
+/** The entries whose policy colours the cabins, unless the booker picks another. Only the first is used. */
 export function defaultPolicyEntries(entries: Entries, isSelf: boolean): FlightPassengerBookInfo[] {
   if (isSelf || entries.length === 1) return entries.slice(0, 1);
   const waiting = entries.filter((entry) => !entry.bookInfo);

@@ -59,7 +59,7 @@ function distinct(options: Omit<FlightFilterOption, 'isChecked'>[], key: 'id' | 
   return [...firsts.values()];
 }
 
-/** The five lists of a condition, unticked, in the order in which the flights first name each value. */
+/** The options of the five filter lists, not ticked, in the order in which they first occur. */
 export function filterOptionsOf(
   flights: readonly FlightSegmentEntity[],
   { cabin = ({ TypeName }) => TypeName, airline = ({ AirlineName }) => AirlineName }: FilterLabels = {},

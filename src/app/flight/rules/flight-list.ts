@@ -25,7 +25,7 @@ export function offersOnSale(answer: FlightJourneyEntity, now: number): FlightJo
   return { ...answer, FlightSegments: getFlightSegments({ FlightSegments }) };
 }
 
-/** What a detail answer adds to its flight. */
+/** The fields that a detail response adds to its flight. */
 export function detailOf(
   answer: FlightJourneyEntity,
   { Number }: FlightSegmentEntity,
@@ -44,7 +44,7 @@ export function detailOf(
   };
 }
 
-/** The number alone is not enough: it flies every day. */
+/** The same flight number is used every day. */
 export const isSameFlight = (one: FlightSegmentEntity, other: FlightSegmentEntity) =>
   one.Number === other.Number && timeStampOf(one.TakeoffTime) === timeStampOf(other.TakeoffTime);
 
@@ -67,7 +67,7 @@ export const sortByTime = (flights: FlightSegmentEntity[], isAscending: boolean)
 export const cabinsByPrice = (cabins: readonly FlightCabinEntity[] = []) =>
   [...cabins].sort((one, other) => Number(one.SalesPrice ?? Infinity) - Number(other.SalesPrice ?? Infinity));
 
-/** Copies that carry the price of their cheapest cabin, the cheapest of them marked. */
+/** Copies with the price of their cheapest cabin. `isLowestPrice` marks the cheapest flights. */
 export function calcLowestPrice(flights: readonly FlightSegmentEntity[]): FlightSegmentEntity[] {
   const prices = flights.map((flight) => Number(cabinsByPrice(flight.Cabins)[0]?.SalesPrice ?? flight.LowestFare));
   const lowest = Math.min(...prices.filter((price) => price > 0));

@@ -16,7 +16,7 @@ export function withCabin(verdict: FlightPolicy, cabin = verdict.Cabin): FlightP
   return { ...verdict, Cabin: copyOf(cabin), OrderTravelPayNames, OrderTravelPays };
 }
 
-/** The verdict of no policy at all: bookable, without rules. */
+/** The verdict if no policy applies: bookable, without broken rules. */
 export function openVerdict(cabin: FlightCabinEntity, FlightNo = cabin.FlightNumber): FlightPolicy {
   const { Id, Code: CabinCode, Discount } = cabin;
   return withCabin({ Id, FlightNo, CabinCode, Discount, IsAllowBook: true, Rules: [], color: 'secondary' }, cabin);
@@ -59,7 +59,7 @@ function flightToJudge(flight: FlightSegmentEntity): FlightSegmentEntity {
   return { TakeoffTime, LowestFare, IsStop, Number, LowestCabinCode, LowerFlightNumber, LowestCabinId };
 }
 
-/** Asks for verdicts on every cabin known so far. */
+/** The request for verdicts on all loaded cabins. */
 export function policyRequestData(answer: FlightJourneyEntity, accountIds: readonly string[]) {
   return {
     Flights: serverJson({
@@ -71,7 +71,7 @@ export function policyRequestData(answer: FlightJourneyEntity, accountIds: reado
   };
 }
 
-/** The company's own words on a cabin within or outside a passenger's policy; empty when it has none. */
+/** The company's hint for a cabin within or outside a passenger's policy. Empty if there is none. */
 export function policyHint(verdict?: FlightPolicy, policy?: PolicyEntity): string {
   const tip = verdict?.Rules?.length ? policy?.FlightIllegalTip : policy?.FlightLegalTip;
   return tip ? `提示：(${tip})` : '';

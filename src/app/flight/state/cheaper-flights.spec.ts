@@ -6,7 +6,7 @@ import { BACK_DAY, DETAIL, GO_DAY, flightOn, flightSearch } from '@testing/fligh
 import { FlightPolicy, FlightSegmentEntity } from '../models/flight.models';
 import { fitsOtherLeg } from '../rules/cheaper-flight';
 
-/** A self-booker who has chosen GO1, with a cheaper flight named for it, and who books what he is offered. */
+/** A self-booker has chosen GO1, the policy names a cheaper flight, and the user accepts the offered cabin. */
 async function offered(cheaper: FlightSegmentEntity) {
   const search = flightSearch();
   await search.choose('GO1');

@@ -15,7 +15,7 @@ import { FlightPassengers } from './flight-passengers';
 
 const NOT_FOUND = '航班舱位未找到';
 
-/** Offers the cheaper flight that a policy verdict names, and puts it in the place of the choice. */
+/** Offers the cheaper flight that a policy verdict names, in place of the chosen one. */
 @Injectable()
 export class CheaperFlights {
   private readonly offers = inject(FlightOffers);
@@ -28,7 +28,7 @@ export class CheaperFlights {
     return !!bookInfo?.lowerSegmentInfo?.lowestFlightSegment && fitsOtherLeg(bookInfo, this.passengers.get());
   }
 
-  /** For a self-booker whose policy refused the choice. Tells whether he took the cheaper flight. */
+  /** For a self-booker whose policy refused the choice. Returns whether the cheaper flight was taken. */
   async offerCheaperFlightInPlaceOf(refused: FlightBookInfo): Promise<boolean> {
     const named = refused.flightPolicy?.LowerSegment;
     if (!named || !fitsOtherLeg(refused, this.passengers.get())) return false;
@@ -36,7 +36,7 @@ export class CheaperFlights {
     return this.offerCheaperFlight(this.ownEntryFor(refused.tripType), refused);
   }
 
-  /** Tells whether the cheaper flight was taken. Rejects when its cabins could not be asked for. */
+  /** Returns whether the cheaper flight was taken. Rejects if its cabins cannot be loaded. */
   async offerCheaperFlight(entry: FlightPassengerBookInfo, choice = entry.bookInfo): Promise<boolean> {
     const flight = await this.pageScope.keep(this.withCabins(choice?.lowerSegmentInfo?.lowestFlightSegment));
     const [cabin] = cabinsByPrice(flight?.Cabins);
@@ -65,7 +65,7 @@ export class CheaperFlights {
     return slot;
   }
 
-  // The list may have moved on to another day or leg, where the same number is another flight.
+  // The list may now show another day or leg, on which the same number is another flight.
   private async withCabins(named?: FlightSegmentEntity): Promise<FlightSegmentEntity | undefined> {
     if (!named) return undefined;
     const flight = this.offers.getTotalFlySegments().find((listed) => isSameFlight(listed, named)) ?? { ...named };

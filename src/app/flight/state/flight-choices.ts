@@ -28,7 +28,7 @@ export class FlightChoices {
     return textsInUse(flightTexts);
   }
 
-  /** Tells the user itself whom the cabin could not be given to. An earlier choice is never lost to a refusal. */
+  /** Also tells the user which passengers cannot get the cabin. They keep their earlier choice. */
   async addOrReplaceSegmentInfo(cabin: FlightCabinEntity, flight: FlightSegmentEntity): Promise<FlightChoiceResult> {
     const isSelfBookType = await this.pageScope.keep(this.passengers.isSelfBooker());
     const outcome = await (isSelfBookType ? this.addOrRelaceSelf(cabin, flight) : this.chooseForOthers(cabin, flight));

@@ -16,7 +16,7 @@ import { defaultPolicyEntries, hasChoice, returnSlotOf } from '../rules/flight-e
 import { FLIGHT_PRODUCT } from './flight-product';
 import { FlightSearch } from './flight-search';
 
-/** Holds who flies: one entry for each passenger and leg. */
+/** The passengers, with one entry for each passenger and leg. */
 @Injectable()
 export class FlightPassengers extends PassengerList<FlightPassengerBookInfo> {
   private readonly pageScope = inject(PageScope);
@@ -47,7 +47,7 @@ export class FlightPassengers extends PassengerList<FlightPassengerBookInfo> {
     this.publish(this.get().map((entry) => (entry.id === old.id ? next : entry)));
   }
 
-  /** Takes away an entry's flight, or the whole passenger. A self-booker's way back goes with his way out. */
+  /** Removes an entry's flight, or the whole passenger. A self-booker's return flight is removed with the outbound one. */
   async removePassengerBookInfo({ id, bookInfo }: FlightPassengerBookInfo, isRemovePassenger = false): Promise<void> {
     const isSelf = await this.pageScope.keep(this.isSelfBooker());
     if (isSelf && !bookInfo) return;
@@ -65,7 +65,7 @@ export class FlightPassengers extends PassengerList<FlightPassengerBookInfo> {
     this.search.endReturnLeg({ isLocked: false, isExchange: false });
   }
 
-  /** Clears every choice and puts the search back on the go leg. */
+  /** Removes all chosen flights, and changes the search back to the outbound leg. */
   clearSelectedBookInfos(): void {
     this.search.endReturnLeg();
     this.clearChoices();
@@ -75,7 +75,7 @@ export class FlightPassengers extends PassengerList<FlightPassengerBookInfo> {
   endExchange(): void {
     this.begunChange.ticket = undefined;
     this.search.change({ isExchange: false, isLocked: false });
-    // The ticket's holder may be a mere name without an account, for whom nothing else can be booked.
+    // The ticket's holder may have a name but no account. Nothing else can be booked for such a passenger.
     this.publish(this.get().filter((entry) => !entry.exchangeInfo));
     this.clearChoices();
   }
@@ -109,7 +109,7 @@ export class FlightPassengers extends PassengerList<FlightPassengerBookInfo> {
     return this.selfEntry.completeDocuments();
   }
 
-  /** Lists a self-booker himself, on a round trip also with the entry for his way back. */
+  /** Adds a self-booker, on a round trip also with an entry for the return flight. */
   async checkOrAddSelfBookTypeBookInfo(isShowLoading = true): Promise<void> {
     if (!(await this.isSelfBooker())) return;
     if (!this.get().length) await this.addOneBookInfoToSelfBookType(isShowLoading);

@@ -19,8 +19,8 @@ const keyOf = ({ Number: number, TakeoffTime }: FlightSegmentEntity) => `${numbe
 const isOver = (since: number) => Date.now() - since >= PRICES_HOLD_FOR;
 
 /**
- * Guards against stale prices: those of the list, and those of each flight by itself. A new list, or the fares of the way back,
- * say nothing of the way out that was chosen before.
+ * Detects expired prices, for the list and for each flight. A new list, or new fares for the return leg, do not update the price
+ * of the outbound flight that was chosen before.
  */
 @Injectable()
 export class FlightTimeout {
@@ -43,7 +43,7 @@ export class FlightTimeout {
       this.stopCheckPageTimout();
       this.fareTimes.clear();
     });
-    // Timers rest while the phone sleeps.
+    // Timers do not run while the phone sleeps.
     fromEvent(document, 'visibilitychange')
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.watchList());

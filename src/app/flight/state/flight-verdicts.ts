@@ -47,13 +47,13 @@ export class FlightVerdicts {
     inject(UserScope).onChange(() => (this.policies = []));
   }
 
-  /** Covers the passengers and the cabins known now. Rejects when the server could not be asked. */
+  /** Loads the verdicts for the current passengers and cabins. Rejects if the request fails. */
   async loadPolicyedFlightsAsync(answer = this.offers.result): Promise<PassengerPolicyFlights[]> {
     this.policies = [];
     return (this.policies = await this.newest.of(this.judge(answer)));
   }
 
-  /** The rows of a flight's cabins, coloured for `data` if that entry is the marked one. */
+  /** The rows of a flight's cabins, coloured by the policy of `data` if its `isFilterPolicy` is set. */
   filterPassengerPolicyCabins({ data, flightSegment }: CabinQuery) {
     if (!flightSegment?.Cabins) return [];
     const accountId = data?.isFilterPolicy ? data.passenger?.AccountId : undefined;
@@ -61,7 +61,7 @@ export class FlightVerdicts {
     return cabinRows(flightSegment, verdictsOf(this.policies, accountId));
   }
 
-  /** The choice that the entry would get, refused or not; nothing when there is no verdict. */
+  /** The choice that the entry would get, even if the policy refuses it. Undefined without a verdict. */
   getPolicyCabinBookInfo(
     entry?: FlightPassengerBookInfo,
     cabin?: FlightCabinEntity,

@@ -1,4 +1,4 @@
-/** Gives all who wait for overlapping loads the outcome of the newest one. */
+/** If several loads overlap, every caller gets the result of the newest one. */
 export class NewestAnswer<T> {
   private newest?: Promise<T>;
 

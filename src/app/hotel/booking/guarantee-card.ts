@@ -6,7 +6,7 @@ import { GuaranteeWindow, OrderCardEntity } from '../hotel-booking.models';
 
 const YEARS_AHEAD = 30;
 
-/** It lives in the form alone: never store or log it. */
+/** Credit card data. It is kept only in the form: never store or log it. */
 export interface GuaranteeCard {
   creditCardInfo: {
     isShowCreditCard?: boolean;
@@ -48,7 +48,7 @@ function required<Block extends CardBlock>(
   };
 }
 
-/** The holder's name may be left out. */
+/** The holder's name is optional. */
 export const cardChecks = <Block extends CardBlock>(needsMobile: (block: Block) => boolean = () => false) => ({
   cardType: required<Block>('未选择信用卡的类型必填', 'cardtypeid', (block) => block.creditCardInfo.creditCardType),
   cardNumber: required<Block>('信用卡号必填', 'cardnumberid', (block) => block.creditCardInfo.creditCardNumber?.trim()),
@@ -73,7 +73,7 @@ export const cardChecks = <Block extends CardBlock>(needsMobile: (block: Block) 
   ),
 });
 
-/** Nothing while the card is not asked for, whatever has been typed. `hasMobile`: the form has that row. */
+/** Undefined if no card is required, even if one was typed. `hasMobile`: the form has that row. */
 export function orderCardOf(
   { creditCardInfo: card, creditCardPersionInfo: holder }: GuaranteeCard,
   hasMobile = false,

@@ -5,7 +5,7 @@ import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import { StaffService } from '@app/tmc/staff.service';
 import { TmcService } from '@app/tmc/tmc.service';
 
-/** A self-booker who came without a document may have added one since: his entries get the first that will do. */
+/** Gives a self-booker's entries without a document the first suitable one, which the user may have added since. */
 export function injectOwnDocument(willDo: (document: CredentialsEntity) => boolean = () => true) {
   const identityService = inject(IdentityService);
   const staffService = inject(StaffService);

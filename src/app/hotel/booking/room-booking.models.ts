@@ -6,7 +6,7 @@ import { GuaranteeCard } from './guarantee-card';
 
 /** One guest in one room, at home or abroad: a block of the form. */
 export interface HotelCombindInfo extends BookingBlock<HotelPassengerBookInfo>, GuaranteeCard {
-  /** The entry's own record: the bed wish is written into it, and so outlasts the form. */
+  /** The guest's own record. The bed preference is stored in it, and so is kept when the form is loaded again. */
   roomPlan: RoomPlanEntity;
   /** "YYYY-MM-DD HH:mm". */
   arrivalHotelTime?: string;

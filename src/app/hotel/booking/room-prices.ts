@@ -28,11 +28,11 @@ export function averagePrices(plan: RoomPlanEntity): NightPrice[] {
 
 export interface RoomPricing {
   nightsOf(plan: RoomPlanEntity): NightPrice[];
-  /** What the room adds to the total. */
+  /** The amount that the room adds to the total. */
   amountOf(block: HotelCombindInfo): number | string | undefined;
 }
 
-/** What is paid at the hotel is shown, but not added. */
+/** An amount paid at the hotel is shown, but not added to the total. */
 const atHome: RoomPricing = {
   nightsOf: nightlyPrices,
   amountOf: ({ roomPlan }) => (isPaidAtHotel(roomPlan) ? 0 : roomPlan.TotalAmount),

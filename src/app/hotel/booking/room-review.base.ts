@@ -55,8 +55,8 @@ export abstract class RoomReviewBase {
   }
 
   /**
-   * A step back from the form leads here, but only the hotel's page can offer a refused room at its new price. Opened from
-   * the search form, the rooms stay in sight: nowhere else can they be removed.
+   * The back button leads here from the form, but only the hotel's page can show the new price of a refused room. If this page
+   * was opened from the search form, it stays open: the rooms can only be removed here.
    */
   ionViewDidEnter(): void {
     const isHotelBeneath = this.history.pageBeneath.endsWith('hotel-detail');
@@ -67,7 +67,7 @@ export abstract class RoomReviewBase {
 
   abstract onShowRoomDetail(choice: HotelBookInfo): void;
 
-  /** Of the guest's document, beside his name. */
+  /** The number of the guest's document, shown beside the name. */
   numberOf({ credential }: HotelPassengerBookInfo): string | undefined {
     return credential?.HideNumber;
   }

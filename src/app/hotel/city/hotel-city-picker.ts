@@ -9,7 +9,7 @@ export class HotelCityPicker extends CityPickerOverlay<HotelCityEntity> {
   private built?: CityCatalogue<HotelCityEntity>;
 
   openPage(cities: readonly HotelCityEntity[], isDomestic: boolean): Promise<CityPick<HotelCityEntity> | null> {
-    // Another list comes after a failed load, and when the stored one has been renewed.
+    // The list changes after a failed load, and when the stored list has been updated.
     if (!this.built || cities !== this.cities) this.built = hotelCityCatalogue(cities);
     this.cities = cities;
     return this.open(this.built, isDomestic);

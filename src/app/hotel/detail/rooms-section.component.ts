@@ -18,7 +18,7 @@ type RoomsPage = Pick<
   | 'onShowRoomDetails'
 >;
 
-/** The rooms of a detail page, or what became of them. The template inside the element draws a plan, given a `RoomRequest`. */
+/** The rooms of a detail page, or a message if there are none. The template inside draws a plan, given a `RoomRequest`. */
 @Component({
   selector: 'app-rooms-section',
   template: `

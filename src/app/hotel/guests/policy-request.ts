@@ -29,7 +29,7 @@ function allowAll(PassengerKey: string, plans: RoomPlanEntity[], { Id: HotelId }
   };
 }
 
-/** Asks what the guests' policies say of some plans. A failure is passed on: it must never read as "allowed". */
+/** Requests the verdicts of the guests' policies on some plans. An error is thrown: it must never count as "allowed". */
 export function injectPolicyRequest(
   method: string,
   waiting = LOADING,

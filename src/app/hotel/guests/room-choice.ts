@@ -16,7 +16,7 @@ import { refusals, roomChoiceTexts } from './room-choice.texts';
 
 export interface RoomChoiceSteps {
   onSelectPassenger(): Promise<unknown>;
-  /** At least one guest has the room. */
+  /** Called when at least one guest has the room. */
   onShowBookInfos(): Promise<unknown>;
   tripType?(): TripType | undefined;
 }
@@ -25,15 +25,15 @@ interface Choice extends RoomRequest {
   isFreeBookRoom: boolean;
 }
 
-/** Turns a tap on a plan into the room of every guest who may have it. Create it in a field initialiser. */
+/** Handles a tap on a plan: every guest whose policy allows it gets the room. Create it in a field initialiser. */
 export class RoomChoice {
-  /** Between the broken rules and the policy's own tip. */
+  /** The text between the broken rules and the policy's own tip. */
   protected readonly tipSeparator: string = '';
   protected readonly submission = new Submission();
   private readonly pageScope = inject(PageScope);
   private readonly staffService = inject(StaffService);
   private readonly tmcService = inject(TmcService);
-  /** Tapped before there was a guest. */
+  /** The plan that was tapped before there was a guest. */
   private bookedRoomPlan?: Choice;
 
   constructor(
@@ -46,12 +46,12 @@ export class RoomChoice {
     return this.submission.run(() => this.book({ ...request, isFreeBookRoom: false }));
   }
 
-  /** The guest pays what is over his policy, so the policy refuses nothing. */
+  /** The guest pays the part above the policy limit, so the policy refuses nothing. */
   onFreeBookRoom(request: RoomRequest): Promise<void> {
     return this.submission.run(() => this.book({ ...request, isFreeBookRoom: true }));
   }
 
-  /** Books the remembered plan as the new answers have it: room, price and colour may all have changed. */
+  /** Books the remembered plan with the data of the latest response: room, price and colour may have changed. */
   async checkIfBookedRoomPlan(): Promise<void> {
     const { hotel, colors } = this.verdicts;
     const remembered = this.bookedRoomPlan;
@@ -63,7 +63,7 @@ export class RoomChoice {
     await this.submission.run(() => this.book({ ...remembered, ...offer, color }));
   }
 
-  /** For who has gone on to something else. */
+  /** For a user who has gone to another page. */
   forgetPlan(): void {
     this.bookedRoomPlan = undefined;
   }
@@ -109,9 +109,9 @@ export class RoomChoice {
 
   protected async lacksGuest(): Promise<boolean> {
     if (this.guests.get().length) return false;
-    // Who is not known to book for others is not asked to.
+    // Only ask users who are known to book for others.
     if (!(await this.pageScope.keep(this.staffService.isSelfBookType().catch(() => true)))) return true;
-    // His record came too late to put him on the list. A new load does it, or his taps would lead nowhere.
+    // If the self-booker's record was loaded late, there is no guest yet. A new policy request adds the guest, so that taps work.
     if (this.verdicts.hotelPolicy) await this.pageScope.keep(this.verdicts.getPolicy());
     return false;
   }
@@ -120,7 +120,7 @@ export class RoomChoice {
     return (await this.lacksGuest()) && AppHelper.alert(question, true);
   }
 
-  /** Tells whether anybody got it. Who is refused also loses the room that he had. */
+  /** Tells whether any guest got the room. A refused guest also loses the room chosen before. */
   private giveRoom(choice: Choice, hotel: HotelEntity): boolean {
     const guests = this.guests.get();
     const reasons = guests.map((guest) =>
@@ -132,13 +132,13 @@ export class RoomChoice {
       guest.bookInfo = refused.includes(guest) ? undefined : this.bookInfoFor(guest, choice, hotel);
     }
     if (losers.length) reasons.push(refusals.roomsRemoved(losers.join(',')));
-    // One alert would close the one before.
+    // A second alert would close the first one.
     const message = [...new Set(reasons)].filter(Boolean).join('；');
     if (message) void AppHelper.alert(message);
     return refused.length < guests.length;
   }
 
-  /** Nothing when he may book the plan; empty when he is refused without a word. */
+  /** Undefined if the guest may book the plan. Empty if the guest is refused without a message. */
   private refusalFor(guest: HotelPassengerBookInfo, plan: RoomPlanEntity): string | undefined {
     const verdict = this.verdictFor(guest, plan);
     if (mayTake(verdict, this.tmcService.isAgent)) return isFull(plan) ? refusals.guestFull : undefined;
@@ -147,7 +147,7 @@ export class RoomChoice {
     return verdict ? refusals.guestOverPolicy(Name) : textsInUse(roomChoiceTexts).noPolicy(Name);
   }
 
-  /** Each guest has a plan of his own, or he would carry another's breaches into the booking. */
+  /** Each guest gets a copy of the plan, with the rules that it breaks for that guest. */
   private bookInfoFor(guest: HotelPassengerBookInfo, choice: Choice, hotelEntity: HotelEntity): HotelBookInfo {
     const rules = this.verdictFor(guest, choice.roomPlan)?.Rules;
     const Rules = rules ? Object.fromEntries(rules.map((rule) => [AppHelper.uuid(), rule])) : undefined;

@@ -4,7 +4,7 @@ import { HotelConditionModel, HotelQueryModel } from '../hotel-query.models';
 import { HotelService } from '../hotel.service';
 import { panelTexts } from './list-conditions.texts';
 
-/** A panel whose tabs are made of the city's conditions. It lives while it is open; its choices live in the query. */
+/** A panel whose tabs are built from the city's filters. It exists only while it is open. Its choices are stored in the query. */
 @Directive()
 export abstract class CityPanelBase<Tab extends { active?: boolean }> implements OnInit, OnDestroy {
   @Input() langOpt = panelTexts.chinese;
@@ -24,13 +24,13 @@ export abstract class CityPanelBase<Tab extends { active?: boolean }> implements
 
   ngOnInit(): void {
     if (this.tabs.length) return;
-    // Even an answer that is at hand would come a frame late, after a flash of the skeleton.
+    // Filters in memory are used at once: with a promise, the skeleton would be visible for a moment.
     const held = this.hotelService.peekConditions();
     if (held) this.build(held);
     else void this.resetTabs();
   }
 
-  // An answer that comes after the closing could meet the query of another city.
+  // A response after closing could change the query of another city.
   ngOnDestroy(): void {
     this.building.cancel();
   }

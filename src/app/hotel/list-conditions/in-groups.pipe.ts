@@ -1,9 +1,9 @@
 import { Pipe, PipeTransform } from '@angular/core';
 
-/** `list-page.scss` reckons with this number. */
+/** `list-page.scss` depends on this number. */
 const GROUP_SIZE = 10;
 
-/** Cuts a long list into groups that the browser skips whole while they are out of sight. */
+/** Splits a long list into groups. The browser does not render a group that is outside the screen. */
 @Pipe({ name: 'inGroups' })
 export class InGroupsPipe implements PipeTransform {
   transform<T>(items: readonly T[]): T[][] {

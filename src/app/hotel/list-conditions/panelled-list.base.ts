@@ -11,7 +11,7 @@ export abstract class PanelledListBase {
   filterTab = NO_TAB;
   config: RowPictures = {};
 
-  /** Set once the panel has dropped: it restyles every row, which would hold the panel up. */
+  /** Set after the panel has opened: `inert` restyles every row, which would delay the panel. */
   protected isListInert = false;
   protected readonly mayStay = injectStayLimit();
   @ViewChild(IonContent) protected content?: IonContent;

@@ -2,7 +2,7 @@ import { StarPriceGroup } from '../hotel-query.models';
 import { levelGroup, priceGroup } from '../rules/star-price';
 import { StarPriceTexts } from './list-conditions.texts';
 
-/** What the domestic list offers in its star and price panel. */
+/** The choices in the star and price panel of the domestic list. */
 export const starPriceGroups = (texts: StarPriceTexts): StarPriceGroup[] => [
   levelGroup('stars', texts.stars, texts.starLevels),
   levelGroup('types', texts.types, ['公寓', '客栈', '舒适', '高档', '豪华']),

@@ -17,7 +17,7 @@ const AMENITY_TABS = [
 
 const tagged = (records: HotelConditionEntity[], tag: string) => records.filter(({ Tag }) => Tag === tag);
 
-// Copies: the conditions are kept for the next search, and a choice must not be.
+// Copies: the filters are kept for the next search, but the choices must not be.
 const group = (label: string, records: HotelConditionEntity[]) => ({
   label,
   isMulti: true,

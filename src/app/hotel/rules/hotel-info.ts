@@ -5,11 +5,11 @@ const LONG_DESCRIPTION = 16;
 export interface InfoPart {
   /** Without its markup. */
   text: string;
-  /** As it came from outside, when it holds markup. */
+  /** The original text, if it contains markup. */
   html?: string;
 }
 
-/** One row of what a hotel tells about itself. */
+/** One row of the information about a hotel. */
 export interface InfoRow {
   Tag?: string;
   Name?: string;
@@ -18,12 +18,12 @@ export interface InfoRow {
   isLong: boolean;
 }
 
-/** What pages call the hotel. Requests, and whatever is compared with their answers, take its `Name`. */
+/** The hotel's name for display. For requests, and for comparisons with their responses, use `Name`. */
 export const nameOnPages = (hotel?: HotelEntity) => hotel?.EnName || hotel?.Name;
 
 const isHtmlDescription = (text: string) => /<[^>]+>/.test(text);
 
-// A parsed document loads nothing and runs nothing.
+// `DOMParser` loads no resources and runs no scripts.
 const withoutMarkup = (html: string) => new DOMParser().parseFromString(html, 'text/html').body.textContent ?? '';
 
 function rowOf({ Tag, Name }: HotelDetailEntity, texts: string[]): InfoRow {
@@ -32,12 +32,12 @@ function rowOf({ Tag, Name }: HotelDetailEntity, texts: string[]): InfoRow {
   return { Tag, Name, parts, isLong: Tag === 'IntroEditor' || Tag === 'Traffic' || isLongDescription };
 }
 
-/** One row for each entry that says something. */
+/** One row for each entry with a description. */
 export function plainInfoRows(details: readonly HotelDetailEntity[] = []): InfoRow[] {
   return details.flatMap((entry) => (entry.Description ? rowOf(entry, [String(entry.Description)]) : []));
 }
 
-/** In the order of their first entries. */
+/** Grouped by tag, in the order of their first entries. */
 export function groupsByTag(details: readonly HotelDetailEntity[] = []): HotelDetailEntity[][] {
   return [...new Set(details.map(({ Tag }) => Tag))].map((tag) => details.filter(({ Tag }) => Tag === tag));
 }

@@ -1,6 +1,6 @@
 import { HotelEntity, HotelPicture, RoomEntity } from '../hotel.models';
 
-/** The pictures, or else the first of the stand-ins that there is. */
+/** The pictures or, if there are none, the first default picture that exists. */
 export function picturesOr(urls: string[], ...standIns: (string | undefined)[]): string[] {
   return urls.length ? urls : standIns.flatMap((url) => url || []).slice(0, 1);
 }

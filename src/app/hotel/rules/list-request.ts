@@ -4,7 +4,7 @@ import { SearchHotelModel } from '../hotel.models';
 
 const NEVER_SENT = { starAndPrices: null, locationAreas: null, ranks: null, filters: null, City: null };
 
-/** Which panels have a say in what the list was asked for. */
+/** The panels whose filters were part of the list request. */
 export const choicesIn = (asked: HotelQueryModel = {}) => ({
   isRanks: !!asked.Orderby,
   isStarPrice: !!(asked.BeginPrice || asked.Stars?.length || asked.Categories?.length),
@@ -12,7 +12,7 @@ export const choicesIn = (asked: HotelQueryModel = {}) => ({
   isFilters: [asked.Brands, asked.Themes, asked.Services, asked.Facilities].some((ids) => ids?.length),
 });
 
-/** What both the list and a hotel's rooms are asked for. */
+/** The fields that the requests for the list and for a hotel's rooms have in common. */
 export function stayFields(search: SearchHotelModel, travelformid: string) {
   return {
     CityCode: search.destinationCity?.Code,

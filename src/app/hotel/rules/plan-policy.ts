@@ -14,12 +14,12 @@ import { getRoomPlanUniqueId, isFull, isNoPermission, isSameRoomPlan } from './r
 export const offersOf = (hotel: HotelEntity): RoomRequest[] =>
   (hotel.Rooms ?? []).flatMap((room) => (room.RoomPlans ?? []).map((roomPlan) => ({ room, roomPlan })));
 
-/** A copy that names its room. Not the room's plans: it goes to the server, and JSON knows no circles. */
+/** A copy that names its room, but not the room's plans: JSON cannot contain circular references. */
 export function planWithRoom({ room, roomPlan }: RoomRequest): RoomPlanEntity {
   return { ...roomPlan, Room: roomPlan.Room ?? { ...room, RoomPlans: undefined } };
 }
 
-/** The plan in a newer answer. */
+/** Finds the plan in a newer response. */
 export const findOffer = (hotel: HotelEntity, plan: RoomPlanEntity) =>
   offersOf(hotel).find(({ roomPlan }) => isSameRoomPlan(roomPlan, plan));
 
@@ -38,7 +38,7 @@ function colorOf(plan: RoomPlanEntity, verdict: HotelPolicyModel, heedsPermissio
   return color === 'success' || color === 'warning' ? color : 'danger_disabled';
 }
 
-/** Without a policy, whatever can be had is allowed. A plan on which the policy is silent gets no colour. */
+/** Without a policy, every available plan is allowed. A plan without a verdict gets no colour. */
 export function planColors(hotel: HotelEntity, policy?: PassengerHotelPolicy, heedsPermission = true): PlanColors {
   return Object.fromEntries(
     offersOf(hotel).flatMap(({ roomPlan }) => {
@@ -52,7 +52,7 @@ export function planColors(hotel: HotelEntity, policy?: PassengerHotelPolicy, he
 export const colorAllows = (color: PlanColor, isAgent: boolean) =>
   mayTake({ IsAllowBook: !color.startsWith('danger') }, isAgent);
 
-/** Whether a tap on the plan may lead on. Until verdicts are in, nothing is ruled out. */
+/** Whether the plan can be booked. Until the verdicts are loaded, only full plans are excluded. */
 export function canBook(plan: RoomPlanEntity, colors: PlanColors, isAgent: boolean): boolean {
   const unjudged = Object.keys(colors).length ? 'danger_disabled' : 'success';
   const color = colors[getRoomPlanUniqueId(plan)] ?? (isFull(plan) ? 'danger_full' : unjudged);

@@ -11,7 +11,7 @@ export function getVariablesObjValue<Variables extends object, Name extends keyo
   return record ? GetVariable(record, name) : undefined;
 }
 
-/** For one night; not rounded. */
+/** The average for one night, not rounded. */
 export function getAvgPrice(plan: Plan): number {
   const stated = Number(getVariablesObjValue(plan, 'AvgPrice'));
   if (stated) return stated;
@@ -32,7 +32,7 @@ export const isFull = (plan: Plan) => /full/i.test(getFullHouseOrCanBook(plan) ?
 
 export const isNoPermission = (plan: Plan) => /nopermission/i.test(getFullHouseOrCanBook(plan) ?? '');
 
-/** The guest may take it although it is over his policy, and pay the difference himself. */
+/** Whether the guest may book a plan above the policy limit and pay the difference. */
 export function checkRoomPlanIsFreeBook(plan: Plan): boolean {
   return !!getVariablesObjValue(plan, 'IsSelfPayAmount') && Number(getVariablesObjValue(plan, 'SelfPayAmount')) > 0;
 }
@@ -46,7 +46,7 @@ export const getRoomPlanUniqueId = (plan: Plan) => String(getVariablesObjValue(p
 
 export const hasOwnId = ({ Id }: RoomPlanEntity) => !!Id && String(Id) !== '0';
 
-/** Also across two answers. */
+/** Also for plans of two responses. */
 export function isSameRoomPlan(a: RoomPlanEntity, b: RoomPlanEntity): boolean {
   const [keyOfA, keyOfB] = [getRoomPlanUniqueId(a), getRoomPlanUniqueId(b)];
   return keyOfA && keyOfB ? keyOfA === keyOfB : hasOwnId(a) && String(a.Id) === String(b.Id);

@@ -26,7 +26,7 @@ export function getRoomPlanDescriptions(room: Room): string[] {
   return text ? String(text).split('、') : [];
 }
 
-/** Of the plans that can be booked, else of all; 0 for a room without plans. */
+/** The lowest price of the bookable plans, or of all plans if none is bookable; 0 for a room without plans. */
 export function getRoomLowestAvgPrice({ RoomPlans = [] }: RoomEntity, canBook: (plan: RoomPlanEntity) => boolean) {
   const bookable = RoomPlans.filter(canBook);
   return RoomPlans.length ? Math.min(...(bookable.length ? bookable : RoomPlans).map(getAvgPrice)) : 0;
@@ -35,7 +35,7 @@ export function getRoomLowestAvgPrice({ RoomPlans = [] }: RoomEntity, canBook: (
 /** Some suppliers write the unit themselves. */
 export const areaText = (area: string, unit: 'm²' | '㎡') => (!area || /m|㎡|平/i.test(area) ? area : area + unit);
 
-/** Each as a phrase, or empty when it is not known. */
+/** The area, the bed and the capacity as texts. Empty if unknown. */
 export function roomPhrases(room: Room): Record<'area' | 'bed' | 'capacity', string> {
   const [area, bed, capacity] = [getRoomArea, getBedType, getCapacity].map((read) => read(room)?.Description);
   return { area: areaText(String(area ?? ''), 'm²'), bed: bed ?? '', capacity: capacity ? `可住${capacity}人` : '' };

@@ -11,7 +11,7 @@ export interface PriceRange {
 
 export type PriceBand = [label: string, minPrice: number, maxPrice: number];
 
-/** Stars or hotel types, valued from "1" up. */
+/** Stars or hotel types. Their values start at "1". */
 export function levelGroup(tag: 'stars' | 'types', label: string, levels: string[]): StarPriceGroup {
   return { tag, label, items: levels.map((level, at) => ({ label: level, value: String(at + 1), isMulti: true })) };
 }
@@ -28,7 +28,7 @@ export function choose(group: StarPriceGroup, chosen: StarPriceItem[]): void {
   group.hasItemSelected = chosen.length > 0;
 }
 
-/** What would be chosen after a tap on the item. */
+/** The items that are selected after a tap on this item. */
 export function afterTap(group: StarPriceGroup, item: StarPriceItem): StarPriceItem[] {
   const others = item.isMulti ? chosenItems(group).filter((other) => other !== item) : [];
   return item.isSelected ? others : [...others, item];
@@ -41,16 +41,16 @@ export function customRange(groups: StarPriceGroup[]): PriceRange {
   return { lower: minPrice, upper: Math.min(maxPrice, RANGE_END) };
 }
 
-/** The custom group is among the groups only while it narrows the price. */
+/** Adds the custom group only if it limits the price. */
 export function withCustomRange(groups: StarPriceGroup[], { lower, upper }: PriceRange): StarPriceGroup[] {
   const others = groups.filter(({ tag }) => tag !== 'customeprice');
   if (lower <= 0 && upper >= RANGE_END) return others;
-  // Without an upper bound rather than with an infinite one, which would come back from a reload as null.
+  // Leave out an infinite upper bound: after a reload, it would be null.
   const item = { minPrice: lower, ...(upper < RANGE_END && { maxPrice: upper }) };
   return [...others, { tag: 'customeprice', hasItemSelected: true, items: [item] }];
 }
 
-/** What the list is asked for. A custom range wins over a band. */
+/** The query fields of the panel. A custom range replaces a price band. */
 export function starPriceFields(
   groups: StarPriceGroup[],
 ): Pick<HotelQueryModel, 'BeginPrice' | 'EndPrice' | 'Stars' | 'Categories'> {

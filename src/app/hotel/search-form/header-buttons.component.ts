@@ -60,6 +60,6 @@ type SearchPage = Pick<
 })
 export class HeaderButtonsComponent {
   @Input({ required: true }) page?: SearchPage;
-  /** Stands in place of the icon. */
+  /** Shown instead of the icon. */
   @Input() passengerText?: string;
 }

@@ -12,7 +12,7 @@ import { Stay, calcTotalNights } from '../rules/stay';
 
 export type Guests = Pick<HotelService, 'getBookInfos' | 'getBookInfoSource' | 'removeBookInfo' | 'openCalendar'>;
 
-/** What the search pages at home and abroad share: the nights, and the header with the guests and their rooms. */
+/** The common part of the search pages at home and abroad: the nights, and the header with the guests and their rooms. */
 export abstract class SearchFormBase {
   abstract readonly langOpt: Record<'chosenRooms' | 'addPassenger' | 'standard', string>;
 
@@ -48,7 +48,7 @@ export abstract class SearchFormBase {
     return this.guests.getBookInfos().length;
   }
 
-  /** The product that the passenger button stands for. */
+  /** The product of the passenger button. */
   protected get product(): FlightHotelTrainType {
     return this.ownProduct;
   }

@@ -3,7 +3,7 @@ import { travelDocuments } from '@app/booking/passengers/documents';
 import { idCardOrFirst } from '@app/booking/passengers/self-entry';
 import { GuestList } from '../guests/guest-list';
 
-/** Who stays in a domestic hotel. */
+/** The guests of a domestic hotel. */
 @Injectable({ providedIn: 'root' })
 export class HotelGuests extends GuestList {
   constructor() {

@@ -21,7 +21,7 @@ import { HotelSearch } from './hotel-search';
 
 type Answers<Data> = Observable<ResponseEntity<Data | undefined>>;
 
-/** Asks for hotels, their rooms and what the policy says of them. */
+/** The requests for hotels, their rooms and the policy's verdicts on them. */
 @Injectable({ providedIn: 'root' })
 export class HotelOffers {
   private readonly askPolicy = injectPolicyRequest('TmcApiHotelUrl-Home-Policy');
@@ -36,7 +36,7 @@ export class HotelOffers {
     return this.requests.stream('TmcApiHotelUrl-Home-SearchHotel', data);
   }
 
-  /** Further pages are asked with the `search` of the first. */
+  /** For further pages, pass the `search` of the first page. */
   getHotelList(query: HotelQueryModel, search = this.search.getSearchHotelModel()): Answers<HotelListResult> {
     const whole = { ...this.search.getHotelQueryModel(), ...query };
     const data = hotelListData(whole, search, this.tmcService.getTravelFormNumber());
@@ -51,7 +51,7 @@ export class HotelOffers {
     const data = { ...stay, ...(CityCode && { CityCode }), HotelId, MinPrice };
     return defer(async () => {
       await this.guests.setDefaultFilterPolicy();
-      // The rooms do not depend on the self-booker's documents, so both travel at once.
+      // The rooms do not depend on the self-booker's documents, so both requests run in parallel.
       const [, answer] = await Promise.all([
         this.guests.initSelfBookTypeBookInfos(true),
         this.requests.envelope<HotelDetailResult | undefined>('TmcApiHotelUrl-Home-Detail', data, LOADING),
@@ -60,7 +60,7 @@ export class HotelOffers {
     });
   }
 
-  /** The policy's limits are those of a city: the one searched, unless another is given. */
+  /** The policy's limits depend on the city. By default, this is the searched city. */
   async getHotelPolicy(plans: RoomPlanEntity[], hotel: HotelEntity, city?: string): Promise<PassengerHotelPolicy[]> {
     await this.guests.initSelfBookTypeBookInfos(true);
     await this.guests.setDefaultFilterPolicy();

@@ -4,7 +4,7 @@ import { TabMemory } from '@app/core/storage/tab-memory';
 import { HotelQueryModel } from '../hotel-query.models';
 import { HotelListResult } from '../hotel.models';
 
-/** What a list of hotels, at home or abroad, leaves behind: its query and its default pictures. */
+/** The state of a list of hotels, at home or abroad: its query and its default pictures. */
 export class ListState {
   /** Shown for a room without a picture. */
   RoomDefaultImg?: string;
@@ -17,7 +17,7 @@ export class ListState {
     return this.query.value;
   }
 
-  /** Null starts afresh with an empty query. */
+  /** Null resets the query. */
   setHotelQuerySource(query: HotelQueryModel | null): void {
     this.query.next(query ?? {});
   }
@@ -26,7 +26,7 @@ export class ListState {
     return this.query.asObservable();
   }
 
-  /** Lets the search and all that its list leaves behind outlast a reload. For the end of a constructor. */
+  /** Keeps the search and the state of its list after a reload. Call it at the end of a constructor. */
   protected keep<Search>(name: string, read: () => Search, restore: (search?: Search) => void): void {
     inject(TabMemory).keep(
       name,

@@ -11,7 +11,7 @@ export interface ChosenLeg extends Pick<InternationalFlightTrip, 'fromCity' | 't
   route: FlightRouteEntity;
 }
 
-/** What is booked: one fare for all legs and all passengers. */
+/** The journey to book: one fare for all legs and all passengers. */
 export interface ChosenJourney {
   legs: ChosenLeg[];
   fare: InternationalFlightFare;

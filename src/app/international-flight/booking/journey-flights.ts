@@ -2,7 +2,7 @@ import { isSameId } from '@app/core/models/same-id';
 import { FlightRouteEntity, InternationalFlightFare, InternationalFlightSegment } from '../international-flight.models';
 import { ChosenJourney } from './journey-booking.models';
 
-/** The journey as the first passenger of a request carries it. */
+/** The flights of the journey, which only the first passenger of a request contains. */
 export interface Flights {
   FlightRoutes: FlightRouteEntity[];
   FlightSegments: InternationalFlightSegment[];
@@ -22,7 +22,7 @@ function routesOf({ FlightRouteIds = [] }: InternationalFlightFare, routes: read
   return FlightRouteIds.flatMap((id) => routes.find(({ Id }) => isSameId(Id, id)) ?? []);
 }
 
-/** Copies: the segments are shared by all fares, each of which has its own cabins. */
+/** Copies the segments: all fares share them, but each fare has its own cabins. */
 function inCabins(fare: InternationalFlightFare, segments: readonly InternationalFlightSegment[]) {
   return segments.map((segment) => {
     const { Id = '', Number: number = '', CabinCode } = segment;
@@ -38,7 +38,7 @@ export function flightsOfList({ fare, list }: ChosenJourney): Flights {
   return { FlightRoutes, FlightSegments: inCabins(fare, segments) };
 }
 
-/** Only the fares of a detail answer know their routes. */
+/** Only the fares of a detail response contain their routes. */
 export function flightsOfFare(journey: ChosenJourney): Flights {
   const { fare, legs } = journey;
   const FlightRoutes = routesOf(fare, fare.flightRoutes);
@@ -47,7 +47,7 @@ export function flightsOfFare(journey: ChosenJourney): Flights {
   return { FlightRoutes, FlightSegments: inCabins(fare, segments) };
 }
 
-/** Without what the list page has hung on the routes. */
+/** Removes the fields that the list page has added to the routes. */
 export const bareFlights = ({ FlightRoutes, FlightSegments }: Flights, more: object = {}) => ({
   FlightRoutes: FlightRoutes.map((route) => ({ ...route, ...NO_VIEW_FIELDS, ...more })),
   FlightSegments,

@@ -16,7 +16,7 @@ const isSamePerson = (one: PassengerBookInfo, other: PassengerBookInfo) =>
     ? isSameCredential(one.credential ?? {}, other.credential ?? {})
     : true);
 
-/** The server names a person's whole fee under each of his entries; this spreads it over them. */
+/** The server sends a person's whole fee for each of the person's entries. This divides it among them. */
 export function feeShares(fees: Record<string, number | string>, entries: readonly PassengerBookInfo[]) {
   const shares = Object.entries(fees).map(([id, fee]): [string, number] => {
     const own = entries.find((entry) => entry.id === id);

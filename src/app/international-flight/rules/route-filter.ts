@@ -46,7 +46,7 @@ function admits(choices: readonly FilterChoice[], name?: string): boolean {
   return !checked.length || checked.some(({ label }) => label === name);
 }
 
-/** Minutes play no part: 12:59 is within a span that ends at 12. */
+/** Only hours are compared: 12:59 is within a span that ends at 12. */
 export function filterByCondition(routes: readonly FlightRouteEntity[], condition: IFilterCondition) {
   const { fromAirports, toAirports, airComponies, isDirectFly, timeSpan } = condition;
   return routes.filter((route) => {

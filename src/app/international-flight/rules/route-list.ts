@@ -13,19 +13,19 @@ export const idOf = ({ Id }: { Id?: string }) => String(Id);
 const routeIdsOf = ({ FlightRouteIds = [] }: InternationalFlightFare) => FlightRouteIds.map(String);
 const priceOf = ({ SalesPrice }: InternationalFlightFare) => Number(SalesPrice ?? Infinity);
 
-/** Read in no time zone, so that the phone's own cannot shift it. */
+/** Parsed as UTC, so that the phone's time zone cannot change the time. */
 const stampOf = (time = '') => Date.parse(`${time.slice(0, 10)}T${time.slice(11, 16) || '00:00'}Z`);
 
 export const chosenRoutes = (trips: readonly InternationalFlightTrip[]): FlightRouteEntity[] =>
   trips.flatMap(({ bookInfo }) => bookInfo?.flightRoute ?? []);
 
-/** The leg whose route is being chosen; none when the journey is complete. */
+/** The first trip without a route. Undefined if the journey is complete. */
 export const openTrip = (trips: readonly InternationalFlightTrip[]) => trips.find(({ bookInfo }) => !bookInfo);
 
 const flightsOf = ({ transferSegments = [] }: FlightRouteEntity) =>
   transferSegments.map(({ Number, TakeoffTime }) => `${Number} ${TakeoffTime}`).join();
 
-/** Across two lists, whose ids may differ. */
+/** For routes of two lists, whose ids may differ. */
 export const hasSameFlights = (one: FlightRouteEntity, other: FlightRouteEntity) => flightsOf(one) === flightsOf(other);
 
 export function getFlyTime(minutes?: Figure): string {
@@ -52,13 +52,13 @@ function cheapestByRoute(
   return cheapest;
 }
 
-/** The routes that some fare combines with the chosen ones, each with the cheapest such fare. */
+/** The routes that can follow the chosen ones, each with the cheapest fare for that combination. */
 const cheapestAfter = (fares: readonly InternationalFlightFare[], chosen: readonly string[]) =>
   cheapestByRoute(fares, (ids) =>
     chosen.every((id, leg) => ids[leg] === id) ? ids.slice(chosen.length, chosen.length + 1) : [],
   );
 
-/** A single id counts on any leg; several must be the fare's first legs. */
+/** The cheapest fare with these routes. A single id may be on any leg; several must be the fare's first legs. */
 export function getMinPriceFlightFare(fares: readonly InternationalFlightFare[], ids: readonly string[]) {
   const cheapest = ids.length > 1 ? cheapestAfter(fares, ids.slice(0, -1)) : cheapestByRoute(fares, (all) => all);
   return cheapest.get(ids[ids.length - 1]);
@@ -112,7 +112,7 @@ export function initFlightRoutesMinPriceFlightFare({
   }
 }
 
-/** The routes of the leg after the chosen ones. What a route held for other earlier legs is dropped from it. */
+/** The routes of the leg after the chosen ones. Fares that a route has for other chosen routes are removed. */
 export function initParagraphFlightRoutes(
   { flightRoutesData = [], FlightFares = [], FlightSegments }: InternationalFlightListResult,
   chosen: readonly FlightRouteEntity[],

@@ -6,16 +6,16 @@ import {
   InternationalFlightSegment,
 } from '../international-flight.models';
 
-/** "HH:mm" of an airport's local time, as it came. */
+/** An airport's local time as "HH:mm". */
 export const getTime = (time = '') => time.slice(11, 16);
 
-/** Names the text that says how a route leads to its end. */
+/** The key of the text for a change, a stop, or a direct flight. */
 export function wayOf({ isTransfer, fromSegment }: FlightRouteEntity): 'turningPoint' | 'isStop' | 'directFly' {
   if (isTransfer) return 'turningPoint';
   return fromSegment?.IsStop || fromSegment?.StopCities?.length ? 'isStop' : 'directFly';
 }
 
-/** What changes between a flight and the one before it. "T2" and "2" are the same terminal. */
+/** The change before a flight, if any: of the airport or of the terminal. "T2" and "2" are the same terminal. */
 export function transferWarning(
   before: InternationalFlightSegment | undefined,
   flight: InternationalFlightSegment,
@@ -45,7 +45,7 @@ export interface BagRow {
   freebginfo?: string;
 }
 
-/** The bags beside the fares come with their own text. */
+/** The bags beside the fares already have a text. */
 export function bagRows({ FlightFares = [], FlightFareRules = [] }: FareRuleInfo): BagRow[] {
   const bagsOf = (rules: FlightFareRule[] = []) => rules.flatMap(({ Bags = [] }) => Bags);
   const underFares = FlightFares.flatMap((fare) => bagsOf(fare.FlightFareRules)).map((bag) => ({

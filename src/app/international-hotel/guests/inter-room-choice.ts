@@ -6,9 +6,9 @@ import { RoomRequest } from '@app/hotel/hotel.models';
 import { getRoomPlanUniqueId } from '@app/hotel/rules/room-plans';
 
 export interface InterRoomChoiceSteps extends RoomChoiceSteps {
-  /** Ends when the picker has closed and the plans have their new colours. */
+  /** Resolves when the picker has closed and the plans have their new colours. */
   onSelectPassenger(): Promise<unknown>;
-  /** The first check. It tells the user itself why not. */
+  /** The first check. If it fails, it tells the user why. */
   mayBook(): Promise<boolean>;
 }
 
@@ -28,9 +28,9 @@ export class InterRoomChoice extends RoomChoice {
     return this.submission.run(async () => {
       const { hotel } = this.verdicts;
       if (!(await this.steps.mayBook()) || !(await this.findsGuest())) return;
-      // Rooms loaded meanwhile may be those of other nights.
+      // The rooms may have been loaded again for other nights.
       if (this.verdicts.hotel !== hotel) return;
-      // The colour that was tapped may be from before there was a guest.
+      // The colour may have changed since the tap, if a guest was added.
       const color = this.verdicts.colors[getRoomPlanUniqueId(roomPlan)];
       await this.book({ room, roomPlan, color, isFreeBookRoom: false });
     });

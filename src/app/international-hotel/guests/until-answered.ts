@@ -4,7 +4,7 @@ import { textsInUse } from '@app/core/language/text-table';
 import { PageScope } from '@app/core/routing/page-scope';
 import { loadingTexts } from '@app/shared/components/loading/loading.texts';
 
-/** For what a tap must know first. Shows each failure, and gives nothing once the user no longer tries again. */
+/** Sends a request that a tap depends on. Shows each error with a retry button, and returns undefined if the user cancels. */
 export async function untilAnswered<Answer>(ask: () => Promise<Answer>): Promise<Answer | undefined> {
   for (;;) {
     try {

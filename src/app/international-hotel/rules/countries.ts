@@ -4,7 +4,7 @@ export type Nationality = CountryEntity & { PinYin?: string };
 
 const plain = (text = '') => text.trim().toLowerCase();
 
-/** "中国香港" also finds 中国. Codes are not looked for inside the keyword: "china" holds those of three other countries. */
+/** "中国香港" also finds 中国. Codes are not searched in the keyword: "china" contains those of three other countries. */
 export function filterCountries(countries: readonly Nationality[], keywords: string): Nationality[] {
   const keyword = plain(keywords);
   return countries.filter(({ Code, Name, PinYin, EnglishName }) => {

@@ -4,7 +4,7 @@ import { InterHotelEntity } from '../international-hotel.models';
 export const englishTextOf = ({ HotelSummaries }: InterHotelEntity, tag: 'name' | 'address') =>
   HotelSummaries?.find(({ Tag, Lang }) => Tag?.toLowerCase() === tag && Lang === 'en')?.Content;
 
-/** For English pages: what the record itself lacks, it has from the `former` one of the same hotel. */
+/** Sets the texts for English pages. Missing ones are taken from `former`, an earlier record of the same hotel. */
 export function withEnglishTexts(hotel: InterHotelEntity, former?: InterHotelEntity): InterHotelEntity {
   if (!isEnglish()) return hotel;
   const EnName = englishTextOf(hotel, 'name') ?? former?.EnName;

@@ -13,12 +13,12 @@ export interface OverviewRow extends HotelDetailEntity {
 export function overviewOf(text: string): string {
   const element = /<\s*(\w+)\s*>.*?<\/\s*\1\s*>/i.exec(text);
   if (!element?.index && text.length <= OVERVIEW_LENGTH) return text;
-  // A tag cut in two would swallow what follows.
+  // An incomplete tag would hide the text after it.
   const start = text.slice(0, OVERVIEW_LENGTH).replace(/<[a-z/][^>]*$|<$/i, '');
   return `${start}...${ARROW}${element ? `</${element[1]}>` : ''}`;
 }
 
-/** One row for each tag that says something. */
+/** One row for each tag with a description. */
 export function overviewRows(details?: readonly HotelDetailEntity[]): OverviewRow[] {
   return groupsByTag(details).flatMap((group) => {
     const { Tag, Name } = group[0];

@@ -23,7 +23,7 @@ type Answers<Data> = Observable<ResponseEntity<Data | undefined>>;
 /** A destination's code begins with that of its city. */
 const CITY_CODE_LENGTH = 6;
 
-/** Asks for destinations, hotels, their rooms and what the policy says of them. */
+/** The requests for destinations, hotels, their rooms and the policy's verdicts on them. */
 @Injectable({ providedIn: 'root' })
 export class InterHotelOffers {
   private readonly askPolicy = injectPolicyRequest('TmcApiInternationalHotelUrl-Home-Policy', {
@@ -50,7 +50,7 @@ export class InterHotelOffers {
     return this.requests.stream('TmcApiInternationalHotelUrl-Home-SearchHotel', data);
   }
 
-  /** Further pages are asked with the `question` of the first. */
+  /** For further pages, pass the `question` of the first page. */
   getHotelList(PageIndex: number, question = this.getListQuestion()): Answers<InterHotelListResult> {
     const data = { ...listData(question), travelformid: this.tmcService.getTravelFormNumber(), PageIndex };
     return this.requests

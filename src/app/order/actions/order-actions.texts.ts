@@ -1,6 +1,6 @@
 import { textTable } from '@app/core/language/text-table';
 
-/** The English order list has these in Chinese too, and leaves them to the page translation. */
+/** In Chinese on the English order list too, where the page translation translates them. */
 export const actionNotices = {
   refundApplied: '退票申请中',
   cancelApplied: '订单取消申请中',

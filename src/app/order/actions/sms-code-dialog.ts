@@ -8,7 +8,7 @@ interface Typed {
   code: string;
 }
 
-/** The code that the traveller has received; nothing when he cancels. */
+/** Asks for the code that the traveller has received. Returns undefined if he cancels. */
 export async function askForSmsCode(mobile?: string): Promise<string | undefined> {
   const texts = textsInUse(orderActionTexts);
   await AppHelper.loadDialogs();

@@ -27,7 +27,7 @@ export class OrderLinkDirective extends MarkableDirective {
     this.openPage(`order-${this.orderType.toLowerCase()}-detail`, { [idName]: this.appOrderLink });
   }
 
-  // Enter on one of the card's buttons means that button.
+  // Ignores Enter on a button inside the card.
   protected onEnter({ target, currentTarget }: Event): void {
     if (target === currentTarget) this.goToDetailPage();
   }

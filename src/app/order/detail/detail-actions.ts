@@ -11,7 +11,7 @@ import type { EmailNotice } from './notices/send-email.component';
 import type { SmsNotice } from './notices/send-msg.component';
 import type { PricePopoverBase } from './prices/price-popovers';
 
-/** Does what the buttons of an order's page ask for. A page creates it in a field initialiser. */
+/** Performs the actions of an order's page. Create it in a field initialiser of the page. */
 export class DetailActions {
   private readonly langService = inject(LangService);
   private readonly overlays = inject(Overlays);
@@ -81,7 +81,7 @@ async function report(sending: Promise<unknown>, success: string, failure: strin
   try {
     if (await sending) await AppHelper.alert(success);
   } catch (reason) {
-    // A refusal without a message rejects with the bare answer.
+    // If the server refuses without a message, the reason is the whole answer.
     const isSilent = !reason || (typeof reason === 'object' && 'Status' in reason);
     throw isSilent ? failure : reason;
   }

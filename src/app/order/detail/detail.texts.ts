@@ -1,7 +1,7 @@
 import { textTable } from '@app/core/language/text-table';
 import { awaitingApproval } from '../components/order-card/order-card.texts';
 
-/** The words that the products have in common. Each lays its own over them. */
+/** The texts that all products share. Each product overrides some of them. */
 export const detailTexts = textTable(
   {
     orderTitle: '订单信息',

@@ -265,7 +265,7 @@ describe('otherGuestsOf', () => {
 });
 
 it('asks for its order again at every return, and shows it to no other user', async () => {
-  // Links to an order of rides name it by `Id`.
+  // Links to car orders use the parameter `Id`.
   const queryParams = new BehaviorSubject<Params>({ Id: '7' });
   TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParams } });
   logInAs();

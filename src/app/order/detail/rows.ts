@@ -15,13 +15,13 @@ export const row = (label: string, ...values: (Piece | Value | false)[]): Row =>
     .filter(({ text }) => text),
 });
 
-/** Left out when its value is empty or zero. */
+/** A row that is left out if its value is empty or zero. */
 export const rowIfSet = (label: string, value: Value, look?: Piece['look']) =>
   !!value && value !== '0' && row(label, piece(value, look));
 
 export const linesRow = (label: string, lines: string[]) => row(label, ...lines.map((line) => piece(line, 'line')));
 
-/** A missing part leaves its place empty. */
+/** Missing parts become empty strings. */
 export const joined = (separator: string, ...parts: Value[]) => parts.join(separator);
 
 /** A card with one or more runs of rows. */

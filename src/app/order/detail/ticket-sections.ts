@@ -18,7 +18,7 @@ export function policyRow(
   look: Omit<Prose, 'text'>,
   isWide = true,
 ): Row | undefined {
-  // The server leaves its line breaks in the text as a backslash and an "n".
+  // The server sends line breaks as a backslash and an "n".
   return Explain ? { label: texts.policy, prose: { text: Explain.replaceAll('\\n', ''), ...look }, isWide } : undefined;
 }
 
@@ -58,7 +58,7 @@ export function insuranceTerms(
   ];
 }
 
-/** A slide for each ticket that still counts, with those that it has replaced folded under it. */
+/** A slide for each ticket that is neither void nor replaced, with its replaced tickets collapsed below it. */
 export function ticketSlides<Ticket extends OrderTicketEntity>(
   tickets: Ticket[],
   slideOf: (ticket: Ticket) => Pick<DetailSlide, 'label' | 'sections'>,

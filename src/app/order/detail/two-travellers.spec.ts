@@ -145,7 +145,7 @@ const DETAIL: OrderDetailModel = {
 };
 
 const textOf = ({ innerText }: HTMLElement) => innerText.replace(/\s+/g, ' ').trim();
-/** What a card tells, without its title and labels: they may be reworded. */
+/** The text of a card without its title and labels, which may be reworded. */
 function valuesOf(section: Section): string {
   const { element } = render(DetailCardComponent, { section });
   element.querySelectorAll('h2, dt').forEach((label) => label.remove());
@@ -253,7 +253,7 @@ describe('an order for two travellers', () => {
     const cards = [...new Set(partsOf(shown).flatMap(({ sections }) => sections.map(valuesOf)))];
     const ofEach = forBoth(own).flat();
     const expected = [...ofEach, ...common];
-    // First the cards that differ: among a whole page they would be hard to find.
+    // Compares only the differences, because they would be hard to find in the text of a whole page.
     const unexpected = cards.filter((card) => !expected.includes(card));
     const missing = expected.filter((card) => !cards.includes(card));
     expect({ unexpected, missing }).toEqual({ unexpected: [], missing: [] });

@@ -1,7 +1,7 @@
 import type { TrafficlineEntity } from '@app/tmc/models/place.models';
 import type { OrderEntity, OrderFlightTripEntity, OrderPassengerEntity, OrderTripEntity } from './order.models';
 
-/** Where the travel list ended; the next query sends them back. */
+/** The last entries of the previous page of the travel list. The next query sends them back. */
 export interface TripAnchors {
   LastFlightId?: string;
   LastHotelId?: string;

@@ -56,7 +56,7 @@ export interface OrderEntity extends BaseVariablesEntity<OrderVariables> {
   isConfirming?: boolean;
 }
 
-/** Inside a ticket, stay or ride it may hold no more than the `Id` of one of the order's `OrderPassengers`. */
+/** Inside a ticket, stay or ride, this can be just a reference with the `Id` of one of the order's `OrderPassengers`. */
 export interface OrderPassengerEntity extends BaseVariablesEntity<{ MessageLang: MessageLang }> {
   Id?: string;
   Name?: string;
@@ -84,7 +84,7 @@ export interface TicketVariables {
   OriginalTicketId: string | number;
   /** Labels a flight ticket whose id is a text. */
   selfId: string;
-  /** The keys of a train ticket's insurances, parted by ",". */
+  /** The keys of a train ticket's insurances, joined by ",". */
   insuranceKeys: string;
   TicketEntrance: string;
   IsAccessByIdCard: boolean;
@@ -248,7 +248,7 @@ export interface OrderNumberEntity {
   Number?: string;
 }
 
-/** Who bears the cost of the ticket, stay or ride with this key, and why it breaks the policy. */
+/** The cost centre and department that pay for the item with this key, and why it breaks the policy. */
 export interface OrderTravelEntity {
   Key?: string;
   ExpenseType?: string;
@@ -338,7 +338,7 @@ export interface OrderTripEntity extends BaseVariablesEntity<{ IsCustomApplyRefu
   AdditionKey?: string;
   Passenger?: OrderPassengerEntity;
   HideCredentialsNumber?: string;
-  /** What can still be bought for the trip. */
+  /** The insurances that can still be bought for the trip. */
   InsuranceProducts?: TripInsuranceProduct[];
   OrderInsurances?: OrderInsuranceEntity[];
   IsInternational?: boolean;

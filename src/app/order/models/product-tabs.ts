@@ -1,4 +1,4 @@
-/** Travels between pages as the query parameter `tabId`. */
+/** Passed between pages as the query parameter `tabId`. */
 export enum ProductItemType {
   plane = 1,
   train = 2,

@@ -10,21 +10,21 @@ export enum PayKind {
   Quick = '6',
 }
 
-/** What is paid: an order, or with a key one item of it. */
+/** The thing to pay for: an order, or with a `key` one item of it. */
 export interface Bill {
   orderId: string;
   key?: string;
 }
 
-/** A bill, with what its caller wants done otherwise than usual. */
+/** A bill with options for the payment. */
 export interface PayCall extends Bill {
   /** Without it the traveller is asked how to pay. */
   kind?: PayKind;
   /** Another server method that creates the payment. */
   method?: string;
-  /** Leaves out the payment apps. */
+  /** Uses the server's payment page instead of a payment app. */
   isOnPayPage?: boolean;
-  /** Hears the end of the mini program's pay page, and a failure in WeChat's browser. It proves no payment. */
+  /** Called when the payment page of the mini program ends, or when WeChat's browser fails. It does not prove a payment. */
   onResult?: (result: string) => void;
 }
 
@@ -34,31 +34,31 @@ export interface PayRequest {
   Data?: unknown;
 }
 
-/** "unknown": money may have moved, so nobody must be asked to pay again. */
+/** "unknown": the user may have paid, so he must not be asked to pay again. */
 export type PayOutcome = 'paid' | 'unpaid' | 'unknown';
 
 /** "cancelled": nothing was paid, and nothing can be paid any more. */
 export type BillOutcome = PayOutcome | 'cancelled';
 
-/** How the payment provider left a payment. */
+/** How a payment ended at its provider. */
 export interface ProviderReport {
   /**
-   * "paid": the provider says so. "closed": its page has gone without a word.
-   * "abandoned": no money has moved.
+   * "paid": the user has paid, or may have paid. "closed": the provider's page has closed without a result.
+   * "abandoned": the user has not paid.
    */
   end: 'paid' | 'closed' | 'abandoned';
-  /** The name under which the server can be asked to process the payment. */
+  /** The number of the payment, with which the server can process it. */
   OutTradeNo?: string;
 }
 
-/** What a provider has said of a payment. */
+/** A provider's message about a payment. */
 export interface PayMessage {
   timeStamp: number;
   message: unknown;
   remark?: string;
 }
 
-/** A browser pays by leaving the app. */
+/** In a browser, the payment page replaces the app. */
 export interface Departure {
   /** It holds the login ticket: never log or store it. */
   payPageUrl: string;

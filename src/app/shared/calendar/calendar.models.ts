@@ -2,7 +2,7 @@ import { FlightHotelTrainType } from '../product-type';
 
 export const DATE_FORMAT = 'YYYY-MM-DD';
 
-/** What a date is picked for. */
+/** The purpose for which a date is picked. */
 export enum TripType {
   departureTrip = 'departureTrip',
   returnTrip = 'returnTrip',
@@ -17,7 +17,7 @@ export interface LunarInfo {
   lunarDayName: string;
 }
 
-/** A day, from `CalendarService`. The screen that shows it marks picks in the lower fields. */
+/** A day, created by `CalendarService`. The page that shows it sets the fields of the selection (`selected` and below). */
 export interface DayModel {
   /** "YYYY-MM-DD" */
   date: string;
@@ -28,7 +28,7 @@ export interface DayModel {
   /** 0 is Sunday. */
   dayOfWeek: number;
   dayOfWeekName: string;
-  /** Seconds, by the phone's clock. */
+  /** Unix time in seconds. The day begins at midnight in the phone's time zone. */
   timeStamp: number;
   enabled: boolean;
   isToday?: boolean;
@@ -38,7 +38,7 @@ export interface DayModel {
   bottomDesc?: string;
   descColor?: 'medium' | 'danger';
   dayoff?: boolean;
-  /** Fills the first week row of the month after its own. */
+  /** The day belongs to the previous month and fills up the first week row. */
   isLastMonthDay?: boolean;
 
   selected?: boolean;
@@ -67,11 +67,11 @@ export interface CalendarOptions {
   tripType?: TripType;
   /** Pick a range of two days. */
   isMulti?: boolean;
-  /** The arrival of the outbound trip: the first day for a return, a check-out or an international flight. */
+  /** The arrival time of the outbound trip. A return, a check-out or an international flight cannot be earlier. */
   goArrivalTime?: string;
-  /** Shown as picked on opening. */
+  /** Selected when the calendar opens. */
   beginDate?: string;
-  /** The end of the range shown on opening; for an outbound train, the last day that may be picked. */
+  /** The end of the range that is selected when the calendar opens. For an outbound train, the last selectable day. */
   endDate?: string;
   title?: string;
   disabledSelectDateReason?: string;

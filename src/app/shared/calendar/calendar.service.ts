@@ -22,17 +22,17 @@ export class CalendarService {
   private readonly monthsAwaitingHolidays = new Map<string, MonthModel>();
   private readonly holidays = new SharedRequest(() => this.loadHolidays(), { keep: (list) => list.length > 0 });
 
-  /** Gives nothing, no day, one day or two: who asks for a range must check that there are two. */
+  /** Resolves with undefined or with no, one or two days. A caller that needs a range must check that there are two. */
   openCalendar(options: CalendarOptions): Promise<DayModel[] | undefined> {
     return this.overlays.openModal(loadPage(), { options });
   }
 
-  /** Fetches the calendar's code and the holidays ahead. What fails here is tried again when it opens. */
+  /** Loads the calendar's code and the holidays in advance. If that fails, opening the calendar loads them again. */
   preload(): void {
     Promise.all([loadPage(), this.getHolidays()]).catch(() => undefined);
   }
 
-  /** The caller's own copy of a month (1 to 12). Days off are marked in it as soon as they are known. */
+  /** A copy of a month (1 to 12) that the caller may change. Days off are marked in it when the holidays are loaded. */
   generateYearNthMonthCalendar(year: number, month: number, isAbroad = false): MonthModel {
     const yearMonth = `${year}-${String(month).padStart(2, '0')}`;
     const days =
@@ -44,7 +44,7 @@ export class CalendarService {
     const holidays = this.holidays.peek();
     if (holidays) return this.initDaysDayOff(copy, holidays);
     this.monthsAwaitingHolidays.set(yearMonth, copy);
-    // The calendar serves without holidays too.
+    // The calendar also works without holidays.
     this.getHolidays().catch(() => undefined);
     return copy;
   }
@@ -66,7 +66,7 @@ export class CalendarService {
     return month;
   }
 
-  /** Has no current value: a strip hears only what is published after it exists. */
+  /** Does not emit the current value: a subscriber only gets days that are published later. */
   getSelectedDaysSource(): Observable<DayModel[]> {
     return this.selectedDays.asObservable();
   }
@@ -75,7 +75,7 @@ export class CalendarService {
     this.selectedDays.next(days);
   }
 
-  /** The given date, or now, plus some days. A text without a time means its local midnight. */
+  /** The given date, or now, plus some days. A text without a time means midnight in the phone's time zone. */
   getMoment(addDays = 0, date: ConfigType = ''): Dayjs {
     const start = date ? dayjs(typeof date === 'string' ? AppHelper.getDate(date) : date) : dayjs();
     return start.add(addDays, 'day');
@@ -110,7 +110,7 @@ export class CalendarService {
     return /[T ](\d\d?:\d\d)/.exec(text)?.[1] ?? text;
   }
 
-  /** In the form that the platform's own date parser reads. */
+  /** Formats a date so that the platform's `Date` can parse it: iOS needs slashes. */
   getFormatedDate(text: string): string {
     if (!text) return text;
     const datePattern = AppHelper.isIos() ? 'YYYY/MM/DD' : DATE_FORMAT;

@@ -18,10 +18,10 @@ export const weekDayName = (index: number, isShort = true): string => WEEK_DAY_N
 
 export const isWeekend = (dayOfWeek: number) => dayOfWeek === 0 || dayOfWeek === 6;
 
-/** "YYYY-MM-DD" of a text with or without a time; nothing for an empty one. */
+/** "YYYY-MM-DD" of a text with or without a time; undefined for an empty one. */
 export const datePart = (text?: string) => (text ? dayjs(getDate(text)).format(DATE_FORMAT) : undefined);
 
-/** The days of a month (1 to 12), after those of the month before that fill its first week row from Sunday. */
+/** The days of a month (1 to 12). Days of the previous month come first, so that the first week begins on Sunday. */
 export function monthGrid(year: number, month: number): { date: Dayjs; isFilling: boolean }[] {
   const first = dayjs(new Date(year, month - 1, 1));
   const fillingDays = first.day();
@@ -47,7 +47,7 @@ export function dayOf(date: Dayjs): DayModel {
   });
 }
 
-/** A copy with all that depends on the clock or the language worked out anew. */
+/** A copy with new values for all fields that depend on the current time or the language. */
 export function asOfNow(day: DayModel, isAbroad = false): DayModel {
   const today = getOfferDate(isAbroad);
   const isToday = day.date === today;

@@ -4,7 +4,7 @@ import { CalendarService } from './calendar.service';
 
 const PAGE_TRANSITION_MS = 600;
 
-/** For the constructor of whatever leads to the calendar: fetches its code and the holidays once the page has come to rest. */
+/** Loads the calendar's code and the holidays after the page transition. Call it in a component's constructor. */
 export function preloadCalendar(): void {
   const calendarService = inject(CalendarService);
   new Timers().after(PAGE_TRANSITION_MS, () => calendarService.preload());

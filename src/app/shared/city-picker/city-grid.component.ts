@@ -2,7 +2,7 @@ import { Component, EventEmitter, Input, Output } from '@angular/core';
 import { textTable, textsInUse } from '@app/core/language/text-table';
 import { CityRow } from './city-picker.models';
 
-/** The page translation makes about three letters of a Chinese character. */
+/** Browser translation turns a Chinese character into about three letters. */
 const lettersForCharacter = textTable('.', '...');
 
 /** Places as buttons, up to three in a row. */
@@ -63,7 +63,7 @@ export class CityGridComponent<City> {
   @Input() chosen?: City;
   @Output() readonly choose = new EventEmitter<City>();
 
-  // Asked anew each time: the picker outlives a change of language.
+  // Read on each call, because the picker stays alive when the language changes.
   protected lengthOf(label: string): number {
     return label.replace(/[^ -~]/g, textsInUse(lettersForCharacter)).length;
   }

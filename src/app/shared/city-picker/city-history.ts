@@ -3,7 +3,7 @@ import { CodedCity } from './city-picker.models';
 
 const LIMIT = 12;
 
-/** The places chosen last on this device, newest first. */
+/** The places chosen last on this device. New ones come first. */
 export class CityHistory<City extends CodedCity> {
   histories: City[];
 
@@ -11,7 +11,7 @@ export class CityHistory<City extends CodedCity> {
     this.histories = this.read();
   }
 
-  /** Until the history is full, a known place stays where the thumb expects it. */
+  /** While the history is not full, a place that is already in it keeps its position, where the user expects it. */
   add(city: City): void {
     const others = this.histories.filter(({ Code }) => String(Code) !== String(city.Code));
     const isKnown = others.length < this.histories.length;

@@ -2,7 +2,7 @@ import { withoutApostrophes } from '../search/keyword';
 import { CityEntry, CityRow, LetterGroup } from './city-picker.models';
 
 const COLUMNS = 3;
-/** From this length on, a domestic place's name takes a wide cell. */
+/** Domestic places with names of this length or more get a wide cell. */
 export const WIDE_AT_HOME = 12;
 
 const MATCHED = [
@@ -17,7 +17,7 @@ const MATCHED = [
   'EnglishName',
 ] as const;
 
-/** All that a place can be found by, in lower case. */
+/** All texts by which a place can be found, in lower case. */
 export const matchStr = (place: Partial<Record<(typeof MATCHED)[number], string>>) =>
   withoutApostrophes(
     MATCHED.map((field) => place[field])
@@ -48,7 +48,7 @@ export const gridOf = <City extends { Name: string }>(
       .map((city) => ({ city, label: labelOf(city), isWide: city.Name.length >= wideFrom })),
   );
 
-/** Keeps the order within a letter, and there only the first place of each code. */
+/** Keeps the order within a letter. If places of a letter have the same code, only the first one stays. */
 export function letterGroups<City extends { Code: string; FirstLetter?: string }>(
   entries: readonly CityEntry<City>[],
 ): LetterGroup<City>[] {

@@ -105,7 +105,7 @@ describe('the city picker', () => {
 
   it.each<[string, boolean, KeyboardEventInit?]>([
     ['g', true],
-    // From a pinyin keyboard.
+    // Sent while the user types with a pinyin keyboard.
     ['Process', true],
     [' ', false],
     ['Enter', false],

@@ -19,7 +19,7 @@ export class CityPickers<Picker extends { isShowing: boolean; close(): void }> {
     return [...this.pickers.values()].some((picker) => picker.isShowing);
   }
 
-  /** Closes what is open. The function given back tells, after any waiting, whether an opening is still wanted. */
+  /** Closes the open picker. The returned function tells, after any waiting, whether the caller may still open its own. */
   close(): () => boolean {
     const turn = ++this.turn;
     this.pickers.forEach((picker) => picker.close());

@@ -1,10 +1,10 @@
 import { Directive } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 
-/** iOS pushes the page up for its keyboard and leaves it there; this brings it back when a field is left. */
+/** iOS moves the page up for its keyboard and leaves it there. This directive moves it back when a field loses the focus. */
 @Directive({
   selector: '[appIosScrollintoview], input, textarea, ion-textarea',
-  // Unlike blur, focusout also rises from the field inside a control.
+  // Unlike `blur`, `focusout` bubbles, so it also comes from a field inside a component.
   host: { '(focusout)': 'restorePage()' },
 })
 export class IosScrollintoviewDirective {

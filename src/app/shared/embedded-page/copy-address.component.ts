@@ -27,7 +27,7 @@ const copyTexts = textTable(
   },
 );
 
-/** Offers an address that can't be opened here: by WeChat's mini program, or out of a portal's frame. */
+/** Lets the user copy an address that cannot be opened here: in WeChat's mini program or in a portal's frame. */
 @Component({
   selector: 'app-copy-address',
   template: `

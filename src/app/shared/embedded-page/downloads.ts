@@ -51,9 +51,9 @@ export class Downloads {
         .downloadFile(item.url, item.name, (progress) => update(progressOf(progress)));
       update({ progress: 1, progressPercent: '100%', isCompleted: true, filePath: nativePath });
     } catch (reason) {
-      // Without the host's permission (CORS), Android's shell fails at every try, as a page would. An iPhone's plugin needs none.
+      // Without CORS headers, a download always fails in Android's shell, as on a web page. An iPhone's plugin needs none.
       const isKeptOut = !AppHelper.isIos() && (await isUnreadable(item.url));
-      // Whoever is elsewhere by now finds the failure in the list, and no browser opens over what he does.
+      // If the user has left the page, no browser opens: the list shows the failure.
       const isForBrowser = isKeptOut && isOnPage() && !document.hidden;
       if (isForBrowser) await this.zone.run(() => leaveToBrowser(item));
       else update({ isCompleted: false, failure: AppHelper.getMsg(reason) });

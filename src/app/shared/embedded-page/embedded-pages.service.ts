@@ -13,8 +13,8 @@ export class EmbeddedPages {
   private readonly pageScope = inject(PageScope);
 
   /**
-   * Resolves when the page has been closed, with true if it was in the in-app browser: there it could send no message, not even
-   * that something has been decided.
+   * Resolves when the page is closed, with true if it was in the in-app browser. Pages there cannot send messages, so the caller
+   * does not know what the user has done.
    */
   async open(page: Partial<OpenUrlComponent> & { url: string; namedBy: Namer }): Promise<boolean> {
     if (!(await this.pageScope.keep(AppHelper.mayLoad(page.url)))) return false;

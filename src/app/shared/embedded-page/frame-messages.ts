@@ -1,6 +1,6 @@
 import { webAddressOf } from '@app/core/routing/web-address';
 
-/** What a framed page can ask of the app. Addresses in it are http or https. */
+/** The messages that a framed page can send to the app. Addresses in them are http or https. */
 export type FrameMessage =
   | { type: 'back'; isBack: boolean }
   | { type: 'openmodal'; url: string; isBlank: boolean; origin: string }
@@ -12,7 +12,7 @@ export const pendingListRefresh = { isDorefreshList: false };
 
 const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
 
-/** Nothing for a message that the app does not know or cannot use. */
+/** Undefined for a message that the app does not know or cannot use. */
 export function readFrameMessage({ data, origin }: Pick<MessageEvent, 'data' | 'origin'>): FrameMessage | undefined {
   const type = textOf(data?.type);
   const url = webAddressOf(textOf(data?.url));

@@ -6,8 +6,8 @@ import { ownDomain, ownHosts } from '../links/own-server';
 let isInForce = false;
 
 /**
- * Keeps a framed page of ours from leading its frame to a stranger. An iPhone's shell checks each address by itself
- * (`allow-navigation`). Nothing can widen the policy once it is in force, so it has to wait for the server's configuration.
+ * Prevents our framed pages from navigating their frame to a foreign host. An iPhone's shell checks each address itself
+ * (`allow-navigation`). An active policy cannot be extended, so this waits for the server's configuration.
  */
 export async function limitFrames(): Promise<void> {
   if (isInForce || !isAndroidShell()) return;
@@ -15,7 +15,7 @@ export async function limitFrames(): Promise<void> {
   if (isInForce || !AppHelper.injector.get(ApiService).apiConfig) return;
   isInForce = true;
   const domain = ownDomain();
-  // "http:" covers https as well. Without a scheme, a start page among the phone's files could frame only files.
+  // "http:" also covers https. Without a scheme, an app that runs from local files could only frame files.
   const sources = [...hosts, `${domain}:*`, `*.${domain}:*`].map((host) => `http://${host}`);
   const policy = document.createElement('meta');
   policy.httpEquiv = 'Content-Security-Policy';

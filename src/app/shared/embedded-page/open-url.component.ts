@@ -26,9 +26,9 @@ export class OpenUrlComponent {
   @Input() namedBy: Namer = 'stranger';
   @Input() title = '';
   @Input() isHideTitle = false;
-  /** For pay pages alone: a bank's cashier may refuse to stand in a frame. Never take it from a link. */
+  /** Only for payment pages, because a bank's page may refuse to run in a frame. Never take this value from a link. */
   @Input() canReplaceApp = false;
-  /** The modal obeys no message itself: whoever opened it decides. */
+  /** The modal does not handle messages itself. The caller that opened it does. */
   @Input() onMessage?: (message: FrameMessage) => void;
 
   protected readonly overlay = injectOwnOverlay<boolean>();

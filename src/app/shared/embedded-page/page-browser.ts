@@ -26,8 +26,8 @@ export class PageBrowser {
   constructor(private readonly onClosedByUser: () => void) {}
 
   /**
-   * Whether a browser has opened; it takes the place of the one before. A shell without this plugin hands over to the phone's own,
-   * which counts as closed when the app is in front again.
+   * Opens a browser in place of the last one. Resolves with false if none has opened. Without the plugin, the phone's own browser
+   * opens. It counts as closed when the user returns to the app.
    */
   async open(address: string): Promise<boolean> {
     if (!address || !(await AppHelper.mayLoad(address))) return false;

@@ -9,9 +9,10 @@ import { isOnDomain, isOwnPage, ownDomain } from '../links/own-server';
 export type PagePlace = 'frame' | 'browser' | 'outside';
 
 /**
- * Where a web page may stand. In the shell, a stranger's page in a frame could become the app: on iPhones it may call the plugins,
- * and Android serves all of the phone's files, also those that the page has stored, as pages of the app. In the in-app browser
- * it could pose as ours, and use the camera unasked. WeChat ends a mini program's web view for another host's page in a frame.
+ * Where a web page may be shown. In the shell, a foreign page in a frame could take over the app: on iPhones it can call the
+ * plugins, and Android serves all files of the phone, also those that the page has stored, as pages of the app. In the in-app
+ * browser it could look like our page, and use the camera unasked. WeChat closes a mini program's web view if a frame shows
+ * another host.
  */
 export async function placeOf(address: string, namedBy: Namer): Promise<PagePlace> {
   return (await mayBeFramed(address)) ? 'frame' : placeWithoutFrame(namedBy);
@@ -19,22 +20,22 @@ export async function placeOf(address: string, namedBy: Namer): Promise<PagePlac
 
 async function mayBeFramed(address: string): Promise<boolean> {
   if (!AppHelper.isApp()) return !AppHelper.isWechatMini() || isOwnPage(address);
-  // An iPhone's shell was told this domain when it was made, and frames no other host that the server names.
+  // An iPhone's shell is built for this domain only. It blocks frames of other hosts, even if the server names them.
   return AppHelper.isIos() ? isOnDomain(ownDomain(), address) : isOwnPage(address);
 }
 
-/** Where a page goes that may not stand in a frame, or has led out of its own. */
+/** Where to show a page that may not be framed, or that has tried to leave its frame for another host. */
 export const placeWithoutFrame = (namedBy: Namer): Exclude<PagePlace, 'frame'> =>
   AppHelper.isApp() && namedBy === 'us' ? 'browser' : 'outside';
 
-/** Turns a page away that may not stand in the app: it opens outside. Tells whether that was so. */
+/** If a page may not be shown in the app, opens it outside. Resolves with true if it did so. */
 export async function turnAway(address: string, namedBy: Namer): Promise<boolean> {
   const isOutside = (await placeOf(address, namedBy)) === 'outside';
   if (isOutside) await showOutside(address);
   return isOutside;
 }
 
-/** Opens the phone's own browser, which names the address that it shows. Outside the shell, it can only offer the address. */
+/** Opens the phone's own browser, which shows the address to the user. Outside the shell, only offers the address to copy. */
 export async function showOutside(address: string): Promise<void> {
   if (AppHelper.isApp()) return AppHelper.openInSystemBrowser(address);
   await AppHelper.injector.get(Overlays).openPopover(

@@ -15,13 +15,13 @@ import { limitFrames } from './frame-policy';
 import { PageBrowser } from './page-browser';
 import { PagePlace, placeOf, placeWithoutFrame, showOutside } from './page-place';
 
-/** All that a page needs, short of putting itself in the app's place: in the shell no way leads back from there. */
+/** Allows a page everything it needs except replacing the app: in the shell there would be no way back. */
 const SANDBOX =
   'allow-scripts allow-same-origin allow-forms allow-modals allow-downloads allow-popups allow-popups-to-escape-sandbox';
 
 /**
- * The frame for web pages within the app. It fills what is left of its page, and opens nothing but http and https. What may not
- * stand in a frame is shown elsewhere.
+ * The frame for web pages in the app. It fills the rest of its page and only opens http and https. Pages that may not be framed
+ * are shown elsewhere.
  */
 @Component({
   selector: 'app-web-frame',
@@ -81,8 +81,8 @@ export class WebFrameComponent implements OnChanges {
   @Input() hasIndicator = true;
   @Input() canReplaceApp = false;
   /**
-   * The page won't stand here. Tells whether the user has seen it in the in-app browser, and closed that: there it could send
-   * the app no message.
+   * Emits when the page is not shown here. True if the user has seen it in the in-app browser and closed that: there it could
+   * send no messages.
    */
   @Output() readonly refuse = new EventEmitter<boolean>();
 
@@ -90,7 +90,7 @@ export class WebFrameComponent implements OnChanges {
   protected isWaiting = false;
   private loads = 0;
   private readonly opening = new Latest();
-  /** A page may try twice, and a second question would answer the first with "no". */
+  /** A page may try to leave twice. A second dialog would answer the first one with "no". */
   private readonly leaving = new Submission();
   private readonly browser = new PageBrowser(() => this.giveUp(true));
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
@@ -108,7 +108,7 @@ export class WebFrameComponent implements OnChanges {
     if (changes['url']) this.load(this.url ?? '');
   }
 
-  // Always a new frame: pointing the old one elsewhere would add a step to the app's own history.
+  // Always creates a new frame: a new address in the old frame would add an entry to the app's history.
   load(address: string): void {
     this.clear();
     this.opening.cancel();
@@ -134,7 +134,7 @@ export class WebFrameComponent implements OnChanges {
     );
   }
 
-  /** The browser doesn't tell which frame a policy has stopped. Only the one in front can have been tapped. */
+  /** The browser does not tell which frame the policy has blocked. The user can only have tapped the one in front. */
   private get isInFront(): boolean {
     const shown = [...document.querySelectorAll('app-web-frame iframe')].filter(
       (frame) => frame.getClientRects().length,
@@ -142,12 +142,12 @@ export class WebFrameComponent implements OnChanges {
     return !!this.frame && this.frame === shown.at(-1);
   }
 
-  /** A page of ours leads to another host, of which only the name is known: it begins anew in a browser, which can follow it. */
+  /** Our page links to another host, and only its origin is known. So our page opens again in a browser, which allows it. */
   private async goOnElsewhere(origin: string): Promise<void> {
     const { frame } = this;
     const mayLeave = await asksToLeave(origin);
     if (!frame || frame !== this.frame) return;
-    // The stopped step counts as a load. A page that has never stood here would only lead there again.
+    // The blocked navigation counts as a load. If there was no other, reloading would only lead to the same host again.
     if (!mayLeave) return this.loads > 1 ? this.load(frame.src) : this.giveUp();
     this.clear();
     this.showElsewhere(placeWithoutFrame(this.namedBy), frame.src);

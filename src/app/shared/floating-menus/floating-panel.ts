@@ -5,7 +5,7 @@ import { filter, fromEvent, merge } from 'rxjs';
 
 const MARGIN = 8;
 
-/** A panel in the body, beside the element that opens it. As a component it brings its styles only when it is used. */
+/** A panel in the body, next to the element that opens it. It is a component, so that its styles load only when it is used. */
 @Component({
   selector: 'app-floating-panel',
   template: '',
@@ -16,7 +16,7 @@ export class FloatingPanel {
   readonly element: HTMLElement = inject(ElementRef).nativeElement;
 
   constructor() {
-    // It lies above everything, and its host lives on under the next page or a dialog: it must not stay behind there.
+    // The panel lies above everything, and its host stays alive under the next page or a dialog. So it must be hidden there.
     merge(fromEvent(document, 'click'), inject(Router).events.pipe(filter((event) => event instanceof NavigationStart)))
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.hide());
@@ -26,10 +26,10 @@ export class FloatingPanel {
     return this.element.classList.contains('show');
   }
 
-  /** Centred on the host, towards the larger half of the screen, and never beyond its edges. */
+  /** Centres the panel on the host, above or below it, where there is more room, and within the screen. */
   showBeside(host: Element): void {
     const { element } = this;
-    // In a wide window the body is a column, and fixed elements count from its edge.
+    // In a wide window the body is a narrow column, and fixed elements are positioned relative to its edge.
     const screen = document.body.getBoundingClientRect();
     const { top, bottom, left, width } = host.getBoundingClientRect();
     const isAbove = top > innerHeight / 2;

@@ -13,7 +13,7 @@ import { Timers } from '@app/core/async/timers';
 import { FloatingPanel, createPanel } from './floating-panel';
 
 const PRESS_TIME = 700;
-/** How many pixels a resting finger may wander. */
+/** How many pixels a finger may move during a long press. */
 const TREMOR = 10;
 const MENU_ID = 'longPressedMenus';
 
@@ -23,11 +23,11 @@ export interface LongPressTip {
   action?: (data: string | null) => unknown;
 }
 
-/** Tells a tap from a long press, and shows a menu of tips after the latter. */
+/** Distinguishes a tap from a long press, which opens a menu of tips. */
 @Directive({
   selector: '[appLongPressShowpop]',
   host: {
-    // The browser's own answer to a long press, a selection or a menu, would cancel the touch.
+    // On a long press, the browser would select text or open its own menu, which cancels the touch.
     style: '-webkit-touch-callout: none; -webkit-user-select: none; user-select: none',
     '(contextmenu)': '$event.preventDefault()',
     '(touchstart)': 'onStart($event)',
@@ -40,7 +40,7 @@ export class LongPressShowpopDirective implements OnDestroy {
   @Input() showTips?: LongPressTip[];
   @Output() readonly longPress = new EventEmitter<void>();
   @Output() readonly menuclick = new EventEmitter<void>();
-  /** Never raised; it lets a page write `[(show)]`. */
+  /** Never emits. It allows a page to write `[(show)]`. */
   @Output() readonly showChange = new EventEmitter<boolean>();
 
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
@@ -82,7 +82,7 @@ export class LongPressShowpopDirective implements OnDestroy {
     this.endPress();
     if (!press) return;
     if (!press.isLong) this.menuclick.emit();
-    // Else the browser would make a click of it.
+    // Otherwise the browser would send a click too.
     else if (event.cancelable) event.preventDefault();
   }
 

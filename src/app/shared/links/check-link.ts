@@ -5,7 +5,7 @@ import { LanguageHelper } from '@app/core/language/language-helper';
 import { PageScope } from '@app/core/routing/page-scope';
 import { isOwnPage } from './own-server';
 
-/** Asks the server whether a link may be followed. Gives the fields that it adds for the next page, or nothing for no. */
+/** Asks the server whether a link may be opened. Resolves with parameters to add for the next page, or undefined for "no". */
 export async function checkLink(checkUrl: string, parameters: Params): Promise<Params | undefined> {
   try {
     const answer = await AppHelper.injector.get(PageScope).keep(ask(checkUrl, parameters));
@@ -24,7 +24,7 @@ async function ask(checkUrl: string, Data: Params) {
   return AppHelper.postData<Params | null>(Url, { ...AppHelper.getRequestEntity(), Url, Data });
 }
 
-// The request carries the ticket: it goes to no other host, and never in the clear when the server speaks https.
+// The request contains the ticket. So it only goes to our own hosts, and always by https if the server supports it.
 async function ownServerAddress(text: string): Promise<string> {
   const address = new URL(text);
   if (!(await isOwnPage(address.href))) throw new Error(`${address.host} is not our server`);

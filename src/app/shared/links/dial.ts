@@ -1,13 +1,13 @@
 import { decode } from '@app/core/routing/paths';
 import { shellPlugin } from '@app/core/shell';
 
-/** With the digits, brackets and dashes that a phone knows, whatever keyboard they were typed on. */
+/** Replaces full-width characters and special dashes, which some keyboards type, with those that a phone knows. */
 const plain = (text: string) => text.normalize('NFKC').replace(/[\u2010-\u2015]/g, '-');
 
-/** The first number in the text, or in a link with encoded blanks. The rest stays out: to a phone, "*" and "#" are commands. */
+/** The first phone number in a text or in an encoded link. It has no "*" and "#", because these are commands for a phone. */
 const numberIn = (text = '') => /\+?\d[\d\s()-]*/.exec(plain(decode(text)))?.[0].replace(/[\s()]/g, '');
 
-/** Puts the number into the phone's dialler, where the user may read it before he calls. */
+/** Opens the phone's dialler with the number, so that the user can check it before calling. */
 export function openDialler(text?: string): void {
   const number = numberIn(text);
   if (number) Object.assign(document.createElement('a'), { href: `tel:${number}` }).click();

@@ -7,7 +7,7 @@ import { navigateInMini } from '@app/core/wechat/wechat-script';
 import { checkLink } from './check-link';
 import { vouchFor } from './outside-consent';
 
-/** What follows "json://". */
+/** The JSON after "json://" in a link. */
 interface JsonLink {
   checkUrl?: string;
   wechatMiniAppId?: string;
@@ -48,7 +48,7 @@ function parseJsonLink(text: string): JsonLink {
   }
 }
 
-// Nothing is encoded: the mini program hands the values on as they stand.
+// The values are not encoded, because the mini program passes them on unchanged.
 function otherMiniProgramPage({ wechatMiniAppId, wechatMiniPath, title }: JsonLink, parameters: Params): string {
   const own = { appId: wechatMiniAppId, jumpWechatMiniPath: wechatMiniPath, title };
   const pairs = [...Object.entries(own), ...Object.entries(parameters)];
@@ -74,7 +74,7 @@ async function openPath(router: Router, path: string, parameters: Params): Promi
 async function openWebPage(router: Router, url: string, parameters: Params): Promise<unknown> {
   if (AppHelper.isApp() && parameters['isOpenInAppBrowser']) return AppHelper.openInAppBrowser(url);
   if (AppHelper.isH5() && parameters['isBlank']) return AppHelper.openWindow(url);
-  // The link is handled once the modal opens; nobody waits for it to close.
+  // The link is handled as soon as the modal opens, so this does not wait until it closes.
   if (parameters['isOpenAsModal']) return void AppHelper.injector.get(EmbeddedPages).open({ url, namedBy: 'us' });
   vouchFor(url);
   const queryParams = { ...parameters, url, isHideTitle: parameters['isHideTitle'] ?? true };

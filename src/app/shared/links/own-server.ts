@@ -3,7 +3,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { AppConfig } from '@app/core/config/app-config';
 import { parseWebAddress } from '@app/core/routing/web-address';
 
-/** The domain of the app's own server: that of the settings, or the server's whole name if it lies on none of them. */
+/** The domain of the app's server: one from the settings, or the server's full host name if none of them matches. */
 export function ownDomain(): string {
   const api = AppHelper.getApiUrl();
   const domains = Object.values(AppConfig.appDomain).map((domain) => hostOf(`http://${domain}`));
@@ -17,8 +17,8 @@ const hostOf = (address: string) => parseWebAddress(address)?.hostname ?? '';
 export const isOnDomain = (domain: string, address: string) => `.${hostOf(address)}`.endsWith(`.${domain}`);
 
 /**
- * Whether the address has the very host and protocol that the app's requests go to. No other address from a message or a scan
- * gets the ticket.
+ * Whether the address has the same host and protocol as the app's requests. Of all addresses from messages and scans, only these
+ * get the ticket.
  */
 export function isServerItself(text: string): boolean {
   const [address, api] = [parseWebAddress(text), parseWebAddress(AppHelper.getApiUrl())];
@@ -32,7 +32,7 @@ export async function ownHosts(): Promise<string[]> {
   return [api, ...Object.values(config?.Urls ?? {})].map((base) => new URL(base ?? '', api).host);
 }
 
-/** Whether the page is the travel company's own, wherever its server has put it. */
+/** Whether the page belongs to the travel company, on any host that its server names. */
 export async function isOwnPage(address: string): Promise<boolean> {
   if (isOnDomain(ownDomain(), address)) return true;
   const host = parseWebAddress(address)?.host;

@@ -20,7 +20,7 @@ export class CropAvatarDirective implements OnDestroy {
     event.preventDefault();
     const input = document.querySelector<HTMLInputElement>('input#file');
     if (!input) return;
-    // Older browsers do not tell when a choice is cancelled, so the wait for it may still be on.
+    // Older browsers do not report when the user cancels the file dialog, so an earlier listener may still be active.
     this.waiting?.abort();
     this.waiting = new AbortController();
     const { signal } = this.waiting;
@@ -47,7 +47,7 @@ export class CropAvatarDirective implements OnDestroy {
     } catch (reason) {
       AppHelper.alert(reason);
     } finally {
-      // Else picking the same file again would be no change.
+      // Otherwise picking the same file again would cause no `change` event.
       input.value = '';
     }
   }

@@ -7,7 +7,7 @@ const TURN_DEGREES = 45;
 /** The cropper's options, which mostly depend on the room that the stage has. */
 export type CropSettings = (stage: Pick<HTMLElement, 'clientWidth' | 'clientHeight'>) => Cropper.Options;
 
-/** A square box that stands still while the picture moves. `share` is its least part of the stage's width. */
+/** A fixed square box under which the picture moves. `share` is its minimum share of the stage's width. */
 export function fixedSquare(share: number): CropSettings {
   return ({ clientWidth, clientHeight }) => ({
     aspectRatio: 1,
@@ -21,8 +21,8 @@ export function fixedSquare(share: number): CropSettings {
 }
 
 /**
- * A picture to move, zoom and turn under a crop box. It fills what a flex column leaves free; the buttons are its host's.
- * It brings the cropper along, so only what is itself loaded on demand may import it.
+ * A picture to move, zoom and rotate under a crop box. It fills the free space of a flex column; its host adds the buttons. It
+ * imports the cropper library, so only code that is loaded on demand may import it.
  */
 @Component({
   selector: 'app-crop-stage',
@@ -51,7 +51,7 @@ export class CropStageComponent implements OnDestroy {
     return this.cropper?.getData();
   }
 
-  /** What stood in the middle of the box stays there. */
+  /** Rotates the picture around the middle of the crop box. */
   rotate(degrees = TURN_DEGREES): void {
     const { cropper, host } = this;
     if (!this.isReady || !cropper) return;
@@ -61,8 +61,8 @@ export class CropStageComponent implements OnDestroy {
   }
 
   /**
-   * What lies under the box, `size` pixels on its longer side. The cropper's own export first paints the whole photo,
-   * on a canvas that phones refuse; given a limit for that, it cuts a turned photo at the wrong scale.
+   * The part of the picture in the box, with `size` pixels on the longer side. The cropper's own export first paints the whole
+   * photo, on a canvas that is too large for phones. With a size limit, it cuts a rotated photo at the wrong scale.
    */
   crop(size: number, paint: Partial<CanvasImageSmoothing & CanvasFillStrokeStyles>): HTMLCanvasElement | undefined {
     if (!this.isReady || !this.cropper) return undefined;
@@ -75,7 +75,7 @@ export class CropStageComponent implements OnDestroy {
     const context = canvas.getContext('2d');
     if (!context) return undefined;
 
-    // Where there is no picture, a JPEG would show black.
+    // A JPEG would show black where there is no picture.
     Object.assign(context, { fillStyle: 'white' }, paint);
     context.fillRect(0, 0, canvas.width, canvas.height);
     context.scale(scale, scale);
@@ -94,17 +94,17 @@ export class CropStageComponent implements OnDestroy {
       dragMode: 'move',
       background: false,
       toggleDragModeOnDblclick: false,
-      // The browser turns a photo upright itself; the cropper would decode megabytes in script to do so.
+      // The browser rotates a photo by its orientation itself. The cropper would decode megabytes in JavaScript to do so.
       checkOrientation: false,
       ...this.settings?.(this.host),
       ready: () => this.zone.run(() => this.onReady()),
     };
-    // Outside the zone, else every move of a finger would check all the pages beneath.
+    // Runs outside the zone. Otherwise each move of a finger would trigger change detection.
     this.cropper = this.zone.runOutsideAngular(() => new Cropper(image, options));
   }
 
   private onReady(): void {
-    // A wide photo leaves gaps in a box that stands still.
+    // Otherwise a wide photo would leave gaps in a fixed box.
     if (this.cropper && this.settings?.(this.host).cropBoxMovable === false) {
       showView(this.cropper, this.host, { x: 0, y: 0, zoom: 1 });
     }

@@ -31,14 +31,14 @@ export function isDefaultPicture({ DefaultUrl }: FailoverTable, address: string)
   return !!DefaultUrl && !!address && comparable(address) === comparable(DefaultUrl);
 }
 
-/** Finds the host of an address and rules it out, in the table itself, for every later walk. */
+/** Finds the host of an address and marks it as failed in the table, so that it is not tried again. */
 export function getNode(table: FailoverTable, address: string): FailoverNode | undefined {
   const host = table.Nodes?.find((node) => node.Url && address.includes(node.Url));
   if (host) host.IsNormal = false;
   return host;
 }
 
-/** Where to look after `address` has failed: the next host, then the default picture, then nowhere. */
+/** The address to try after `address` has failed: on the next host, then the default picture, then none. */
 export function nextAddress(table: FailoverTable, address: string, movedTo = new Set<string>()): string | undefined {
   if (isDefaultPicture(table, address)) return undefined;
   const moved = onNextHost(table, address, movedTo) ?? table.DefaultUrl;
@@ -48,7 +48,7 @@ export function nextAddress(table: FailoverTable, address: string, movedTo = new
 function onNextHost(table: FailoverTable, address: string, movedTo: Set<string>): string | undefined {
   const failed = getNode(table, address);
   if (!failed) return undefined;
-  // A host whose name contains the failed one is never marked itself: without this the walk would circle.
+  // If a host's name contains the failed one, it is never marked as failed itself. Without this check, the search would not end.
   const wasTried = ({ Url }: FailoverNode) => movedTo.has(Url) && Url.includes(failed.Url);
   const host = table.Nodes?.find(
     (node) => node.Url && node.IsNormal !== false && node.GroupName === failed.GroupName && !wasTried(node),

@@ -5,7 +5,7 @@ import { SharedRequest } from '@app/core/async/shared-request';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { FailoverTable, isDefaultPicture, nextAddress } from './failover';
 
-/** Finds the address under which a picture can be had, trying the other hosts when its own fails. */
+/** Finds a working address for a picture. If its host fails, tries the other hosts. */
 @Injectable({ providedIn: 'root' })
 export class ImageRecoverService {
   private readonly requests = injectRequests();
@@ -24,7 +24,7 @@ export class ImageRecoverService {
 
   /**
    * Always calls one of the handlers, once. `onFailure` gets the table's default picture, if there is one.
-   * The table is asked for only after a failure: pictures that are there must show without it.
+   * The table is only requested after a failure, so that working pictures don't wait for it.
    */
   async recover(
     address: string,

@@ -49,7 +49,7 @@ export class ImgControlComponent implements OnInit {
 
   onSelectFile(): void {
     const openFiles = () => this.fileInput?.nativeElement.click();
-    // At once: browsers open the file dialog only in answer to a tap.
+    // Must run at once, because browsers open the file dialog only in response to a tap.
     if (!this.chooseScene) return openFiles();
     void this.pick((sources) =>
       sources.offer({
@@ -74,7 +74,7 @@ export class ImgControlComponent implements OnInit {
 
   protected onFileChosen(input: HTMLInputElement): void {
     const file = input.files?.[0];
-    // Else the same file could not be picked again.
+    // Otherwise the user could not pick the same file again.
     input.value = '';
     if (file) void this.pick((sources) => sources.fromFile(file, this.cropperOptions));
   }

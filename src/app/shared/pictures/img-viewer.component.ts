@@ -43,7 +43,7 @@ export class ImgViewerComponent implements OnInit {
     void this.overlay.close();
   }
 
-  /** A tap closes, unless it turns out to be one half of the double tap that zooms. */
+  /** A tap closes the viewer, unless it is part of a double tap, which zooms. */
   protected onTap(): void {
     const isSecondTap = Date.now() - this.lastTapAt < DOUBLE_TAP_MS;
     this.lastTapAt = Date.now();

@@ -13,7 +13,7 @@ export class LazyLoadDirective implements OnChanges, OnInit, OnDestroy {
   /** Without effect: the failover always applies. */
   @Input() recoverImage = true;
   @Input() isPreventBgImage = false;
-  /** A tap on a picture that has failed tries again. */
+  /** A tap on a picture that has failed loads it again. */
   @Input() isReload = false;
   /** HTML to show in the element; its pictures load lazily too. */
   @Input() htmlStr?: string | null;
@@ -41,7 +41,7 @@ export class LazyLoadDirective implements OnChanges, OnInit, OnDestroy {
   ngOnChanges(changes: SimpleChanges): void {
     if (changes['htmlStr']) this.showHtml();
     if (this.isTextHost) return;
-    // The company's default pictures often arrive late; a picture that is there already must not blink for them.
+    // The company's default pictures often load late. A picture that is already shown must not flicker then.
     const isShown = this.element.classList.contains('lazyloaded') && !this.hasFailed;
     if (changes['lazyLoad'] || !isShown) this.lazyLoadService.addIO(this.element, this.picture);
   }
@@ -67,7 +67,7 @@ export class LazyLoadDirective implements OnChanges, OnInit, OnDestroy {
   }
 
   private showHtml(): void {
-    // The placeholders are then meant for the pictures in the text, not as a background behind it.
+    // Without `lazyLoad`, the placeholders are for the pictures in the text, not for the background of the element.
     this.isTextHost = !this.lazyLoad;
     const { defaultImage, loadingImage } = this.picture;
     this.html.appendHtmlStr(this.element, this.htmlStr ?? '', { defaultImage, loadingImage }, this.isCanView);

@@ -13,7 +13,7 @@ export interface LazyPicture {
 
 const UNOBSERVED_DELAY_MS = 200;
 
-/** Loads pictures as they come into view, with one observer for all and without ever causing a redraw. */
+/** Loads pictures when they come into view, with one observer for all and without triggering change detection. */
 @Injectable({ providedIn: 'root' })
 export class LazyLoadService {
   private readonly imageRecoverService = inject(ImageRecoverService);
@@ -40,7 +40,7 @@ export class LazyLoadService {
     });
   }
 
-  /** Also disowns a load under way, so that a slow old picture cannot replace a newer one. */
+  /** Also ignores the result of a pending load, so that a slow old picture cannot replace a newer one. */
   removeIO(element: HTMLElement): void {
     if (this.waiting.delete(element)) this.observer?.unobserve(element);
     this.newestLoad.delete(element);
@@ -77,7 +77,7 @@ export class LazyLoadService {
     showPicture(element, loadingImage, isPreventBgImage);
     element.classList.remove('lazyloaded');
     element.classList.add('lazyloading');
-    // Fading what is scrolled into view repaints the list again and again, which makes a slow phone stutter.
+    // Pictures do not fade in while the user scrolls: the many repaints would make scrolling slow on weak phones.
     if (this.outOfSight.delete(element)) return;
     element.style.opacity = '0.01';
     this.timers.after(FADE_MS, () => (element.style.opacity = '1'));

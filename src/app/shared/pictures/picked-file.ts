@@ -2,7 +2,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { textsInUse } from '@app/core/language/text-table';
 import { picturesTexts } from './pictures.texts';
 
-/** An address under which the page can show a picked file. Rejects, with a text fit to show, when it is no picture. */
+/** An address with which the page can show a picked file. If it is no picture, rejects with a message for the user. */
 export async function addressOfPickedFile(file: File): Promise<string> {
   const texts = textsInUse(picturesTexts);
   // Some phones give no type for a picture from their gallery.

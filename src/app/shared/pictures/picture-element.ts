@@ -4,7 +4,7 @@ import { absolute, withStamp } from './failover';
 
 export const FADE_MS = 200;
 
-/** Makes the browser fetch anew. An address that holds the picture itself would break with a query. */
+/** Makes the browser load the picture again. Data and blob addresses would not work with a query. */
 export const addVersion = (address: string) =>
   !address || address.includes('data:image') || address.startsWith('blob:') ? address : withStamp(address, Date.now());
 

@@ -4,7 +4,7 @@ import { EmbeddedPages } from '../embedded-page/embedded-pages.service';
 import { openDialler } from '../links/dial';
 import { LazyLoadDirective } from '../pictures/lazy-load.directive';
 
-/** HTML from outside, made harmless. Its links never take the app's place: they open above the page. */
+/** Sanitized HTML from outside. Its links never replace the app: they open above the page. */
 @Component({
   selector: 'app-rich-text',
   template: `<div [htmlStr]="html"></div>`,
@@ -13,7 +13,7 @@ import { LazyLoadDirective } from '../pictures/lazy-load.directive';
       display: block;
       overflow-x: auto;
       overflow-wrap: anywhere;
-      /* The text may borrow the app's classes, and must not lie over the app with them. */
+      /* The text may use the app's CSS classes. This prevents it from covering the app with them. */
       contain: content;
     }
     :host ::ng-deep {
@@ -28,7 +28,7 @@ import { LazyLoadDirective } from '../pictures/lazy-load.directive';
         max-width: 100%;
         height: auto;
       }
-      /* Ionic takes the iPhone's menu away. Within a link it would open the address without a question. */
+      /* Enables the iPhone's menu for pictures, which Ionic disables. In a link, it would open the address without asking. */
       img:not([href] *) {
         -webkit-touch-callout: default;
       }
@@ -47,7 +47,7 @@ import { LazyLoadDirective } from '../pictures/lazy-load.directive';
 })
 export class RichTextComponent {
   @Input() html?: string;
-  /** A page that listens opens the link itself. */
+  /** If a page listens to this event, it must open the link itself. */
   @Output() readonly linkTap = new EventEmitter<string>();
   private readonly embeddedPages = inject(EmbeddedPages);
 
@@ -57,7 +57,7 @@ export class RichTextComponent {
     event.preventDefault();
     event.stopPropagation();
     const address = link.getAttribute('href')?.trim() ?? '';
-    // Anybody may have written the number.
+    // The number may come from anyone, so the user must see it before calling.
     if (/^tel:/i.test(address)) openDialler(address);
     if (!isWebAddress(address)) return;
     if (this.linkTap.observed) this.linkTap.emit(address);

@@ -6,8 +6,8 @@ import { Timers } from '@app/core/async/timers';
 const SLIDE_IN_TIME = 300;
 
 /**
- * Lets the user type at once when the page has slid in: always at a computer, and on a phone only where the keyboard may cover
- * the list. Call it in a constructor.
+ * Focuses the search bar when the page has opened: always on a computer, and on a phone only if the keyboard may cover the list.
+ * Call it in a constructor.
  */
 export function focusSearchbar(searchbar: () => IonSearchbar | undefined, opensKeyboard = () => false): void {
   const timers = new Timers();

@@ -6,14 +6,14 @@ import { Submission } from '@app/core/async/submission';
 import { plainKeyword } from '@app/core/typed-text';
 import { SearchBarFrameComponent } from './search-bar-frame.component';
 
-/** The entries of an answer. A refusal is a failure, and not "nothing found". */
+/** The entries of a response. Throws if the server refuses the request, so that this does not look like "nothing found". */
 export async function entriesOf<T>(answers: Observable<ResponseEntity<T>>): Promise<T | undefined> {
   const { Status, Data, Message } = await firstValueFrom(answers);
   if (!Status) throw Message || '数据获取失败';
   return Data;
 }
 
-/** A page in a `SearchBarFrameComponent` that lists what its text finds, and goes back after one pick. */
+/** A page with a `SearchBarFrameComponent` that lists the search results and goes back after the user has picked one. */
 @Directive()
 export abstract class KeywordPickerBase<T> {
   searchText = '';

@@ -30,7 +30,7 @@ export class KeywordSearchComponent<T> implements OnInit {
   @Input() heading = '';
   @Input() placeholder = '';
   @Input() emptyText = '';
-  /** Tells the user how to begin while nothing has been asked. */
+  /** Tells the user how to start, until the first search. */
   @Input() idleHint = '';
   @Output() readonly choose = new EventEmitter<T>();
 
@@ -43,7 +43,7 @@ export class KeywordSearchComponent<T> implements OnInit {
 
   constructor() {
     focusSearchbar(() => this.searchbar);
-    // Not at a change of company: the list would go blank under the agent who has just chosen from it.
+    // Only if the user changes, not the company: an agent who has just chosen one from this list would see the list empty.
     inject(IdentityService)
       .getIdentitySource()
       .pipe(

@@ -23,7 +23,7 @@ export class SearchModalComponent<T> {
   @Input({ required: true }) search?: KeywordSearch<T>;
   @Input() heading = '';
   @Input() placeholder = '';
-  /** For a modal whose opener expects more than the entry itself. */
+  /** Converts the entry if the caller expects another result. */
   @Input() toResult: (item?: T) => unknown = (item) => item;
 
   private readonly overlay = injectOwnOverlay<unknown>();

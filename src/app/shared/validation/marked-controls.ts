@@ -9,7 +9,7 @@ const SCROLL_MS = 100;
 
 const innerControl = (field: Element) => field.querySelector<HTMLElement>('input, textarea');
 
-/** The native controls that name rules; those inside Ionic's fields are given the mark of their field. */
+/** The native controls with validation rules. Controls inside Ionic's fields get the attribute of their field. */
 export async function markedControls(container: HTMLElement): Promise<HTMLElement[]> {
   const fields = container.querySelectorAll(`ion-textarea${MARKED}, ion-input${MARKED}`);
   await Promise.all(Array.from(fields, passMarkInward));

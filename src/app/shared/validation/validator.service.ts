@@ -34,7 +34,7 @@ export class ValidatorService {
     return held?.rule ? held : this.ruleSetRequest.get(key);
   }
 
-  /** Puts in a page's own rules, in place of earlier ones of that name and save type. */
+  /** Adds a page's own rules. They replace earlier ones with the same name and save type. */
   add(ruleSet?: RuleSet | null): boolean {
     if (ruleSet) this.ruleSets.set(keyOf(ruleSet.name, ruleSet.saveType), ruleSet);
     return !!ruleSet;
@@ -55,7 +55,7 @@ export class ValidatorService {
     }
   }
 
-  /** Leads the user to the record's first empty member and gives that member's message, if it has one. */
+  /** Scrolls to the record's first empty field and returns the message of that field, if it has one. */
   checkObjPropertiy(record: object, name: string, saveType: string, container: HTMLElement): string {
     const rule = this.ruleSets.get(keyOf(name, saveType))?.rule;
     const [member] = Object.entries(record).find(([, value]) => !value) ?? [];

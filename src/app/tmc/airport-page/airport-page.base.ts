@@ -30,7 +30,7 @@ const PAGE_SIZE = 30;
 export abstract class AirportBasePage implements OnInit {
   vmKeyowrds = '';
   isSearching = false;
-  /** The view that was tapped last stays marked, also when a search has taken its place. */
+  /** The view that was tapped last stays highlighted, even while search results are shown instead. */
   activeTab?: CityView;
   readonly textSearchResults = new PagedList<City>((_, { length }) => this.pageFrom(length));
 
@@ -45,7 +45,7 @@ export abstract class AirportBasePage implements OnInit {
   private cities: City[] = [];
   private histories: City[] = [];
   private hasAllLists = false;
-  /** The next load asks the server, whatever is held. */
+  /** The next load asks the server, even if the lists are already loaded. */
   private isForced = false;
   private view?: CityView;
   @ViewChild(BackButtonComponent) private backButton?: BackButtonComponent;
@@ -91,10 +91,10 @@ export abstract class AirportBasePage implements OnInit {
     });
   }
 
-  /** The lists that the page joins. One that is empty could not be had. */
+  /** The lists that the page shows together. An empty list means that its request has failed. */
   protected abstract askLists(isForced: boolean): Promise<City[]>[];
   protected abstract matching(cities: readonly City[], keyword: string): City[];
-  /** What a row says in brackets after the name. */
+  /** The texts in brackets after the name of a city. */
   protected abstract notesOf(city: City): (string | undefined)[];
   protected abstract take(city: City, isFrom: boolean): void;
 
@@ -126,11 +126,11 @@ export abstract class AirportBasePage implements OnInit {
     return { items: matches.slice(start, start + PAGE_SIZE), hasMore: start + PAGE_SIZE < matches.length };
   }
 
-  /** Without a view, the places that match the keyword. */
+  /** Shows a view or, without one, the places that match the keyword. */
   private async show(view?: CityView): Promise<void> {
     this.view = view;
     await this.textSearchResults.reload();
-    // A newer search may have ended this one.
+    // A newer search may have replaced this one and still be loading.
     this.isSearching &&= this.textSearchResults.isLoading;
     void this.content?.scrollToTop(100);
   }

@@ -21,7 +21,7 @@ export class BookingSupport {
   private readonly injector = inject(Injector);
   private readonly requests = injectRequests();
 
-  /** Whether the order is ready to be paid; a failure counts as not yet. */
+  /** Whether the order is ready to be paid. False if the request fails. */
   checkPay(OrderId: string, IsShowLoading = true): Promise<boolean> {
     return this.requests
       .data('TmcApiBookUrl-Home-CheckPay', { OrderId }, { ...PATIENT, IsShowLoading })
@@ -39,7 +39,7 @@ export class BookingSupport {
     return answer ?? {};
   }
 
-  /** The travel applications by staff number; a passenger whose request failed has its reason as `Message`. */
+  /** The travel applications by staff number. If a passenger's request fails, `Message` contains the reason. */
   async getTravelUrls(queries: readonly TravelUrlQuery[], travelType: string, IsShowLoading = false) {
     const pairs = await Promise.all(queries.map((query) => this.getTravelUrl(query, travelType, IsShowLoading)));
     const answers: Record<string, TravelUrlAnswer | undefined> = {};
@@ -66,7 +66,7 @@ export class BookingSupport {
     return (await this.requests.data<SelectItem[] | null>(method, { name }, PATIENT)) ?? [];
   }
 
-  /** Rejects on a failure, for callers that must tell it from a company without departments. */
+  /** Rejects if the request fails, so that callers can distinguish this from a company without departments. */
   async fetchOrganizations(): Promise<OrganizationEntity[]> {
     const method = 'TmcApiBookUrl-Home-GetOrganizations';
     return (await this.requests.data<OrganizationEntity[] | null>(method, undefined, PATIENT)) ?? [];
@@ -76,12 +76,12 @@ export class BookingSupport {
     return listOrEmpty(this.fetchOrganizations());
   }
 
-  /** Rejects on a failure, which must not read as "has none". */
+  /** Rejects if the request fails, because that does not mean "has none". */
   async checkIfHasCostCenter(): Promise<boolean> {
     return (await this.getCostCenter('')).length > 0;
   }
 
-  /** Rejects on a failure, which must not read as "has none". */
+  /** Rejects if the request fails, because that does not mean "has none". */
   async checkIfHasOrganizations(): Promise<boolean> {
     return (await this.fetchOrganizations()).length > 0;
   }
@@ -90,9 +90,9 @@ export class BookingSupport {
     return { label: textsInUse(quickPayTexts).label, value: 'quickexpress' };
   }
 
-  /** The notice that prices have gone stale: created, but left to the caller to present. */
+  /** Creates the message that prices are out of date. The caller must present it. */
   async showTimeoutPop(): Promise<HTMLIonPopoverElement> {
-    // The home tab uses this service too, and must not wait for modal and popover.
+    // The home tab uses this service too, and must not wait for the code of modals and popovers.
     const [{ Overlays }, { TimeoutTipComponent }] = await Promise.all([
       import('@app/core/overlay/overlays'),
       import('../components/timeout-tip/timeout-tip.component'),

@@ -15,7 +15,7 @@ import {
 } from '../models/home.models';
 import { LOADING, NO_REDIRECT, injectRequests, keepUnlessEmpty } from '@app/core/api/requests';
 
-/** What the home and account pages show: banners, trips, hotels, points and hotlines. */
+/** The data of the home and account pages: banners, trips, hotels, points and hotlines. */
 @Injectable({ providedIn: 'root' })
 export class HomeData {
   private readonly requests = injectRequests();
@@ -65,12 +65,12 @@ export class HomeData {
     return this.requests.data<DailySignState | null>('TmcApiHomeUrl-Home-Initialization', undefined, { IsShowLoading });
   }
 
-  /** The address of the points shop, signed in. */
+  /** The address of the points shop, including a login. */
   getLogin() {
     return this.requests.data<string>('TmcApiHomeUrl-Home-Login', {}, LOADING);
   }
 
-  /** A failure is alerted here and gives nothing. */
+  /** If the request fails, shows an alert and resolves with null. */
   getTmcData(): Promise<TmcDataEntity | null> {
     return this.requests
       .data<TmcDataEntity | null>('TmcApiHomeUrl-Tmc-GetTmcData', undefined, LOADING)

@@ -20,7 +20,7 @@ import {
 const LONG_TERM_DAYS = 36_500;
 const FOCUS_DELAY_MS = 300;
 
-/** A field that must be filled, or a test that gives what is wrong. */
+/** A required field, or a check that returns an error message. */
 type Step = keyof CredentialsEntity | ((credential: CredentialsEntity) => string | false);
 
 const steps: Step[] = [
@@ -62,7 +62,7 @@ export class CredentialCheck {
     return this.validatorService.initialize(CREDENTIAL_RULES, saveType, form);
   }
 
-  /** Tidies the record's names, number and dates in place, and tells the user of the first thing that is wrong. */
+  /** Normalizes the record's names, number and dates in place, and shows the first error to the user. */
   async validateCredential(credential: CredentialsEntity | null | undefined, form: HTMLElement): Promise<boolean> {
     if (!credential) return false;
     const rules = await this.pageScope.keep(this.loadRules());
@@ -75,7 +75,7 @@ export class CredentialCheck {
     });
   }
 
-  /** Puts name and number into capitals, whatever the user then answers. */
+  /** Changes the name and the number to capitals, even if the user then refuses. */
   confirmTipMessage(credential: CredentialsEntity): Promise<boolean> {
     for (const field of ['Surname', 'Givenname', 'Number'] as const)
       credential[field] &&= credential[field].toUpperCase();

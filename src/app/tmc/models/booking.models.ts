@@ -8,10 +8,10 @@ export interface OutNumberEntity {
   Code: string;
 }
 
-/** The language of somebody's notices; empty for none. */
+/** The language of a person's notifications; empty for none. */
 export type MessageLang = '' | 'cn' | 'en';
 
-/** What every product sends for a passenger. Each product extends it with its chosen offer. */
+/** The fields that every product sends for a passenger. Each product adds its chosen offer. */
 export interface PassengerDto {
   /** The book info's id when initialising, but the passenger's account id when booking. */
   ClientId?: string;
@@ -80,7 +80,7 @@ export interface InsuranceProductEntity {
   DetailUrl?: string;
 }
 
-/** What every product's initialise answer holds. */
+/** The fields that the initialise responses of all products have. */
 export interface InitialBookDto {
   Tmc?: TmcEntity;
   /** The travel application that the booking belongs to. */
@@ -104,7 +104,7 @@ export interface BookResult {
   HasTasks?: boolean;
   /** The payment must be checked before it can start. */
   IsCheckPay?: boolean;
-  /** Why no order was made. */
+  /** The reason if no order was made. */
   Message?: string;
 }
 

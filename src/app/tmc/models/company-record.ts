@@ -4,7 +4,7 @@ type NumberField = {
   [Name in keyof TmcEntity]-?: Required<TmcEntity>[Name] extends number ? Name : never;
 }[keyof TmcEntity];
 
-/** Complete by its type: a new code of `TmcEntity` compiles only once it stands here too. */
+/** The type requires all number fields: a new one in `TmcEntity` does not compile until it is added here. */
 const numberFields: Record<NumberField, true> = {
   RegionType: true,
   TravelApprovalType: true,
@@ -21,8 +21,8 @@ const numberFields: Record<NumberField, true> = {
 };
 
 /**
- * The server writes a company's codes now as numbers, now as text, and a "2" that equals no code would send an order
- * out without its approval. So every answer's company record passes here first.
+ * Converts a company's codes to numbers, because the server sometimes sends them as text. A "2" would match no code, and an order
+ * would be sent without its approval. So use this for the company record of every response.
  */
 export function companyRecord(answer: TmcEntity): TmcEntity {
   const record = { ...answer };

@@ -47,7 +47,7 @@ export interface TmcEntity {
   RegionTypeName?: string;
   TravelApprovalType?: TravelApprovalType;
   TravelApprovalContent?: string;
-  /** Holds for international flights too. */
+  /** Also applies to international flights. */
   FlightApprovalType?: TmcApprovalType;
   HotelApprovalType?: TmcApprovalType;
   TrainApprovalType?: TmcApprovalType;
@@ -100,7 +100,7 @@ export interface CostCenterEntity {
   Name?: string;
 }
 
-/** A result of the server's searches; what `Text` and `Value` hold differs from search to search. */
+/** A result of the server's searches. The meaning of `Text` and `Value` depends on the search. */
 export interface SelectItem {
   Text: string;
   Value: string;

@@ -7,7 +7,7 @@ export interface UpcomingTrip {
   OrderId?: string;
   /** "Flight", "Train" or "Hotel". */
   Type: string;
-  /** Until departure. */
+  /** The seconds until departure. */
   Second: number;
   Name?: string;
   PassagerName?: string;

@@ -1,4 +1,4 @@
-/** Who pays an order. */
+/** The payer of an order. */
 export enum OrderTravelPayType {
   Company = 1,
   Person = 2,

@@ -1,14 +1,14 @@
 /** An airport, or a city that stands for all its airports. */
 export interface TrafficlineEntity {
   Id: string;
-  /** A city and one of its airports may share it. */
+  /** A city and one of its airports may have the same code. */
   Code: string;
   /** "Airport" or "AirportCity". */
   Tag: string;
   Name: string;
   Nickname: string;
   CityName: string;
-  /** The city's three letters. */
+  /** The city's three-letter code. */
   AirportCityCode: string;
   /** The city's number, such as "3101". */
   CityCode?: string;

@@ -16,7 +16,7 @@ export interface AccountEntity {
   Email?: string;
 }
 
-/** A travel policy. The server judges the offers; the app shows the texts and hands the whole record back. */
+/** A travel policy. The server checks the offers against it. The app shows its texts and sends the whole record back. */
 export interface PolicyEntity {
   Id?: string;
   Name?: string;
@@ -41,10 +41,10 @@ export interface PolicyEntity {
   Setting?: string | null;
 }
 
-/** A staff member of the client company, and the passenger of every booking. */
+/** A staff member of the client company. Also used for the passengers of a booking. */
 export interface StaffEntity {
   Id?: string;
-  /** Passengers from outside all have the company's: it does not tell two of them apart. */
+  /** All passengers from outside have the company's account, so it does not identify a passenger. */
   AccountId?: string;
   Account?: AccountEntity;
   Name?: string;

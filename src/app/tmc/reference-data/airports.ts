@@ -14,7 +14,7 @@ interface StoredAirports {
   Trafficlines: TrafficlineEntity[];
 }
 
-/** One list on the device, brought up to date with the server's changes once in each run of the app. */
+/** A list that is stored on the device. It is updated with the server's changes once per start of the app. */
 class AirportList {
   private readonly requests = injectRequests();
   private readonly storage = inject(StorageService);
@@ -46,7 +46,7 @@ class AirportList {
   }
 }
 
-/** The airports and their cities. Without an answer from the server, the stored lists serve. */
+/** The airports and their cities. If the server does not respond, the stored lists are used. */
 @Injectable({ providedIn: 'root' })
 export class Airports {
   private readonly apiService = inject(ApiService);
@@ -72,7 +72,7 @@ export class Airports {
     if (isForced) this.apiService.hideLoadingView();
     const all = lists.flat();
     all.forEach((airport) => (airport.FirstLetter = getFirstLetter(airport.CityName)));
-    // A list that could not be had must be asked for again.
+    // A list whose request has failed must be requested again.
     if (lists.every((list) => list.length)) this.all = all;
     return all;
   }

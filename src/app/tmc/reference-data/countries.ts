@@ -15,7 +15,7 @@ interface StoredCountries {
   countries: CountryEntity[];
 }
 
-/** The countries. A list is empty only when the server could not be asked; the next call tries again. */
+/** The countries. An empty list means that the request has failed; the next call tries again. */
 @Injectable({ providedIn: 'root' })
 export class Countries {
   private readonly requests = injectRequests();
@@ -23,7 +23,7 @@ export class Countries {
   private readonly changes = new SharedRequest((since: number) => this.fetch(since));
   private readonly unsorted = new SharedRequest(() => this.changes.get(0), keepUnlessEmpty);
 
-  /** Kept on the device. Forcing asks for changes, at most twice a day. */
+  /** The list is stored on the device. `isForced` asks the server for changes, at most twice a day. */
   async getCountries(isForced = false): Promise<CountryEntity[]> {
     const stored = await this.storage.get<StoredCountries>(METHOD);
     const known = stored?.countries ?? [];
@@ -39,7 +39,7 @@ export class Countries {
     return countries;
   }
 
-  /** In the server's order, asked for once in each run of the app. */
+  /** In the server's order. Requested once per start of the app. */
   getCountriesAsync(): Promise<CountryEntity[]> {
     return this.unsorted.get();
   }

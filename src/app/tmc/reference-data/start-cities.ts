@@ -14,7 +14,7 @@ const hotCity = (name: string, Code: string, spelling: string) => ({
   IsHot: true,
 });
 
-// What the flight search forms show before the user has chosen anything.
+// The default cities of the flight search forms.
 export const BEIJING: TrafficlineEntity = {
   ...hotCity('北京', 'BJS', 'Beijing'),
   Id: '9278',

@@ -26,7 +26,7 @@ export class Workbenches {
       .pipe(takeUntilDestroyed())
       .subscribe((identity) => {
         const hrId = isLoggedIn(identity) && identity?.Numbers?.HrId;
-        // Nobody waits for the copy; after a failure the next identity tries again.
+        // Runs in the background. After a failure, the next change of the identity tries again.
         if (hrId) this.copy.get(hrId).catch(() => undefined);
       });
   }

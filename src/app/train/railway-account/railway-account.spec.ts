@@ -90,7 +90,7 @@ describe('the binding screen', () => {
 });
 
 describe('RailwayAccount', () => {
-  /** `act` stands for what the user does on the binding screen, and gives its result. */
+  /** `act` simulates the user on the binding screen, and returns the result of the screen. */
   function setUp(isSelf: boolean, act: (screen: Partial<Validate12306Component>) => unknown, onServer?: unknown) {
     const api = fakeApi({ [GET]: () => onServer });
     vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(isSelf);

@@ -1,7 +1,7 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { railwayAccountTexts as texts } from './railway-account.texts';
 
-/** What the user has to send to the railway, and a hint such as from which phone. */
+/** The text that the user must send to the railway, and a hint, for example from which phone. */
 export interface SmsStep {
   SendSmsBody: string;
   SmsTip: string;
@@ -14,7 +14,7 @@ export function railwaySmsLink(text: string, isIos = AppHelper.isIos()): string 
   return `sms:12306${isIos ? '&' : '?'}body=${encodeURIComponent(text)}`;
 }
 
-/** What to tell the user about a refused binding, and the SMS that the railway wants first, if any. */
+/** The message for the user about a refused binding, and the SMS that the railway requires first, if any. */
 export function readRefusal(code: string | undefined, message = ''): { message: string; sms?: SmsStep } {
   switch (code) {
     case 'TrainCheckPassenger': {

@@ -1,7 +1,7 @@
 import { SearchTrainModel, TrainPassengerBookInfo } from '../train.models';
 import { leavesToday } from './train-offers';
 
-/** How far a range change may move the day: up to that of the old ticket, and on that very day not at all. */
+/** The days that a range change allows: up to the day of the old ticket. On that day itself, the date is fixed. */
 export function exchangeDays({ IsRangeExchange }: SearchTrainModel, entries: readonly TrainPassengerBookInfo[]) {
   const { ticket, rangeExchangeDateTip } = entries.at(0)?.exchangeInfo ?? {};
   const tripDate = (IsRangeExchange && ticket?.OrderTrainTrips?.[0]?.StartTime) || '';

@@ -2,7 +2,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { leavesToday } from './train-offers';
 import { SearchTrainModel, TrainExchangeInfo, TrainPassengerBookInfo } from '../train.models';
 
-/** The one passenger of a ticket change. Somebody outside the staff travels on the company's account. */
+/** The passenger of a ticket change. Travellers outside the staff list use the company's account. */
 export function exchangeEntryOf(info: TrainExchangeInfo): TrainPassengerBookInfo {
   const { BookStaff, OrderTrainTicket: ticket } = info;
   const companyAccountId = info.Tmc?.Account?.Id;

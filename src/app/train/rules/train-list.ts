@@ -39,7 +39,7 @@ const SORT_KEYS = {
   price: (train: TrainEntity) => Number(seatsByPrice(train).at(0)?.SalesPrice) || 0,
 };
 
-/** Trains that tie keep their order, in both directions. */
+/** Trains with the same value keep their order in both directions. */
 export function sortTrains(trains: readonly TrainEntity[], by: 'time' | 'price', isRising: boolean): TrainEntity[] {
   return trains
     .map((train) => ({ train, key: SORT_KEYS[by](train) }))

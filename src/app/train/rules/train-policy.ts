@@ -22,7 +22,7 @@ export function verdictsOf(policies: readonly PassengerTrainPolicy[] = [], accou
   return new Map(own?.TrainPolicies?.map((verdict) => [keyOf(verdict, verdict), verdict] as const).reverse());
 }
 
-/** For a traveller whom no policy restricts. */
+/** The verdicts for a traveller without policy restrictions. */
 export function getNotWhitelistPolicyTrains(accountId: string, trains: readonly TrainEntity[]): PassengerTrainPolicy {
   const TrainPolicies = trains.flatMap(({ TrainNo, Seats = [] }) =>
     Seats.map(({ SeatType }) => ({ TrainNo, SeatType, IsAllowBook: true, Rules: null, IsForceBook: false })),
@@ -53,7 +53,7 @@ export function chosenTrain({ train, selectedSeat }: TrainChoice, verdicts: Seat
   };
 }
 
-/** Whose policy colours a new list. */
+/** The passengers whose policies colour a new list. */
 export function defaultPolicyEntries(entries: readonly TrainPassengerBookInfo[], isSelf: boolean) {
   if (isSelf || entries.length === 1) return entries.slice(0, 1);
   return [entries.find(({ bookInfo }) => !bookInfo), entries.find(({ isReselect }) => isReselect)];

@@ -25,7 +25,7 @@ export class TrainBooking {
     return withBookingDefaults(answer, 'train');
   }
 
-  /** The whole envelope, also of a refusal: its `Code` says what the railway wants. */
+  /** Returns the whole response, even after a refusal: its `Code` tells what the railway requires. */
   async bookTrain(request: Request): Promise<ResponseEntity<BookResult | null>> {
     const answer = await this.requests.envelope<BookResult | null>(
       BOOK,
@@ -33,7 +33,7 @@ export class TrainBooking {
       PATIENT,
     );
     const { Status, Code, Message, Data } = answer;
-    // Named fields only: an answer that echoes the request would bring the railway password into the log.
+    // Only these fields, because the response may contain the request with the railway password.
     this.calls.logIfNoOrder(BOOK, { Status, Code, Message, TradeNo: String(Data?.TradeNo) });
     return answer;
   }

@@ -27,7 +27,7 @@ export class TrainChoices {
     return textsInUse(trainTexts);
   }
 
-  /** False when a self-booker was refused. The user has been told whom the seat could not be given to. */
+  /** Returns false if a self-booker was refused. The user has been told which passengers cannot get the seat. */
   async addOrReselectBookInfo(choice: TrainChoice): Promise<boolean> {
     const isTaken = (await this.pageScope.keep(this.passengers.isSelfBooker()))
       ? await this.addOrReselectSelfBookTypeBookInfo(choice)
@@ -51,7 +51,7 @@ export class TrainChoices {
     return entries;
   }
 
-  /** Which stations a ticket may be changed to is for the railway to say. */
+  /** Always false, because the railway decides to which stations a ticket can be changed. */
   checkIfExchangeDiffStation(): boolean {
     return false;
   }
@@ -88,7 +88,7 @@ export class TrainChoices {
     return true;
   }
 
-  /** An agent is only warned; anybody else's passenger keeps what he had. */
+  /** If a policy forbids the seat, agents only get a warning. For other users, the passenger keeps his previous seat. */
   private async give(choice: TrainChoice, entries: Entry[], refusal: (names: string) => string): Promise<void> {
     const { isAgent } = this.tmcService;
     const overPolicy: Entry[] = [];

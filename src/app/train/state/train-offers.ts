@@ -27,7 +27,7 @@ export class TrainOffers {
     return trains?.map(asListed) ?? [];
   }
 
-  /** Rejects when the server could not be asked: an empty timetable would read as a train without stops. */
+  /** Rejects if the request fails, because an empty timetable would look like a train without stops. */
   async scheduleAsync(query: ScheduleQuery): Promise<TrainEntity[]> {
     return (
       (await this.requests.data<TrainEntity[] | undefined>('TmcApiTrainUrl-Home-Schedule', query, OFFER_REQUEST)) ?? []

@@ -23,7 +23,7 @@ const trainOf = (TrainNo: string, day?: string): TrainEntity => ({
   Seats: [{ SeatType, Count: 5 }],
 });
 
-/** The policy says what an account's name says, and nothing about any other. */
+/** The account's name tells its policy verdict. Other accounts have none. */
 const VERDICTS: Partial<Record<string, TrainPolicyModel>> = {
   allowed: { IsAllowBook: true },
   warned: { IsAllowBook: true, Rules: ['a'] },
@@ -126,7 +126,7 @@ describe('choosing a seat', () => {
 
     await choose(first);
     await choose(second);
-    // The question whose seat to replace was left with the phone's back key.
+    // The user has closed the dialog for replacing a seat with the back button.
     expect(chosen()).toEqual(['G1', 'G1']);
     replacing.mockResolvedValue(service.getBookInfos().slice(1));
     await choose(second);

@@ -32,7 +32,7 @@ export class TrainStations {
   private readonly update = new SharedRequest(() => this.fetchStations());
   private localTrafficLine: StoredStations = { lastUpdateTime: 0, TrafficLines: [] };
 
-  /** Never rejects. Empty only when neither the device nor the server had a list. */
+  /** Never rejects. The list is empty only if neither the device nor the server has one. */
   async getStationsAsync(forceFetch = false): Promise<TrainStationEntity[]> {
     if (!this.hasStations) {
       const stored = await this.getCachedTrafficLinesAsync();
@@ -47,7 +47,7 @@ export class TrainStations {
     return { lastUpdateTime: stored?.lastUpdateTime ?? 0, TrafficLines: stored?.TrafficLines ?? [] };
   }
 
-  /** The store only grows: a station that is in it stays as it is. */
+  /** Only adds new stations. Stored ones are not changed. */
   async cacheTrafficLinesAsync(stations: readonly TrainStationEntity[]): Promise<StoredStations> {
     const { TrafficLines: known } = await this.getCachedTrafficLinesAsync();
     const byCode = new Map(known.map((station) => [station.Code, station]));

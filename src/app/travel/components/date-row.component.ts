@@ -5,7 +5,7 @@ import { Overlays } from '@app/core/overlay/overlays';
 import { injectDateWheels } from '@app/shared/components/date-wheels/date-wheels';
 import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
 
-/** A form row for a day, "YYYY-MM-DD", and beside it a time, "HH:mm", if it is given one. */
+/** A form row for a day, "YYYY-MM-DD", and optionally a time, "HH:mm". */
 @Component({
   selector: 'app-date-row',
   template: `

@@ -21,7 +21,7 @@ import { DemandSearchComponent } from './demand-search.component';
 import { DemandRow, DemandSheet } from './demand-sheet';
 import { DemandService } from './demand.service';
 
-/** The rows of a demand, and its button. What is put inside stands above the rows. */
+/** The rows of a demand, and its button. Projected content is shown above the rows. */
 @Component({
   selector: 'app-demand-sheet',
   templateUrl: './demand-sheet.component.html',
@@ -67,7 +67,7 @@ export class DemandSheetComponent {
     const { sheet } = this;
     return this.picking.run(async () => {
       const dataSource = await this.pageScope.keep(this.demandService.getCities());
-      // The list is empty only when it could not be had.
+      // The list is empty only if the request has failed.
       if (!dataSource.length) throw new Error(LanguageHelper.getApiExceptionTip());
       const city: HotelCityEntity | undefined = await this.overlays.openModal(DemandSearchComponent, {
         dataSource,
@@ -102,7 +102,7 @@ export class DemandSheetComponent {
       () => listOrEmpty(kind === 'airports' ? this.demandService.getAirports() : this.demandService.getStations()),
       (all) => {
         const places = all.filter(({ CityCode }) => String(CityCode) === String(city.Code));
-        // Without any, what has been typed meanwhile stays.
+        // If the city has none, a typed place stays.
         if (places.length) sheet.offerPlaces(places);
       },
     );

@@ -29,7 +29,7 @@ export type OtherDemandModel = Record<`demand${CarType}`, DemandModel>;
 
 export interface SaveDemandDto {
   DemandType: DemandType;
-  /** The `CarType` of a car demand, else empty. */
+  /** The `CarType` of a car demand. Empty for other demands. */
   Tag: string;
   Demand: DemandModel;
 }

@@ -44,10 +44,10 @@ export class MessageComponent implements OnChanges {
     const { message, messageService } = this;
     this.isOpen = false;
     if (!message) return;
-    // A payment may have begun beneath it, or a web page have opened.
+    // A payment may have started in the meantime, or a web page may have opened.
     if (!messageService.mayDisturb) return messageService.keepForLater(message);
     messageService.curViewMsgItem = message;
-    // With the id in its address, the page also changes when it shows another message already.
+    // The id in the address makes the page update if it already shows another message.
     this.openPage('message-detail', { messageId: message.Id });
   }
 }

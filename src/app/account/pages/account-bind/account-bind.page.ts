@@ -16,7 +16,7 @@ import { OwnAddress } from '../../own-address';
 
 const MOBILE_LENGTH = 11;
 
-/** A login that ran out on this very page remembers it as the page to go on to. */
+/** If the session expired on this page, the login stores this page itself as the next one. */
 const onwardRoute = (path: string) =>
   isWebAddress(path) || normalizePath(path).startsWith('account-bind') ? '' : path;
 
@@ -33,7 +33,7 @@ export class AccountBindPage {
   private readonly navController = inject(NavController);
   private readonly destroyRef = inject(DestroyRef);
   private readonly route = inject(ActivatedRoute).snapshot;
-  // The login hands them over as route parameters, a link in the query.
+  // The login passes them as route parameters, a link as query parameters.
   private readonly given: Params = { ...this.route.params, ...this.route.queryParams };
   private readonly path = onwardRoute(String(this.given['Path'] ?? ''));
 
@@ -44,7 +44,7 @@ export class AccountBindPage {
   protected readonly binding = new Submission();
   protected isMobileNumberOk = !!this.form.Mobile;
 
-  /** What has succeeded is not sent again: its code is used up. */
+  /** A step that has succeeded is not sent again, because its code is used up. */
   private readonly openSteps = new Set([
     () => this.bindDevice(),
     ...(this.isActiveMobile ? [] : [() => this.bindMobile()]),
@@ -68,7 +68,7 @@ export class AccountBindPage {
       const failed = outcomes.find((outcome) => outcome.status === 'rejected');
       if (failed) throw failed.reason;
       if (!this.isActiveMobile) await AppHelper.alert('绑定成功');
-      // Who has skipped meanwhile must not be pulled back.
+      // If the user has skipped this page meanwhile, the app must not navigate again.
       if (!this.destroyRef.destroyed) await this.jump();
     });
   }

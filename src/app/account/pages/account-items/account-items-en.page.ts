@@ -3,7 +3,6 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { AccountItemsBasePage } from './account-items.base';
 import { accountItemsTexts } from './account-items.texts';
 
-/** Balance and movements in English. */
 @Component({
   selector: 'app-account-items-en',
   templateUrl: './account-items.page.html',

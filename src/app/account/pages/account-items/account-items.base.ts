@@ -13,7 +13,7 @@ import { accountItemsTexts } from './account-items.texts';
 
 addIcons({ chevronDown });
 
-/** The balance of one of the user's accounts, and its movements month by month. */
+/** The balance of one of the user's accounts, and its transactions month by month. */
 @Directive()
 export abstract class AccountItemsBasePage {
   abstract readonly langOpt: typeof accountItemsTexts.chinese;
@@ -59,7 +59,7 @@ export abstract class AccountItemsBasePage {
   }
 
   private async loadPage(pageIndex: number): Promise<AccountItemEntity[] | undefined> {
-    // A record of its own for each run, so that a late answer cannot move another month's position.
+    // Each run has its own record, so that a late response cannot change the position in another month.
     if (!pageIndex) this.position = { LastId: '', LastTime: '' };
     const { position } = this;
     const query = { ...position, Date: `${this.month}-01`, Type: this.query.type };

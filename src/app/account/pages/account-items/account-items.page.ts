@@ -3,7 +3,7 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { AccountItemsBasePage } from './account-items.base';
 import { accountItemsTexts } from './account-items.texts';
 
-/** Balance and movements in Chinese. */
+/** Balance and transactions in Chinese. */
 @Component({
   selector: 'app-account-items',
   templateUrl: './account-items.page.html',

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 
-/** Keeps the route of a payment password, which the server does not have. No page leads here. */
+/** An empty page for a payment password, which the server does not support. It keeps the route. No page links to it. */
 @Component({
   selector: 'app-account-pay-password',
   template: `

@@ -3,7 +3,6 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { AccountSecurityBasePage } from './account-security.base';
 import { accountSecurityTexts } from './account-security.texts';
 
-/** The security menu in English. */
 @Component({
   selector: 'app-account-security-en',
   templateUrl: './account-security.page.html',

@@ -12,7 +12,7 @@ import { accountSecurityTexts } from './account-security.texts';
 
 addIcons({ lockClosed });
 
-/** What the account is known by, and the way to the page that changes each. */
+/** Shows the account's name, addresses and bindings, with links to the pages that change them. */
 @Directive()
 export abstract class AccountSecurityBasePage {
   abstract readonly langOpt: typeof accountSecurityTexts.chinese;

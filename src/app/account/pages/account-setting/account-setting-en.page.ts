@@ -5,7 +5,7 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { AccountSettingBasePage } from './account-setting.base';
 import { accountSettingTexts } from './account-setting.texts';
 
-/** The settings in English, which always offer the way back to Chinese. */
+/** The settings in English. They always include the language, so that the user can return to Chinese. */
 @Component({
   selector: 'app-setting-en',
   templateUrl: './account-setting.page.html',

@@ -17,7 +17,7 @@ const LANGUAGES = [
   { text: '中文', code: '' },
 ];
 
-/** What the user can set for the app on this device. */
+/** The settings of the app on this device. */
 @Directive()
 export abstract class AccountSettingBasePage implements OnInit {
   abstract readonly langOpt: AccountSettingTexts;
@@ -34,7 +34,7 @@ export abstract class AccountSettingBasePage implements OnInit {
   readonly entries = AppConfig.accountSetting;
   readonly mode = toSignal(this.themeService.getModeSource());
   readonly isSpeechOn = this.ttsService.getEnabled();
-  /** Only the app shell has one. */
+  /** Empty outside the app shell. */
   appVersion = '';
 
   ngOnInit(): void {

@@ -71,11 +71,11 @@ export class AccountWechatPage implements OnInit {
   private async bindInMiniProgram(): Promise<void> {
     const key = AppHelper.uuid();
     const isSameUser = this.userScope.mark();
-    // The mini program may answer by opening the page anew instead.
+    // The mini program may answer by opening the page again instead.
     this.binding.leaveMark();
     const token = this.apiService.apiConfig?.Token ?? '';
     await WechatHelper.navigateInMini(`/pages/login/index?${encodeForm({ key, token })}`);
-    // The poll may outlast the page, but not the user.
+    // The polling may continue after the page is closed, but not for another user.
     WechatHelper.checkStep(key, this.apiService, (result) => {
       const { wechatminicode: Code, nickName: NickName } = readMiniResult(result);
       if (!Code || !isSameUser()) return;

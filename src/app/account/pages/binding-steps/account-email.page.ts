@@ -28,7 +28,6 @@ export class AccountEmailPage extends BindingStepsBasePage {
   }
 }
 
-/** The same in English. */
 @Component({
   selector: 'app-account-email-en',
   templateUrl: './binding-steps.page.html',

@@ -6,7 +6,7 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { BindingChannel, BindingStepsBasePage } from './binding-steps.base';
 import { accountMobileEnTexts } from './binding-steps.texts';
 
-/** Binds or replaces the mobile number in English. Unlike the base page, it has the old number confirmed first. */
+/** Binds or replaces the mobile number in English. Unlike `AccountMobilePage`, it first verifies the old number. */
 @Component({
   selector: 'app-account-mobile-en',
   templateUrl: './binding-steps.page.html',

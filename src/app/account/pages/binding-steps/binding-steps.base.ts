@@ -8,7 +8,7 @@ import { SmsCountdown } from '@app/shared/sms-countdown';
 import { OwnAddress } from '../../own-address';
 import { BindingStepsTexts, STEP_REFUSED } from './binding-steps.texts';
 
-/** What is being bound, in the server's words. */
+/** The kind of address to bind, with its field and methods on the server. */
 export interface BindingChannel {
   field: 'Mobile' | 'Email';
   inputMode: 'tel' | 'email';
@@ -27,7 +27,7 @@ interface Step {
 
 const isNamed = ({ Action }: Step, name: string) => String(Action).toLowerCase() === name;
 
-/** Binds or replaces a number or an e-mail address. The server names each step, and gets the name back as it came. */
+/** Binds or replaces a number or an e-mail address. The server names each step, and the app returns this name unchanged. */
 @Directive()
 export abstract class BindingStepsBasePage implements OnInit {
   abstract readonly langOpt: BindingStepsTexts;

@@ -5,7 +5,7 @@ import { AppConfig } from '@app/core/config/app-config';
 import { isDebugConsoleOpen, showDebugConsole } from '@app/core/start/debug-console';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 
-/** Switches for whoever looks for a fault on a phone. */
+/** Switches for debugging on a phone. */
 @Component({
   selector: 'app-developer-options',
   templateUrl: './developer-options.page.html',
@@ -22,7 +22,7 @@ export class DeveloperOptionsPage {
     output.log = isOn ? output.info : () => undefined;
   }
 
-  /** The running login stays: its ticket is among the start parameters. */
+  /** The current login stays valid, because its ticket is also a start parameter. */
   protected onClearTicket(): void {
     const name = AppHelper.getTicketName();
     AppHelper.setStorage(name, '');

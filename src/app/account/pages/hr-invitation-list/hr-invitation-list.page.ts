@@ -16,7 +16,7 @@ export class HrInvitationListPage implements OnInit {
   private readonly hrService = inject(StaffService);
 
   protected readonly invitationlist = wholeList(() => this.hrService.getListAsync());
-  /** By id, since the answer to one card loads all of them anew. An answered card stays blocked. */
+  /** Contains ids, because each answer reloads the list. An answered invitation stays blocked. */
   protected readonly blocked = new Set<string | undefined>();
 
   ngOnInit(): void {

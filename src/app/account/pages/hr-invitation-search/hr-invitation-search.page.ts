@@ -15,7 +15,7 @@ type Entry = NamedEntity & { Code?: string };
 interface Picker {
   title: string;
   field: 'policy' | 'costCenter' | 'organization' | 'country';
-  /** Departments are walked through, not searched. */
+  /** Undefined for departments, which the user browses level by level. */
   search?: KeywordSearch<Entry>;
 }
 
@@ -68,7 +68,7 @@ export class HrInvitationSearchPage {
 
   private async findCountries(text: string): Promise<Entry[]> {
     const countries: Entry[] = await this.staffService.getCountriesAsync();
-    // The list is empty only when it could not be had.
+    // An empty list means that the request has failed.
     if (!countries.length) throw LanguageHelper.getApiExceptionTip();
     const wanted = text.trim().toLowerCase();
     return countries.filter(({ Name, Code }) => [Name, Code].some((word) => word?.toLowerCase().includes(wanted)));

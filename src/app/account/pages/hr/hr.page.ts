@@ -7,7 +7,7 @@ import { HrSearchCostCenterComponent } from './hr-search-cost-center.component';
 
 const withCode = (name = '', code = '') => (code ? `${name}(${code})` : name);
 
-/** Lets a department and a cost centre be picked from the HR lists. The server has no method that would save them. */
+/** Lets the user pick a department and a cost centre from the HR lists. The server has no method to save them. */
 @Component({
   selector: 'app-hr',
   templateUrl: './hr.page.html',

@@ -59,7 +59,7 @@ export abstract class MemberCredentialManagementBasePage implements OnInit, CanC
   protected readonly fullName = fullName;
   /** The document as the server has it; none while a new one is entered. */
   stored = inject(CredentialHandOver).take();
-  /** What the form works on: a new document, or a copy of the stored one. */
+  /** The record that the form changes: a new document, or a copy of the stored one. */
   modifyCredential?: CredentialsEntity;
   isShowAgreement = false;
   isAgreed = false;
@@ -95,7 +95,7 @@ export abstract class MemberCredentialManagementBasePage implements OnInit, CanC
 
   onSave(credential: CredentialsEntity): Promise<void> {
     return this.submission.run(async () => {
-      // Asked again: a quick tap must not pass while the first answer is under way.
+      // Asks again, because the user may tap the button before the first response arrives.
       if ((await this.askForAgreement()) && !this.isAgreed) throw '请阅读并同意以下内容';
       await (credential.isAdd ? this.add(credential) : this.modify(credential));
     });

@@ -13,7 +13,7 @@ import { MemberService } from '@app/tmc/member.service';
 import { MemberEntity, StaffEntity } from '@app/tmc/models/staff.models';
 import { StaffService } from '@app/tmc/staff.service';
 
-/** Who the user is to his company, and where he changes his avatar. */
+/** The user's profile in the company. The user can change the avatar here. */
 @Component({
   selector: 'app-member-detail',
   templateUrl: './member-detail.page.html',

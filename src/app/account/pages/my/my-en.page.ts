@@ -5,7 +5,6 @@ import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
 import { MyBasePage } from './my.base';
 import { myTexts } from './my.texts';
 
-/** The user's own tab in English. */
 @Component({
   selector: 'app-my-en',
   templateUrl: './my.page.html',

@@ -53,7 +53,7 @@ const PRODUCT_ICONS: Partial<Record<ProductItemType, string>> = {
   [ProductItemType.car]: carSport,
 };
 
-/** The user's own tab: who he is, his orders, and the way to the account pages. */
+/** The user's own tab: profile, orders, and links to the account pages. */
 @Directive()
 export abstract class MyBasePage implements OnInit {
   abstract readonly langOpt: MyTexts;
@@ -153,7 +153,7 @@ export abstract class MyBasePage implements OnInit {
   }
 
   private onEnter(): void {
-    // The page that crops a new avatar leaves word there.
+    // The crop page stores there whether it has uploaded a new avatar.
     this.load(!!AppHelper.getRouteData());
     AppHelper.setRouteData(false);
     this.staffRequest.run(

@@ -28,7 +28,7 @@ export class SelectCustomerPage {
   private readonly navController = inject(NavController);
   private readonly leaving = new Submission();
 
-  /** Which can't pull the list down. */
+  /** A mouse cannot pull the list down. */
   protected readonly hasMouse = hasMouse();
   protected readonly company = inject(TmcService).getSelectedCompanySource();
   protected readonly search = new KeywordSearch<CustomerEntity>(
@@ -41,7 +41,7 @@ export class SelectCustomerPage {
   );
   protected readonly back = () => this.navController.navigateBack('');
 
-  // The page may outlive a change of language on the login page.
+  // The page may stay alive while the language changes on the login page.
   protected get langOpt() {
     return textsInUse(agentTexts);
   }

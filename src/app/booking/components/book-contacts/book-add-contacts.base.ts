@@ -20,7 +20,7 @@ export abstract class BookAddContactsBase {
 
   protected abstract readonly langOpt: ContactTexts;
   protected abstract readonly searchModal: Type<AddContactsModalComponent>;
-  /** Of each card. */
+  /** The title of each card. */
   protected readonly heading?: string;
   private readonly pickers = inject(BookingPickers);
 

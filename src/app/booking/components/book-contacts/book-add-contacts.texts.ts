@@ -29,7 +29,7 @@ export const contactTexts = textTable(
 
 export type ContactTexts = typeof contactTexts.chinese;
 
-/** For the pages whose other rows have no colons either. */
+/** For pages whose row labels have no colons. */
 export const plainContactTexts: ContactTexts = {
   ...contactTexts.chinese,
   name: '旅客名称',

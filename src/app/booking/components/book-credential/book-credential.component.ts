@@ -28,7 +28,7 @@ export class BookCredentialComponent {
   @Input() credentials?: CredentialsEntity[];
   @Input() canEdit = true;
   @Input() isself = true;
-  /** The passenger is outside the staff list, so that his document is read-only. */
+  /** The passenger is not on the staff list, so his document is read-only. */
   @Input() isNotWihte?: boolean;
   @Input() canEditNumber = false;
   @Input() canEditSurname = false;
@@ -36,7 +36,7 @@ export class BookCredentialComponent {
   @Output() readonly savecredential = new EventEmitter<CredentialsEntity>();
   @Output() readonly modify = new EventEmitter<void>();
   @Output() readonly managementCredentials = new EventEmitter<void>();
-  /** Another name is being typed over the one on the document. */
+  /** Emits when the user edits the name on the document. */
   @Output() readonly rename = new EventEmitter<void>();
 
   protected isModified = false;
@@ -56,7 +56,7 @@ export class BookCredentialComponent {
     return credentialsTypeName(this.credential?.Type) ?? '';
   }
 
-  // Pages load the list only after `modify`, and may fill it in place.
+  // Computed on each access, because pages load the list after `modify` and may change the same array.
   protected get choices(): SelectItem<CredentialsEntity>[] {
     return (this.credentials ?? []).map((value) => ({
       label: documentLabel(value, this.shownNumber(value)),
@@ -64,7 +64,7 @@ export class BookCredentialComponent {
     }));
   }
 
-  /** The page may hand in a copy of a listed document. */
+  /** Compared by value, because the page may pass a copy of a listed document. */
   protected get listedCredential(): CredentialsEntity | undefined {
     return this.credentials?.find((listed) => isSameCredential(listed, this.credential ?? {}));
   }

@@ -7,7 +7,7 @@ import { BookingTexts } from '../../form/booking.texts';
 import { BookingBlock, BookingForm } from '../../form/form.models';
 import { usualLayout } from './block-layout';
 
-/** The rows that hold for all blocks of a block's account. */
+/** The rows whose values apply to all blocks of an account. */
 @Component({
   selector: 'app-book-account-rows',
   template: `

@@ -1,4 +1,4 @@
-/** The order of the rows in each section of a default-style block. A page spreads the usual one. */
+/** The order of the rows in each section of a default-style block. A page copies the usual layout and changes parts of it. */
 export interface BlockLayout {
   /** Under the offer. */
   offer: readonly ('insurance' | 'warnings')[];
@@ -6,9 +6,9 @@ export interface BlockLayout {
   /** Under the reason for a broken policy. */
   travel: readonly ('outNumbers' | 'expenseType' | 'approver')[];
   account: readonly ('notifyLanguage' | 'skipApproval')[];
-  /** A tap on an insurance's open description folds it. */
+  /** A tap on an open insurance description closes it. */
   closesInsuranceByTap: boolean;
-  /** Every block heads its travel section, not only those that speak for their account. */
+  /** Every block has a heading above its travel section, not only the blocks that show the rows of their account. */
   headsEveryTravelSection?: boolean;
   /** The chosen approver is named with his e-mail and staff number. */
   namesApproverInFull?: boolean;

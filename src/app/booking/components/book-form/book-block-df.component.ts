@@ -24,10 +24,9 @@ addIcons({ createOutline });
 const holderOf = ({ vmCredential, modal }: BookingBlock) => vmCredential.Name ?? modal.passenger?.Name;
 
 /**
- * A block in the default style: the offer, which is its content, and under it two sections that fold,
- * with the content marked `afterPassenger` between them.
- * Content marked `afterOffer` follows the offer's card, `passengerRows` ends the first section, `end` the block.
- * `organizationRows` and `costCenterRows` follow those rows, and are hidden with them.
+ * A block in the default style. Its default content is the offer, followed by two collapsible sections.
+ * Further slots: `afterOffer` (below the offer's card), `organizationRows` and `costCenterRows` (below those rows, and hidden
+ * with them), `passengerRows` (end of the first section), `afterPassenger` (between the sections), `end` (end of the block).
  */
 @Component({
   selector: 'app-book-block-df',
@@ -65,7 +64,7 @@ export class BookBlockDfComponent extends BookBlockBase implements OnChanges {
     return holderOf(this.block);
   }
 
-  /** The sections of all travellers look alike: each heading then says whose it is. */
+  /** With several travellers, each section heading names the traveller, because the sections look alike. */
   protected get isOneOfSeveral(): boolean {
     return this.form.vmCombindInfos.some((block) => holderOf(block) !== this.holder);
   }

@@ -15,20 +15,20 @@ import { TravelNumberChoice, takeTravelApplication } from '../../form/out-number
 
 addIcons({ chevronDownOutline, chevronUpOutline });
 
-/** One passenger on one offer. It writes into the page's own block. */
+/** Edits one passenger's booking of one offer. It changes the page's own block object. */
 @Directive()
 export abstract class BookBlockBase implements OnInit {
   @Input({ required: true }) block!: BookingBlock;
   @Input({ required: true }) form!: BookingForm;
-  /** Of the offer's supplier; it stands above the broken policy rules. */
+  /** The supplier's warning about the offer, shown above the broken policy rules. */
   @Input() warning = '';
   @Output() readonly showInsurance = new EventEmitter<InsuranceProductEntity>();
 
   protected readonly pickers = inject(BookingPickers);
   protected readonly requests = inject(BookingFormRequests);
   /**
-   * True when a document was changed here. False when the booker has only come back from the page of his documents:
-   * they may have been changed elsewhere.
+   * Emits true after a document was changed in this app. Emits false when the booker returns from the page of his documents,
+   * because they may have been changed on another device.
    */
   private readonly documentChanges = merge(
     inject(MemberService)
@@ -41,7 +41,7 @@ export abstract class BookBlockBase implements OnInit {
   ).pipe(takeUntilDestroyed());
 
   ngOnInit(): void {
-    // A new block is told of the latest change too: its passenger's entry may still hold the document as it was.
+    // A new block also gets the latest change, because its passenger entry may still contain the old document.
     this.documentChanges.subscribe(
       (isChanged) => void this.requests.renewCredentials(this.block, this.form, isChanged),
     );

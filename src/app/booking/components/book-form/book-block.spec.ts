@@ -44,7 +44,7 @@ class BlocksPage {
 }
 
 const tap = (name: string, at = 0) => page.getByRole('button', { name }).nth(at).click();
-/** What the next dialog is closed with. */
+/** Sets the result with which the next dialog closes. */
 const answer = (choice?: unknown) => {
   for (const open of ['openModal', 'openPopover'] as const)
     vi.spyOn(TestBed.inject(Overlays), open).mockResolvedValue(choice);

@@ -6,7 +6,7 @@ import { BookingBlock } from '../../form/form.models';
 
 addIcons({ warning });
 
-/** What speaks against a block's offer: its supplier's terms, and the policy rules that it breaks. */
+/** The warnings about a block's offer: the supplier's terms, and the policy rules that it breaks. */
 @Component({
   selector: 'app-book-warnings',
   template: `

@@ -37,7 +37,7 @@ import { ContactTexts } from '../book-contacts/book-add-contacts.texts';
 })
 export class ContactsSectionComponent {
   @Input({ required: true }) langOpt!: BookingTexts & { contactRows?: ContactTexts };
-  /** Off where the button below says it. */
+  /** False if the text of the button already says what the section is for. */
   @Input() hasHeading = true;
   @Input() contacts: AddContactEntity[] = [];
   @Output() readonly contactsChange = new EventEmitter<AddContactEntity[]>();

@@ -12,7 +12,7 @@ import { Insurable } from '../../form/form.models';
 
 addIcons({ chevronDownOutline, chevronForwardOutline, chevronUpOutline });
 
-/** A block's insurances, of which one at most is chosen; a second tap takes the choice back. */
+/** Lists a block's insurances. The user can choose one of them; a second tap deselects it. */
 @Component({
   selector: 'app-book-insurances',
   templateUrl: './insurance-list.component.html',
@@ -22,7 +22,7 @@ addIcons({ chevronDownOutline, chevronForwardOutline, chevronUpOutline });
 export class InsuranceListComponent {
   @Input({ required: true }) block!: Insurable;
   @Input({ required: true }) langOpt!: BookingTexts;
-  /** A tap on an open description folds it. */
+  /** A tap on an open description closes it. */
   @Input() isClosedByTap = false;
   @Input() isReadonly?: boolean;
   @Output() readonly showMore = new EventEmitter<InsuranceProductEntity>();

@@ -6,7 +6,7 @@ import { OrderTravelPayType } from '@app/tmc/models/order.models';
 import { BookingTexts } from '../../form/booking.texts';
 import { BookingForm } from '../../form/form.models';
 
-/** Who pays. */
+/** Lets the booker choose who pays. */
 @Component({
   selector: 'app-book-pay-types',
   template: `
@@ -37,7 +37,7 @@ import { BookingForm } from '../../form/form.models';
 export class PayTypesComponent {
   @Input({ required: true }) form!: Pick<BookingForm, 'orderTravelPayTypes' | 'orderTravelPayType' | 'fixed'>;
   @Input({ required: true }) langOpt!: BookingTexts;
-  /** Whether a traveller who pays himself is told by when. */
+  /** Whether to mention the payment deadline for travellers who pay themselves. */
   @Input() hasTimeLimit = true;
   protected readonly person = OrderTravelPayType.Person;
 }

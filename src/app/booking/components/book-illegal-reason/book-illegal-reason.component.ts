@@ -9,7 +9,7 @@ import { TmcEmptyModel } from '@app/tmc/models/company.models';
 import { BookingPickers } from '../../form/booking-pickers';
 import { IllegalReasonChoice } from '../../form/illegal-reason';
 
-/** Asks why a passenger books against the travel policy. It starts empty: fold it away with `hidden`, not `@if`. */
+/** Asks why a passenger books against the travel policy. Hide it with `hidden`, not `@if`: a new instance starts empty. */
 @Component({
   selector: 'app-book-illegal-reason-comp',
   templateUrl: './book-illegal-reason.component.html',

@@ -11,7 +11,7 @@ import { PassengerBookInfo } from '../../passengers/passenger-list';
 import { NO_POLICY_FILTER, PolicyFilter, untouchedFilter } from '../../passengers/policy-filter';
 import { policyPopoverTexts } from './policy-popovers.texts';
 
-/** Asks whose policy is to colour the offers. It changes no entry: that is for the opener, with the result. */
+/** Asks whose travel policy colours the offers. It changes no entry: the caller does that with the result. */
 @Component({
   selector: 'app-filter-passengers-policy-popover',
   template: `

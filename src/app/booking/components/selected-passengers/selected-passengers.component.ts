@@ -22,7 +22,7 @@ addIcons({ trashOutline });
 })
 export class SelectedPassengersComponent<Entry extends PassengerBookInfo> {
   @Input() bookInfos$?: Observable<Entry[]>;
-  /** Openers put their own emitter here. */
+  /** Not readonly, because callers replace it with their own emitter. */
   @Output() removeitem = new EventEmitter<Entry>();
 
   protected readonly dateText = dateText;

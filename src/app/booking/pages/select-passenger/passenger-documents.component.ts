@@ -25,9 +25,9 @@ export class PassengerDocumentsComponent implements OnChanges {
   /** Which documents can be typed in. */
   @Input() documents = travelDocuments.hotel;
   @Input() isNumberShownInFull = false;
-  /** Before the name and the number of each document. */
+  /** Shows a label before the name and the number of each document. */
   @Input() hasLabels = true;
-  /** There while the new document is the picked one. */
+  /** Only defined while the new document is selected. */
   @ViewChild(CredentialsComponent) form?: CredentialsComponent;
 
   protected readonly credentialsRemarks = credentialsRemarks;

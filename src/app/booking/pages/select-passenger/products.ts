@@ -3,7 +3,7 @@ import { Observable } from 'rxjs';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { Traveller } from './selection-rules';
 
-/** A product's list of passengers, whatever its service calls the operations. */
+/** The same interface for the passenger lists of all products, whose services use different method names. */
 export interface ProductPassengers {
   getBookInfoSource: () => Observable<Traveller[]>;
   addBookInfo: (entry: Traveller) => void;

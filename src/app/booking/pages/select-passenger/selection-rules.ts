@@ -21,7 +21,7 @@ export interface ProductRules {
   /** Which of a staff member's documents are on offer, and which can be typed in. */
   documents: DocumentRule;
   isAbroad?: boolean;
-  /** Said in place of the usual words when no document serves. */
+  /** Replaces the usual message if none of the documents can be used. */
   documentNeeded?: string;
   isOnePolicyOnly?: boolean;
   isDuplicateRefused?: boolean;
@@ -57,7 +57,7 @@ export const defaultStyleRules: SelectionRules = {
   [InternationalFlight]: { ...baseStyleRules[InternationalFlight], isDuplicateRefused: true },
 };
 
-/** Shown and stored alike. */
+/** Used both as labels and as stored values. */
 export const credentialsRemarks = ['客户', '供应商', '员工', '其它旅客类别'];
 
 export function staffDocuments(ofAccount: CredentialsEntity[], rules: ProductRules, home?: string) {
@@ -82,7 +82,7 @@ export function newCredential({ isNotWhiteList }: StaffEntity, rules: ProductRul
   };
 }
 
-/** A typed document with what the server adds to a stored one. */
+/** Adds the fields that the server sets for stored documents. */
 export function completedCredential(typed: CredentialsEntity): CredentialsEntity {
   return {
     ...structuredClone(typed),
@@ -111,7 +111,7 @@ export function isListed({ Number: number, Type }: CredentialsEntity, entries: T
   );
 }
 
-/** A typed number is tidied only when it is confirmed. */
+/** Both numbers are tidied before the comparison, because the form tidies a typed number only when it is confirmed. */
 export function isOutsiderNumberTaken({ Number: typed }: CredentialsEntity, entries: Traveller[]): boolean {
   const number = documentNumber(typed);
   return (

@@ -14,7 +14,7 @@ import { ProductRules, newCredential, staffDocuments } from './selection-rules';
 
 const PAGE_SIZE = 20;
 
-/** A chosen row together with its documents, so that they can never stand under another name. */
+/** The selected person and his documents in one object, so that they are never shown under another name. */
 export interface PassengerChoice {
   passenger: StaffEntity;
   staffCredentails: CredentialsEntity[];
@@ -71,7 +71,7 @@ export class StaffDirectory {
     return this.list('TmcApiHomeUrl-Staff-Credentials', query, LOADING);
   }
 
-  // The colleague himself can be booked without them, so their failure is only mentioned.
+  // The colleague can be booked without these documents, so a failure only shows a toast.
   private async frequentPassengers({ AccountId }: StaffEntity): Promise<CredentialsEntity[]> {
     try {
       const credentials = await this.list<CredentialsEntity>('TmcApiHomeUrl-Staff-Passengers', { AccountId }, LOADING);

@@ -40,7 +40,7 @@ export class OpenRentalCarPage implements OnDestroy {
   private url = '';
   private isGone = false;
 
-  // Not earlier: a viewer may end at once, and a page cannot be left while it is still being entered.
+  // Not earlier: a viewer may close at once, and a page cannot be left while it is still opening.
   async ionViewDidEnter(): Promise<void> {
     if (!this.isApp) return;
     const url = await addressToShow(this.route.snapshot.queryParamMap.get('url'));

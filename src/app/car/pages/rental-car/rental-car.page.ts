@@ -84,7 +84,7 @@ export class RentalCarPage {
   private isInFront = false;
 
   constructor() {
-    // After a reload, or the way back from the ride-hailing page, the next ride must not go to another person unnoticed.
+    // After a reload or a return from the ride-hailing page, the next ride must not be ordered for another person by mistake.
     inject(TabMemory).keepWhileOpen(
       'rider',
       () => (this.mobile === this.defaultMobile ? '' : this.mobile),
@@ -101,7 +101,7 @@ export class RentalCarPage {
     void this.checkCanLocatePos();
     const { carService } = this;
     this.start.run(
-      // Anew each time: the user may have changed his number since.
+      // Requested on each visit, because the user may have changed the number.
       () => Promise.all([carService.getAccountInfo(true).catch(orElse(null)), carService.getLocalMobiles()]),
       ([account, mobiles]) => {
         const formerDefault = this.defaultMobile;
@@ -118,7 +118,7 @@ export class RentalCarPage {
     this.isInFront = false;
   }
 
-  /** An iPhone brings its keyboard only for a field that takes the focus during the tap. */
+  /** An iPhone opens its keyboard only if the field gets the focus during the tap. */
   protected async onModifyTap(): Promise<void> {
     this.onModify();
     const field = await this.mobileField?.getInputElement();

@@ -8,7 +8,7 @@ import { FlightDynamicService } from '../../flight-dynamic.service';
 import { flightList } from '../../flight-list';
 import { FlightView, timeWindowOf } from '../../flight-status';
 
-/** What flies under one number on the day of the search. */
+/** Lists the flights with one flight number on the searched day. */
 @Component({
   selector: 'app-flight-dynamic-details',
   templateUrl: './flight-dynamic-details.page.html',

@@ -59,7 +59,7 @@ export class FlightDynamicInfoPage {
 
   private load(query: Params): void {
     const request = statusQueryOf(query, this.service.getSearchDynamicModel());
-    // Another flight must not stand under this one's number while the answer is awaited.
+    // Remove the previous flight, so that it is not shown under the new number until the response arrives.
     if (JSON.stringify(request) !== JSON.stringify(this.request)) this.flights.clear();
     this.request = request;
     this.planeNo = query['flightNo'] || query['flightNum'] || query['flightNoN'] || query['FlightNumber'] || '';

@@ -26,7 +26,7 @@ export class FlightDynamicListPage {
   protected readonly flights = flightList((isUnasked) => {
     const { fromCity, toCity } = this.search;
     if (!fromCity || !toCity) return undefined;
-    // The search's own codes name the cities.
+    // This request needs the codes of the chosen places. The codes in the search are those of their cities.
     const search = { ...this.search, FromAirport: fromCity.Code, ToAirport: toCity.Code };
     return this.service.getFlightDynamicList(search, isUnasked);
   });
@@ -36,7 +36,7 @@ export class FlightDynamicListPage {
     void this.flights.refresh();
   }
 
-  /** The look at one of the flights may have taken an hour. The first time, the answer may be there before the page is. */
+  /** Reloads the list when the user returns to it. The first time, the constructor has already started the request. */
   ionViewWillEnter(): void {
     if (this.isReturn && !this.flights.isLoading) void this.flights.renew();
     this.isReturn = true;

@@ -40,7 +40,7 @@ export class FlightDynamicPreorderPage {
       });
   }
 
-  // Each flight brings its own day: the search may be for another one, and an aircraft may have come the evening before.
+  // Pass each flight's own day: the search may be for another day, and the previous flight may be from the evening before.
   protected onSelectPresent(flight: FlightView): void {
     this.openStatus(flight, { flightNum: flight.FlightNumber, Date: this.query['FlightDateTime'] });
   }

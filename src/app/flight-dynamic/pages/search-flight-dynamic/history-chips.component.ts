@@ -4,7 +4,7 @@ import trash from '@icons/trash-outline.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { IonIcon } from '@app/core/icons';
 
-/** Earlier searches. It removes entries from the very list that it is given. */
+/** Earlier searches. Deleted entries are removed from the given array itself. */
 @Component({
   selector: 'app-history-chips',
   template: `

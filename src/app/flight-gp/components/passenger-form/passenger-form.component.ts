@@ -27,7 +27,7 @@ import {
 } from '../../passengers/passenger.models';
 import { passengerTexts } from '../../passengers/passenger.texts';
 
-/** The whole screen on which a passenger is added or edited. It edits a copy, and closes once that is saved. */
+/** A full-screen form to add or edit a passenger. It edits a copy, and closes after the copy is saved. */
 @Component({
   selector: 'app-gp-passenger-form',
   templateUrl: './passenger-form.component.html',
@@ -45,14 +45,14 @@ import { passengerTexts } from '../../passengers/passenger.texts';
 })
 export class PassengerFormComponent implements OnInit {
   @Input({ required: true }) heading!: string;
-  /** What the form starts from. Without it there is no form. */
+  /** The passenger to start with. If undefined, no form is shown. */
   @Input({ required: true }) entry?: FlightGpFrequentBookInfo;
-  /** Gets the checked passenger. What it throws is alerted, and the form stays. */
+  /** Saves the checked passenger. If it throws, the error is shown and the form stays open. */
   @Input({ required: true }) save!: (passenger: FlightGpFrequentFlyer) => Promise<void>;
-  /** Said when the form has closed. */
+  /** Shown after the form has closed. */
   @Input() closingNotice = '';
 
-  /** For the page's guard. */
+  /** For the page's `canDeactivate` guard. */
   readonly typed = new UnsavedChanges();
   protected draft?: FlightGpFrequentFlyer;
   protected isStatus = BankType.official;
@@ -98,7 +98,7 @@ export class PassengerFormComponent implements OnInit {
       if (this.flightGpService.findChosen(passenger).some(({ id }) => id !== this.entry?.id)) throw ALREADY_CHOSEN;
       await this.save(passenger);
       this.typed.follow();
-      // Who has gone back himself meanwhile would be taken off the booking page.
+      // If the user has already gone back, another step back would close the booking page.
       if (!this.destroyRef.destroyed) await this.backButton?.popToPrePage();
       if (this.closingNotice) await AppHelper.alert(this.closingNotice);
     });
@@ -108,7 +108,7 @@ export class PassengerFormComponent implements OnInit {
     const { BankBin, BankName, Organization } = draft.Variables;
     return {
       ...draft,
-      // A name copied from a roster may be padded.
+      // A name copied from a list may contain spaces.
       Name: draft.Name && withoutBlanks(draft.Name),
       Number: documentNumber(draft.Number),
       CredentialsTypeName: this.documentName(draft),

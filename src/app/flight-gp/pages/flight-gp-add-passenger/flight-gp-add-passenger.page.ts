@@ -10,7 +10,7 @@ import { doubtOf } from '../../passengers/passenger-requests';
 import { recordOf } from '../../passengers/passenger-rules';
 import { BY_CARD, FlightGpFrequentBookInfo, FlightGpFrequentFlyer } from '../../passengers/passenger.models';
 
-/** Saves a new passenger, and takes him into the booking if there is room. */
+/** Saves a new passenger, and adds the passenger to the booking if seats are left. */
 @Component({
   selector: 'app-flight-gp-add-passenger',
   template: '<app-gp-passenger-form heading="乘客信息" [entry]="blank" [save]="save" />',

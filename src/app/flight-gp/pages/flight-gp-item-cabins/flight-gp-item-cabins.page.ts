@@ -14,7 +14,7 @@ import { FlightGpService } from '../../flight-gp.service';
 
 addIcons({ airplane });
 
-/** The GP fares of one flight. No policy judges them: anybody may book any. */
+/** The GP fares of one flight. No travel policy applies to them, so every fare can be booked. */
 @Component({
   selector: 'app-flight-gp-item-cabins',
   templateUrl: './flight-gp-item-cabins.page.html',

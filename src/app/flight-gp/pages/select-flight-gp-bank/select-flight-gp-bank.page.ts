@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { SelectCardBinsComponent } from '../../components/select-card-bins/select-card-bins.component';
 import { CardBinEntity } from '../../passengers/passenger.models';
 
-/** The bank picker by route. No form waits for its pick, so that is only logged. */
+/** The bank picker as a page. No form waits for the chosen bank, so it is only logged. */
 @Component({
   selector: 'app-select-flight-gp-bank',
   template: '<app-select-card-bins [take]="logBank" [backFn]="undefined" />',

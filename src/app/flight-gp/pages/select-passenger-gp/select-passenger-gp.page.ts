@@ -21,7 +21,7 @@ import { BY_CARD, BY_UNIT, FlightGpFrequentFlyer } from '../../passengers/passen
 
 addIcons({ trashOutline });
 
-/** The passengers whom the server keeps for the booker: to take into the booking, or to delete. */
+/** The booker's passengers saved on the server. They can be added to the booking or deleted. */
 @Component({
   selector: 'app-select-passenger-gp',
   templateUrl: './select-passenger-gp.page.html',

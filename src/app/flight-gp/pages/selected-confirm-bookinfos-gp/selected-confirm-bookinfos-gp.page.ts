@@ -20,13 +20,13 @@ import { FlightGpService } from '../../flight-gp.service';
 interface ChosenFare extends FlightGpPassengerBookInfo {
   date: string;
   isAgreement: boolean;
-  /** Whose ticket is being changed, and which. */
+  /** The passenger and the flight of the ticket to be changed. */
   heldTicket: string;
 }
 
 const ownTexts = textTable({ heldTicket: '原机票：' }, { heldTicket: 'Ticket to change: ' });
 
-/** Shows the chosen GP fare, and hands over to the booking page or submits a ticket change. */
+/** Shows the chosen GP fare, and opens the booking page or submits a ticket change. */
 @Component({
   selector: 'app-selected-confirm-bookinfos-gp',
   templateUrl: './selected-confirm-bookinfos-gp.page.html',
@@ -60,7 +60,7 @@ export class SelectedConfirmBookInfosGpPage implements CanComponentDeactivate {
     return !!this.flightGpService.getSearchFlightModel().isExchange;
   }
 
-  /** On the pages beneath, a change that is on its way could be sent again or seem to be given up. */
+  /** While a ticket change is being sent, the user must not send it again or give it up on an earlier page. */
   canDeactivate(): boolean {
     return !this.ticketChange.isSending;
   }
@@ -88,7 +88,7 @@ export class SelectedConfirmBookInfosGpPage implements CanComponentDeactivate {
   }
 
   private show(entries: FlightGpPassengerBookInfo[]): void {
-    // The entry of a change is there before its flight is.
+    // In a ticket change, the entry exists before a flight is chosen.
     this.bookInfos = entries
       .filter((entry) => entry.flightSegment)
       .map((entry) => ({

@@ -24,9 +24,9 @@ export class FareRowComponent implements OnChanges {
   @Input() color: PolicyColor = 'secondary';
   @Input() isAgent = false;
   @Input() hasDiscount = true;
-  /** Without booking class and baggage, and with the seats however many are left. */
+  /** Hides the booking class and the baggage, and always shows the number of seats left. */
   @Input() isBrief = false;
-  /** Said of a cabin that is not running short of seats. */
+  /** Shown if the cabin has enough seats left. */
   @Input() plentyText = '';
   @Input() hint = '';
   @Output() readonly book = new EventEmitter<void>();

@@ -5,7 +5,7 @@ import { FlightFilterOption } from '../../models/flight-filter.models';
 
 export const UNLIMITED = 'unlimit';
 
-/** One choice among some lines, the first of which means "no restriction". */
+/** A group of radio buttons. The first one means "no restriction". */
 @Component({
   selector: 'app-filter-choice',
   template: `

@@ -3,7 +3,7 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { FlightFilterOption } from '../../models/flight-filter.models';
 import { FilterChoiceComponent, UNLIMITED } from './filter-choice.component';
 
-/** A panel of options that are ticked in place, under a line that takes every tick away. */
+/** A panel of checkboxes that change the given options directly. The line above them clears all. */
 @Component({
   selector: 'app-filter-ticks',
   templateUrl: './filter-ticks.component.html',

@@ -25,7 +25,7 @@ const TIME_SPANS = [6, 9, 12, 15, 18, 21].map((hour) => ({
   label: `${clock(hour)}-${clock(hour + 3)}`,
 }));
 
-/** The sheet that edits a list's working condition in place; only "confirm" lets it reach the list. */
+/** The filter sheet of a flight list. It edits the page's copy of the condition, and only "confirm" applies it. */
 @Component({
   selector: 'app-fly-filter',
   templateUrl: './fly-filter.component.html',
@@ -79,7 +79,7 @@ export class FlyFilterComponent implements OnInit {
   onConfirm(): Promise<void> {
     const { userOps, airCompanies, fromAirports, toAirports, airTypes, cabins } = this.filterCondition;
     const isTicked = (options: FlightFilterOption[]) => options.some(({ isChecked }) => isChecked);
-    // A change of day brings new options without ticks, but keeps the marks.
+    // After a change of day, no option is ticked, but `userOps` still has the old marks.
     Object.assign(userOps, {
       airCompanyOp: isTicked(airCompanies),
       fromAirportOp: isTicked(fromAirports),

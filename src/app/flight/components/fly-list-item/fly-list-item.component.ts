@@ -20,7 +20,7 @@ addIcons({ airplane });
 export class FlyListItemComponent implements OnChanges {
   @Input() flightSegment?: FlightSegmentEntity;
   @Input() flightPolicy?: FlightPolicy;
-  /** The page shows the price itself. */
+  /** Hides the price, which the page shows itself. */
   @Input() showDetails = false;
   @Input() isAgreement = false;
   @Input() langOpt: FlightRowTexts = textsInUse(chosenFlightRowTexts);

@@ -20,7 +20,7 @@ export interface PriceInfo {
   insurances?: { name?: string; price?: Figure }[];
 }
 
-/** What each passenger's flights cost, side by side, for a popover. */
+/** A popover with the costs of each passenger's flights, side by side. */
 @Component({
   selector: 'app-price-detail',
   templateUrl: './price-detail.component.html',

@@ -16,7 +16,7 @@ export interface ReplacementRow {
   isSelected: boolean;
 }
 
-/** Lets a booker tick the passengers who are to take a new cabin in place of their chosen one. */
+/** Lets a booker select the passengers whose chosen cabin is replaced by a new one. */
 @Component({
   selector: 'app-select-and-replacebookinfo',
   templateUrl: './select-and-replacebookinfo.component.html',

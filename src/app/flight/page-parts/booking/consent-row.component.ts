@@ -2,7 +2,7 @@ import { Component, Input } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TicketConsent, consentTexts } from './ticket-consent';
 
-/** The footer's tick for the ticket notices, with the link to them. */
+/** The checkbox in the footer for the ticket notices, with a link to them. */
 @Component({
   selector: 'app-flight-book-consent',
   template: `

@@ -46,7 +46,7 @@ export class TicketConsent {
     return this.isTicketShow || this.isShowAgreementAlert;
   }
 
-  /** Closes the upper one. */
+  /** Closes the panel on top. */
   closePanel(): void {
     if (this.isTicketShow) this.isTicketShow = false;
     else this.isShowAgreementAlert = false;

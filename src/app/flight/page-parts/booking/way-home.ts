@@ -6,7 +6,7 @@ import { textsInUse } from '@app/core/language/text-table';
 import { PageScope } from '@app/core/routing/page-scope';
 import { flightSearchTexts } from '../../flight-search.texts';
 
-/** Leads home from a booking form. It asks first, since the choices and all that was typed are lost there. */
+/** Returns a function that goes home from a booking form. It asks first, because the choices and the typed data are lost. */
 export function injectWayHome(flow: Pick<BookingFlow<unknown>, 'form' | 'isBusy' | 'mayLeave'>) {
   const navController = inject(NavController);
   const pageScope = inject(PageScope);

@@ -28,16 +28,16 @@ import { cabinsTexts } from './flight-item-cabins.texts';
 })
 export class CabinListComponent implements OnChanges {
   @Input() cabins: FlightPolicy[] = [];
-  /** Of the passenger whose verdicts colour the cabins. */
+  /** The policy of the passenger whose verdicts colour the cabins. */
   @Input() policy?: PolicyEntity;
-  /** Stands under the cabins that no policy has judged. */
+  /** Shown below the cabins that have no policy verdict. */
   @Input() unjudgedHint = '';
-  /** Said of a cabin that is not running short of seats. */
+  /** Shown if a cabin has enough seats left. */
   @Input() plentyText = '';
   @Input() langOpt = textsInUse(cabinsTexts);
   @Input() isAgent = false;
   @Input() hasDiscount = true;
-  /** A reload has forgotten the flight. */
+  /** True if the flight was lost by a reload. */
   @Input() isLost = false;
   @Output() readonly book = new EventEmitter<FlightPolicy>();
   @Output() readonly openRules = new EventEmitter<FlightPolicy>();

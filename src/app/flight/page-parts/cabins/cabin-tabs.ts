@@ -2,10 +2,10 @@ import { FlightPolicy } from '../../models/flight.models';
 
 export type CabinTab = 'normal' | 'others';
 
-// The server's Chinese name decides, in every language.
+// Compares the server's Chinese name, whatever the language of the app.
 const isEconomy = ({ Cabin }: FlightPolicy) => !!Cabin?.TypeName?.includes('经济');
 
-/** Economy and the rest, each from the cheapest up. */
+/** The economy cabins and the others, each sorted by price. */
 export function cabinTabs(rows: readonly FlightPolicy[]): Record<CabinTab, FlightPolicy[]> {
   const sorted = rows
     .filter((row) => row.Cabin)

@@ -7,7 +7,7 @@ import { BackButtonComponent } from '@app/shared/components/back-button/back-but
 import { FlightFront } from '../../flight-front';
 import { FlightCabinEntity, FlightPolicy, FlightSegmentEntity } from '../../models/flight.models';
 
-/** The cabins of the flight that was tapped in a list, which can be booked while their prices hold. */
+/** The cabins of the flight that was tapped in a list. They can be booked until their prices expire. */
 @Directive()
 export abstract class FlightCabinsBasePage {
   @ViewChild(BackButtonComponent) private backButton?: BackButtonComponent;
@@ -22,7 +22,7 @@ export abstract class FlightCabinsBasePage {
     return AppHelper.getRoutePath(this.flightService.product.paths.list);
   }
 
-  // A step back can lead here after the search has turned to the other leg.
+  // The back button may lead here after the search has changed to the other leg.
   ionViewDidEnter(): void {
     if (this.vmFlightSegment && !this.flightService.isOnOffer(this.vmFlightSegment)) this.back();
   }

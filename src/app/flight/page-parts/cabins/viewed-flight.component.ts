@@ -9,7 +9,7 @@ import { dayOf } from '../../rules/flight-times';
 
 addIcons({ chevronForwardOutline });
 
-/** The flight above its cabins. Where the agency offers it, its facts lead to the flight's status. */
+/** The flight above its cabins. If the agency offers flight status, the facts link to the status page. */
 @Component({
   selector: 'app-viewed-flight',
   templateUrl: './viewed-flight.component.html',

@@ -23,8 +23,8 @@ const FIRST_SCREEN = 7;
 const ROWS_A_FRAME = 36;
 
 /**
- * The scrolling area of a flight list in each of its states; the page gives the look of a row.
- * A slow phone needs half a second for a busy day's rows, so the first screen goes ahead of the others.
+ * The scrolling area of a flight list in each of its states. The page provides the template of a row. A slow phone needs half a
+ * second for the rows of a busy day, so the first screen is drawn before the others.
  */
 @Component({
   selector: 'app-flight-column',
@@ -56,11 +56,11 @@ export class FlightColumnComponent implements OnInit {
   }
 
   protected onKey(event: Event, flight: FlightSegmentEntity): void {
-    // A button inside the row has keys of its own.
+    // A button inside the row handles its own keys.
     if (event.target === event.currentTarget) this.open.emit(flight);
   }
 
-  /** Old rows below the first `count` stay until their turn: filling a row anew is cheaper than making one. */
+  /** Draws the first `count` rows, then the others. Old rows stay until then: updating a row is faster than creating one. */
   private async draw(flights: FlightSegmentEntity[], count: number): Promise<void> {
     this.isDrawing = count < flights.length;
     const oldRows = this.isDrawing ? this.rows.slice(count) : [];

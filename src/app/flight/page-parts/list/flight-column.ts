@@ -15,7 +15,7 @@ export class FlightColumn {
   emptyText = '';
   readonly changed = new Subject<{ keepsPlace: boolean }>();
 
-  /** `goFlightOf` names the flight that those of this list must be able to follow, if any. */
+  /** `goFlightOf` returns the outbound flight, if the flights of this list must leave after its arrival. */
   constructor(private readonly goFlightOf: () => FlightSegmentEntity | undefined) {}
 
   clear(state: 'loading' | 'failed'): void {
@@ -24,7 +24,7 @@ export class FlightColumn {
     this.render();
   }
 
-  /** Lists the flights that pass the filter, of all that are `offered` on this day. `render` then draws them. */
+  /** Sets the flights that pass the filter. `offered` contains all flights of this day. Call `render` to draw them. */
   fill(passing: FlightSegmentEntity[], offered: FlightSegmentEntity[], day = ''): void {
     const goFlight = this.goFlightOf();
     const isInTime = (flight: FlightSegmentEntity) => canFollow(flight, goFlight);
@@ -39,7 +39,7 @@ export class FlightColumn {
     this.recommended = cheapest.length === 1 ? cheapest[0] : undefined;
   }
 
-  /** Has the flights drawn, from the top unless the traveller is to keep his place in the list. */
+  /** Draws the flights, and scrolls to the top unless `keepsPlace` is set. */
   render(keepsPlace = false): void {
     this.changed.next({ keepsPlace });
   }

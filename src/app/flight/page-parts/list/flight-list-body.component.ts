@@ -19,7 +19,7 @@ type ListPage = Pick<
   | 'onPriceOrder'
 >;
 
-/** What stands under the header of a page with one list: the flights, and the bar that filters and sorts them. */
+/** The content of a page with one flight list: the flights, and the bar that filters and sorts them. */
 @Component({
   selector: 'app-flight-list-body',
   template: `

@@ -6,7 +6,7 @@ import { SearchFlightBasePage } from './search-flight.base';
 
 const SWAP_TIME = 240;
 
-/** A search of the default style: short names, a swap button that turns, and a test of the booking right. */
+/** A search of the default style: short names, an animated swap button, and a check of the right to book. */
 @Directive()
 export abstract class SearchFlightDfBasePage extends SearchFlightBasePage {
   isSwapingCity = false;

@@ -6,7 +6,7 @@ import { FlightService } from '../../flight.service';
 import { FlightBookInfo } from '../../models/flight-choice.models';
 import { FlightCabinEntity, FlightSegmentEntity } from '../../models/flight.models';
 
-/** Takes a tapped cabin through the travel policy and into the passengers' choices. */
+/** Checks a tapped cabin against the travel policy, and stores it as the passengers' choice. */
 @Injectable({ providedIn: 'root' })
 export class CabinBooking {
   private readonly flightService = inject(FlightService);

@@ -47,7 +47,7 @@ export abstract class FlightItemCabinsBasePage extends FlightCabinsBasePage impl
   }
 
   openrules({ Cabin }: FlightPolicy): Promise<void> {
-    // A row holds a copy. On the flight's own cabin a fetched text lasts, and goes along with the choice.
+    // Not the row's copy: the loaded rules are stored in the flight's own cabin, and stay with the choice.
     return this.flightService.showFareRules(
       this.vmFlightSegment?.Cabins?.find(({ Id }) => isSameId(Id, Cabin?.Id)) ?? Cabin,
     );
@@ -60,7 +60,7 @@ export abstract class FlightItemCabinsBasePage extends FlightCabinsBasePage impl
   }
 
   protected getPolicyCabins(): void {
-    // A ticket change is not judged: any verdicts still held are those of an earlier search.
+    // The policy does not apply to a ticket change. Any verdicts in memory belong to an earlier search.
     const data = this.flightService
       .getPassengerBookInfos()
       .find((entry) => entry.isFilterPolicy && !entry.exchangeInfo);
@@ -82,7 +82,7 @@ export abstract class FlightItemCabinsBasePage extends FlightCabinsBasePage impl
     }
   }
 
-  /** Who is still without a flight, in a form that can be compared. */
+  /** The ids of the passengers without a flight, as one string for comparison. */
   private waitingPassengers(): string {
     const waiting = this.flightService.getPassengerBookInfos().filter((entry) => !entry.bookInfo);
     return waiting.map(({ id }) => id).join();

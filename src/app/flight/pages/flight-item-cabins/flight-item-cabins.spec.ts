@@ -82,7 +82,7 @@ describe('the cabins page', () => {
     }));
     const { element } = render(CabinListComponent, { cabins, policy });
     expect(element.textContent).toMatch(/700.*符合差标.*900.*贵.*超出差标.*1100.*禁.*超出差标/s);
-    // The mark of a fare that the policy governs is for agents.
+    // Only agents see the mark of a fare that has a policy.
     expect(element.querySelectorAll('.ui-mark')).toHaveLength(0);
   });
 

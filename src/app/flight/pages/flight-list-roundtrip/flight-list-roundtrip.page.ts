@@ -10,10 +10,10 @@ import { FlightListBasePage } from '../flight-list/flight-list.base';
 import { flightListTexts } from '../../page-parts/list/flight-list.texts';
 import { Drag, isSwipe, shiftOf } from './column-drag';
 
-/** What two columns of 92 % reach beyond the screen. */
+/** Two columns of 92 % are 84 % wider than the screen. */
 const BACK_COLUMN_SHIFT = -84;
 
-/** The day's flights beside those of them that can follow the chosen go flight. */
+/** All flights of the day, and those that can follow the chosen outbound flight. */
 @Component({
   selector: 'app-flight-list-roundtrip',
   templateUrl: './flight-list-roundtrip.page.html',

@@ -4,7 +4,7 @@ import { FlightService } from '../../flight.service';
 import { FlightSegmentEntity } from '../../models/flight.models';
 import { flightListNotices } from '../../page-parts/list/flight-list.texts';
 
-/** Loads a flight's cabins and their verdicts, and tells whether to go on. What is in the way has been alerted. */
+/** Loads a flight's cabins and their verdicts, and returns whether to continue. If not, the user has been told why. */
 export async function checkCabinsAndPolicy(
   flightService: FlightService,
   flight: FlightSegmentEntity,

@@ -17,7 +17,7 @@ import { FlightListToolbarComponent } from '../../page-parts/list/flight-list-to
 import { FlightListBasePage } from './flight-list.base';
 import { flightListNotices, flightListTexts } from '../../page-parts/list/flight-list.texts';
 
-/** The English flight list: it adds a summary line and books the cheapest fare at a tap, and watches no time-out. */
+/** The English flight list. It has a summary line and a button to book the cheapest fare, but no time-out. */
 @Component({
   selector: 'app-flight-list',
   templateUrl: './flight-list-en.page.html',
@@ -55,7 +55,7 @@ export class FlightListEnPage extends FlightListBasePage implements OnInit {
     event.stopPropagation();
     event.preventDefault();
     return this.withFares(flight, async () => {
-      // Its own fare is fresh; the way out may have been chosen long ago.
+      // The fares of this flight are new, but the outbound flight may have been chosen long ago.
       if (this.flightService.checkIfTimeout(flight)) return this.onTimedOut();
       const cabins = cabinsByPrice(flight.Cabins);
       const cabin = cabins.find(({ SalesPrice }) => Number(SalesPrice) === Number(flight.LowestFare)) ?? cabins[0];

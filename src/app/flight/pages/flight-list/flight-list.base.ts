@@ -5,7 +5,7 @@ import { FlightOffersBasePage } from '../../page-parts/list/flight-offers.base';
 import { FlightSegmentEntity } from '../../models/flight.models';
 import { checkCabinsAndPolicy } from './cabin-check';
 
-/** The list of ordinary flights, whose fares depend on who flies and on his policy. */
+/** The list of ordinary flights, whose fares depend on the passengers and their policies. */
 @Directive()
 export abstract class FlightListBasePage extends FlightOffersBasePage {
   showAddPassenger = false;

@@ -72,7 +72,7 @@ export class SearchFlightDfPage extends SearchFlightDfBasePage implements OnInit
 
   onToggleDomestic(tab: Tab): Promise<void> {
     return this.tabSwitch.run(async () => {
-      // Releases don't offer flights abroad yet, whatever the company's records say: no need to ask anew.
+      // Release builds have no international flights yet, so the company's records need not be loaded again.
       const answer =
         tab === 'domestic' ? this.tmcService.mayBook('flight') : this.tmcService.hasBookRight('international-flight');
       if (await this.pageScope.keepCovered(answer)) this.domestic = tab;

@@ -25,7 +25,7 @@ import { TicketChange } from '../../page-parts/chosen/ticket-change';
 
 addIcons({ trashOutline });
 
-/** One entry's choice, in the words that the page shows. */
+/** One entry's chosen flight, with the texts that the page shows. */
 interface ChosenFlight {
   entry: FlightPassengerBookInfo;
   date: string;
@@ -36,7 +36,7 @@ interface ChosenFlight {
   suggestion: string;
 }
 
-/** Shows who has which flight, and hands over to the booking page or submits a ticket change. */
+/** Shows each passenger's chosen flight, and opens the booking page or submits a ticket change. */
 @Directive()
 export abstract class SelectedFlightBookInfosBasePage implements OnInit, CanComponentDeactivate {
   abstract readonly langOpt: ChosenFlightsTexts;
@@ -61,7 +61,7 @@ export abstract class SelectedFlightBookInfosBasePage implements OnInit, CanComp
     this.readBookType().catch(AppHelper.alert);
   }
 
-  /** On the pages beneath, a change that is on its way could be sent again or seem to be given up. */
+  /** While a ticket change is being sent, the user must not send it again or give it up on an earlier page. */
   canDeactivate(): boolean {
     return !this.ticketChange.isSending;
   }
@@ -128,7 +128,7 @@ export abstract class SelectedFlightBookInfosBasePage implements OnInit, CanComp
       date: takeoffDayOf(flightSegment, this.calendarService),
       legTag: this.isSelf ? this.langOpt.legTag(leg) : '',
       isAgreement: isAgreementFare(flightPolicy?.Cabin),
-      // A ticket change is not judged.
+      // The policy does not apply to a ticket change.
       hint: entry.exchangeInfo ? '' : policyHint(flightPolicy, entry.passenger?.Policy),
       suggestion: lower ? this.langOpt.cheaperFlight(lower) : '',
     };

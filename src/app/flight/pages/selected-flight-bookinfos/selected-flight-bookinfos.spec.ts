@@ -41,7 +41,7 @@ describe('the chosen flights', () => {
     element.querySelector<HTMLElement>('.cheaper')?.click();
     await vi.waitFor(() => expect(chosen()).toEqual(['GO1', 'GO2']));
 
-    // Declined at first. The passenger himself stays.
+    // Declined the first time. Then only the flight is removed, not the passenger.
     const { alerts } = fakeDialogs(false);
     for (const left of ['GO1', undefined]) {
       await component.remove(component.bookInfos[0].entry);

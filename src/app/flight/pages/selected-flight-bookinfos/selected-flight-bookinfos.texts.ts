@@ -12,7 +12,7 @@ const flightOf = ({ Number, TakeoffTime }: LowerSegmentEntity) => `${Number}\u00
 
 export type ChosenFlightsTexts = typeof chosenFlightsTexts.chinese;
 
-/** The rows' words are among them. */
+/** Includes the texts of the rows. */
 export const chosenFlightsTexts = textTable(
   {
     ...chosenFlightRowTexts.chinese,

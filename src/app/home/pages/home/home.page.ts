@@ -23,7 +23,7 @@ const POLL_PAUSE = 200;
 const POLL_TRIES = 10;
 const SCAN_PAGE_CLOSING_TIME = 100;
 
-/** Receives whoever may not book yet, and shows him the way in. */
+/** The start page for users who cannot book yet. It leads them to the login. */
 @Component({
   selector: 'app-home',
   templateUrl: './home.page.html',
@@ -36,7 +36,7 @@ export class HomePage {
   private readonly poll = new Timers();
   private readonly timers = new Timers();
   private count = POLL_TRIES;
-  /** The ticket with which the home tab was tried; empty for none. */
+  /** The ticket with which the home tab was last opened; empty without a login. */
   private triedTicket?: string;
 
   readonly identity = toSignal(inject(IdentityService).getIdentitySource());
@@ -61,7 +61,7 @@ export class HomePage {
     });
   }
 
-  // The page waits beneath the settings while the language is changed there.
+  // The page stays alive below the settings, where the language can change.
   get langOpt() {
     return textsInUse(homeTexts);
   }
@@ -96,13 +96,13 @@ export class HomePage {
     this.openPage(this.ticket ? 'tabs/tmc-home' : 'login');
   }
 
-  // The mini program may still complete the login.
+  // The mini program may still be logging the user in.
   private check(): void {
     this.poll.cancelAll();
     this.poll.after(POLL_PAUSE, () => (this.ticket || --this.count <= 0 ? this.goHome() : this.check()));
   }
 
-  // Only once for each login: a refusal leads back here.
+  // Only once for each ticket: if the home tab refuses the user, it returns here.
   private goHome(): void {
     if (this.triedTicket === this.ticket) return;
     this.triedTicket = this.ticket;

@@ -16,7 +16,7 @@ const KEYS = [
 
 export type Invitation = Record<(typeof KEYS)[number], string>;
 
-/** What the QR code of an HR department says; nothing for any other text. */
+/** The contents of an HR department's QR code; undefined for any other text. */
 export function readInvitation(text: string): Invitation | undefined {
   if (!/app_path/i.test(text)) return undefined;
   const query = text.slice(text.indexOf('?') + 1);

@@ -2,7 +2,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { withQuery } from '@app/core/routing/paths';
 import { isServerItself } from '@app/shared/links/own-server';
 
-/** Lets a page of the app's own server know who reads it. Every other address stays as it is. */
+/** Adds the user's ticket to an address of the app's own server. Other addresses stay unchanged. */
 export function appenTicket(address: string): string {
   const [name, ticket] = [AppHelper.getTicketName().toLowerCase(), AppHelper.getTicket()];
   if (!ticket || !isServerItself(address) || address.includes(name)) return address;

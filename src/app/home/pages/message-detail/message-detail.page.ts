@@ -17,7 +17,7 @@ import { appenTicket } from './message-address';
 
 const QUERY = ['message', 'messageId'];
 
-/** One message: the one that the list or the toast has handed over, or the one that the query holds or names. */
+/** Shows the message that the list or the toast has passed, or the one whose text or id is in the query. */
 @Component({
   selector: 'app-message-detail',
   templateUrl: './message-detail.page.html',
@@ -50,7 +50,7 @@ export class MessageDetailPage {
       });
   }
 
-  /** After a reload, nothing has been handed over. */
+  /** After a reload, the message must be loaded, because no page has passed it. */
   protected load(): void {
     const { messageId } = this;
     if (!messageId) return;
@@ -67,7 +67,7 @@ export class MessageDetailPage {
     this.frameAddress = address;
   }
 
-  /** A step back may lead to a message that was opened before the last one. */
+  /** The user may have gone back to a message that was opened before the last one. */
   private openedMessage(): MessageModel | undefined {
     const { curViewMsgItem: opened } = this.messageService;
     return !this.messageId || isSameId(opened?.Id, this.messageId) ? opened : undefined;
@@ -77,7 +77,7 @@ export class MessageDetailPage {
     this.isFromLink = typeof given === 'string';
     const message = (this.message = typeof given === 'string' ? parseJson<MessageModel>(given) : given);
     const address = webAddressOf(String(message?.Url ?? ''));
-    // Anybody can write a link, and could name the page of our server that hands the login over to his screen.
+    // Anyone can write a link. With the ticket added, it could open the page that logs another device in.
     this.detailAddress = this.isFromLink ? address : appenTicket(address);
     this.frameAddress = '';
     this.time = dateTimeText(message?.InsertTime);

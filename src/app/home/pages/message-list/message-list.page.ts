@@ -16,7 +16,7 @@ const PAGE_SIZE = 10;
 
 const idsOf = (messages: MessageModel[]) => messages.map(({ Id }) => Id);
 
-/** In a preview, a link is a part of the message's row like any other word. */
+/** Removes the links from a preview, so that a tap on one opens the message. */
 function withoutLinks(html = ''): string {
   const { body } = new DOMParser().parseFromString(html, 'text/html');
   body.querySelectorAll('[href]').forEach((link) => link.removeAttribute('href'));
@@ -36,7 +36,7 @@ export class MessageListPage {
   /** The edit mode. */
   protected open = false;
   protected isSelectAll = false;
-  // Only an empty page ends the list. A new message pushes old ones on to the next page.
+  // A new message moves old ones to the next page, so only an empty page is the end of the list.
   protected readonly messages = new PagedList<ListedMessage>(
     async (pageIndex) => {
       const messages = await this.messageService.fetchMessages(pageIndex, PAGE_SIZE);

@@ -43,7 +43,7 @@ it('marks only the ticked messages as read, and keeps one that the server refuse
   tap('删除', 1);
   await expect.poll(titles).toEqual(['甲', '丙']);
 
-  // What has moved up from the next page must not be skipped.
+  // Messages that have moved up from the next page must not be skipped.
   for (let times = 0; times < 2; times++) await inApp(() => component['messages'].loadMore());
   await expect.poll(titles).toEqual(['甲', '丙', '丁']);
 });

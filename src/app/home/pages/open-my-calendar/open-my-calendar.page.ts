@@ -7,13 +7,13 @@ import { BackButtonComponent } from '@app/shared/components/back-button/back-but
 
 const OUTSIDE_ADDRESS = /^\s*([a-z][\w+.-]*:|\/\/)/i;
 
-// A "path://" link brings its parameters in lower case.
+// In a "path://" link, the parameter names are in lower case.
 function backRouteIn(parameters: Params): string {
   const route = String(Object.entries(parameters).find(([name]) => /^backRouteUrl$/i.test(name))?.[1] ?? '');
   return OUTSIDE_ADDRESS.test(route) ? '' : route;
 }
 
-/** Asks for a day on behalf of a link, and brings it to the route that the link names. */
+/** Lets the user pick a day and opens the route from the link with this day. */
 @Component({
   selector: 'app-open-my-calendar',
   template: `

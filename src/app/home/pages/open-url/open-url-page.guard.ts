@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { PageGuard } from '@app/core/routing/page-route';
 
-/** Lets everybody in: the login page, too, shows outside pages. */
+/** Allows everyone, because the login page also opens outside pages. */
 @Injectable({ providedIn: 'root' })
 export class OpenUrlPageGuard implements PageGuard {
   canActivate(): boolean {

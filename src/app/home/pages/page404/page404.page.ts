@@ -11,7 +11,7 @@ const page404Texts = textTable(
   { title: 'Page not found', before: 'The address', after: 'leads to no page' },
 );
 
-/** Shows an address that leads nowhere, for as long as it takes to learn whether to go home or to the login page. */
+/** Shows an unknown address until it is clear whether to open the home page or the login page. */
 @Component({
   selector: 'app-page404',
   template: `

@@ -14,7 +14,7 @@ const SCANNING_CLASS = 'qr-scanning';
 
 const qrscanTexts = textTable({ torch: '手电筒' }, { torch: 'Torch' });
 
-// Some of these commands never answer, and a failure of one must not hold up the others.
+// Some of these commands never resolve, and an error in one must not stop the others.
 const sendOff = (...commands: Promise<unknown>[]) => void Promise.allSettled(commands);
 
 /** The frame and the torch above the shell's camera. */
@@ -38,7 +38,7 @@ export class QrscanPage implements OnDestroy {
   private readonly openPage = injectOpenPage();
   private isCameraOn = false;
 
-  // Not earlier: the page beneath is in sight for as long as this one slides in.
+  // Not earlier, because the previous page is visible until this one has slid in.
   ionViewDidEnter(): void {
     this.scan();
   }
@@ -72,7 +72,7 @@ export class QrscanPage implements OnDestroy {
     const isAutoClose = this.route.snapshot.queryParamMap.get('autoClose') === 'true';
     this.stop();
     approveAddress(text);
-    // First the step back: whoever hears the text opens a page, and the step would close that one.
+    // Goes back first: a subscriber of the text may open a page, and going back would close it.
     if (isAutoClose) await this.backButton?.popToPrePage();
     this.scanner.setScanResultSource(text);
     if (!isAutoClose) this.openPage('scan-result', { scanResult: encodeURIComponent(text) });

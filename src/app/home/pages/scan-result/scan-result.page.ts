@@ -25,7 +25,7 @@ interface Member {
   RealName?: string;
 }
 
-/** Shows what was scanned, or asks whether a web screen may be logged in. Every way out leads home. */
+/** Shows the scanned text or page, or asks whether to log a web screen in. It always returns to the home page. */
 @Component({
   selector: 'app-scan-result',
   templateUrl: './scan-result.page.html',

@@ -7,13 +7,13 @@ import { isServerItself } from '@app/shared/links/own-server';
 
 const PATIENCE = 30_000;
 
-/** "login" is a web screen's wish to be logged in as the user who scans it. */
+/** "login" is the code of a web screen that wants to be logged in as the user who scans it. */
 export function kindOf(text: string): 'login' | 'address' | 'text' {
   if (!parseWebAddress(text)) return 'text';
   return isHandOver(text) && isServerItself(text) ? 'login' : 'address';
 }
 
-/** Gives the web screen's ticket. It rejects with plain words: the browser's own failures name the address. */
+/** Resolves with the web screen's ticket. Rejects with a message for the user: the browser's own errors contain the address. */
 export async function handOverLogin(text: string, ticket: string): Promise<string> {
   const query = new URLSearchParams({ [AppHelper.getTicketName()]: ticket, datatype: 'json', ...AJAX_MARK });
   const response = await firstOf(fetch(`${text}&${query}`), PATIENCE, () => undefined).catch(() => undefined);

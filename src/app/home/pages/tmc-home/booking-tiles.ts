@@ -4,7 +4,7 @@ import carSport from '@icons/car-sport.svg';
 import ribbon from '@icons/ribbon.svg';
 import train from '@icons/train.svg';
 
-/** Any one of its rights opens a tile. */
+/** The user needs one of the rights to open a tile. */
 export const BOOKING_TILES = {
   flight: { icon: airplane, rights: ['flight', 'international-flight'], path: 'search-flight' },
   hotel: { icon: bed, rights: ['hotel', 'international-hotel'], path: 'search-hotel' },

@@ -3,7 +3,6 @@ import { TmcHomeBase } from './tmc-home.base';
 import { HOME_CONTROLS } from './tmc-home.controls';
 import { tmcHomeTexts } from './tmc-home.texts';
 
-/** The home tab in English. */
 @Component({
   selector: 'app-tmc-home-en',
   templateUrl: './tmc-home.page.html',

@@ -43,7 +43,7 @@ export const tmcHomeTexts = textTable(chinese, {
   viewNow: 'View Now',
   takesOff: { before: 'The plane will take off in ', after: '' },
   leaves: { before: 'The train will leave in ', after: '' },
-  // The page translation cannot keep up with a text that changes every second.
+  // Browser translation is too slow for a text that changes every second.
   timeLeft: (countdown) => countdown.replace('天', 'd'),
   checkIn: ' Check In',
   hotHotels: 'Recommend Hotels',

@@ -44,7 +44,7 @@ export class TripBuyInsuranceComponent implements OnInit {
   private readonly overlay = injectOwnOverlay();
   private readonly pageScope = inject(PageScope);
 
-  /** Who comes back to a purchase that still waits for its answer goes on with it. */
+  /** If the purchase still waits for its response when the user returns, it continues. */
   ngOnInit(): void {
     if (this.trip && this.insurance && this.insurances.isBooking(this.trip, this.insurance)) void this.bookInsurance();
   }

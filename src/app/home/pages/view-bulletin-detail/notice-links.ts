@@ -1,9 +1,9 @@
 import { isWebAddress } from '@app/core/routing/paths';
 
-/** An address ends at a blank or a Chinese character, and the punctuation of the sentence is no part of it. */
+/** An address ends at a space or a Chinese character. The punctuation after it does not belong to it. */
 const BARE_ADDRESS = /(https:\/\/[!#-;=?-~]*[\w/=#&%+~-])/i;
 
-/** Links the secure addresses in a notice's text, and lets every web link show where it leads. It does not sanitise. */
+/** Turns https addresses in a notice into links, and shows the address of every web link as its text. Does not sanitize. */
 export function processLinks(html: string): string {
   // Inside a template nothing loads or runs.
   const template = document.createElement('template');

@@ -14,7 +14,7 @@ import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
 import { CmsService, Notice } from '../../cms.service';
 import { processLinks } from './notice-links';
 
-/** One notice: its text, or the web page that stands for it. */
+/** Shows a notice: its text or its web page. */
 @Component({
   selector: 'app-view-detail',
   templateUrl: './view-bulletin-detail.page.html',
@@ -38,7 +38,7 @@ export class ViewDetailPage implements OnDestroy {
     inject(ActivatedRoute)
       .queryParamMap.pipe(
         map((query) => query.get('noticeId')),
-        // Else the return from a notice's web page would open that page again.
+        // Otherwise returning from a notice's web page would open that page again.
         distinctUntilChanged(),
         takeUntilDestroyed(),
       )
@@ -77,8 +77,8 @@ export class ViewDetailPage implements OnDestroy {
     this.opening.run(
       async () => {
         if (await turnAway(address, namedBy)) return undefined;
-        // In the shell, `turnAway` lets an address that a stranger has named pass only if the page is our own: that stands in a
-        // frame, and nobody has to leave the app.
+        // In the shell, `turnAway` only accepts an address from a stranger if the page is our own. Such a page can be shown in a
+        // frame, so the user does not have to leave the app.
         return (AppHelper.isApp() && namedBy === 'stranger') || canFetch(address);
       },
       (isFetchable) => {

@@ -14,7 +14,7 @@ addIcons({ addCircleOutline, removeCircleOutline });
 
 const moved = (day: string, days: number) => dayjs(day).add(days, 'day').format('YYYY-MM-DD');
 
-/** Shifts the stay of the search, a day at a time. Every step holds at once; rooms already chosen keep their dates. */
+/** Shifts the dates of the search, a day at a time. Each step applies at once. Rooms already chosen keep their dates. */
 @Component({
   selector: 'app-change-roomplan-date',
   templateUrl: './change-roomplan-date.component.html',

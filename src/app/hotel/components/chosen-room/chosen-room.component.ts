@@ -7,7 +7,7 @@ import { RoomShowItemComponent, RoomShowItemEnComponent } from '../room-show-ite
 
 addIcons({ trashOutline });
 
-/** A guest's room under his name, which stays in sight. The content ends the card. */
+/** A guest's room under the guest's name, which stays visible. The content is added at the end of the card. */
 @Component({
   selector: 'app-chosen-room',
   template: `

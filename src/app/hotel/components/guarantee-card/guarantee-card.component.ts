@@ -31,7 +31,7 @@ import { GuaranteeCard, expiryMonths, expiryYears } from '../../booking/guarante
 export class GuaranteeCardComponent {
   @Input({ required: true }) block!: GuaranteeCard & { id: string };
   @Input() isDefaultStyle = false;
-  /** The mobile number that the bank knows is asked for too. */
+  /** Also asks for the mobile number that the bank knows. */
   @Input() hasMobile = false;
 
   protected readonly cardTypes: SelectItem[] = [

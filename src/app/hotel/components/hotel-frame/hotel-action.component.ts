@@ -5,7 +5,7 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
 
 addIcons({ personAddOutline });
 
-/** A button of a hotel's header, with the number of guests where it is about them. */
+/** A button in a hotel's header. A button for the guests also shows their number. */
 @Component({
   selector: 'app-hotel-action',
   template: `

@@ -7,7 +7,7 @@ import { InfoRow } from '../../rules/hotel-info';
 
 addIcons({ chevronUpOutline });
 
-/** What a hotel tells about itself. A tap on a long text shows all of it, without markup. */
+/** The information about a hotel. A tap on a long text shows all of it, without markup. */
 @Component({
   selector: 'app-hotel-info',
   templateUrl: './hotel-info.component.html',
@@ -16,9 +16,9 @@ addIcons({ chevronUpOutline });
 })
 export class HotelInfoComponent {
   @Input() rows: readonly InfoRow[] = [];
-  /** What follows the text, by tag. */
+  /** The text to append, by tag. */
   @Input() suffixes: Partial<Record<string, string>> = {};
-  /** Without it all is plain text, and a long one is cut to a line. */
+  /** If false, all texts are plain, and a long text is cut to one line. */
   @Input() hasMarkup = false;
 
   protected readonly opened = new Set<InfoRow>();

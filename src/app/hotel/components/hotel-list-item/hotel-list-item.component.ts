@@ -14,7 +14,7 @@ export interface RowPictures {
   PrerenderImageUrl?: string;
 }
 
-/** What a row shows, worked out once. */
+/** The data that a row shows, computed once. */
 export interface HotelRow {
   picture?: string;
   pictureText?: string;

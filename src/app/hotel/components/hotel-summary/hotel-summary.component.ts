@@ -24,7 +24,7 @@ export interface HotelSummaryTexts extends StayTexts {
   search: string;
 }
 
-/** The card of a hotel and the nights asked for, above the key to its plans' colours. */
+/** The card with the hotel and the searched nights, and the legend of the plans' colours. */
 @Component({
   selector: 'app-hotel-summary',
   templateUrl: './hotel-summary.component.html',

@@ -4,7 +4,7 @@ import { OverHotelComponent } from './over-hotel.component';
 
 const LONGEST_STAY = 14;
 
-/** Tells whether so many nights may be searched for; shows the notice when they may not. */
+/** Tells whether a stay of so many nights can be searched, and shows a notice if not. */
 export function injectStayLimit(): (nights: number) => Promise<boolean> {
   const overlays = inject(Overlays);
   return async (nights) => {

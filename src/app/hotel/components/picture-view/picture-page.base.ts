@@ -1,7 +1,7 @@
 import { Directive, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
-/** What the address tells a page of pictures. */
+/** Reads the query parameters of a page with pictures. */
 @Directive()
 export abstract class PicturePageBase {
   private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;

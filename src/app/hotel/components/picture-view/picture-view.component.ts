@@ -6,7 +6,7 @@ import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
 import { SwiperSlidesComponent } from '@app/shared/pictures/swiper-slides.component';
 import { HotelPicture } from '../../hotel.models';
 
-/** The whole screen of a hotel's or a room's pictures, one at a time. */
+/** A full-screen view of a hotel's or a room's pictures, one at a time. */
 @Component({
   selector: 'app-picture-view',
   templateUrl: './picture-view.component.html',
@@ -22,7 +22,7 @@ export class PictureViewComponent implements OnChanges {
   @Input() hotelName = '';
   @Input() images?: readonly HotelPicture[];
   @Input() initPos = 0;
-  /** Each picture covers half the screen, above a counter of the view's own. */
+  /** Shows each picture in half the screen, with a counter of its own. */
   @Input() isFramed = false;
   @Input() hasLogo = true;
 

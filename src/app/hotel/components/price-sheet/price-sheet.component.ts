@@ -4,7 +4,7 @@ import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { NightPrice, calcNights } from '../../booking/room-prices';
 import { RoomPlanEntity } from '../../hotel.models';
 
-/** What each night of a plan costs. Any tap closes it. */
+/** The price of each night of a plan. Any tap closes it. */
 @Component({
   selector: 'app-price-sheet',
   template: `

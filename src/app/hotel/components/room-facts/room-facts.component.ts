@@ -5,7 +5,7 @@ import { HotelDetailEntity, HotelPicture, RoomDetailInfo } from '../../hotel.mod
 import { nameOnPages } from '../../rules/hotel-info';
 import { asPictures } from '../../rules/hotel-pictures';
 
-/** The whole screen of one room: its pictures and its facts, under its hotel's name. */
+/** A full-screen view of one room: its pictures and its facts, under its hotel's name. */
 @Component({
   selector: 'app-room-facts',
   template: `
@@ -63,7 +63,7 @@ export class RoomFactsComponent implements OnChanges {
   @Input() info?: RoomDetailInfo;
   /** Follows the room's name. */
   @Input() titleEnd = '详情';
-  /** Leaves out the facts that say nothing. */
+  /** Hides facts without a description. */
   @Input() isBrief = false;
   @Input() autoplay = false;
 

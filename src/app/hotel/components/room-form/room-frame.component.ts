@@ -3,13 +3,13 @@ import { BOOKING_CONTROLS } from '@app/booking/flow/booking-controls';
 import type { RoomBookingBase } from '../../booking/room-booking.base';
 import { RoomRulesComponent } from '../room-rules/room-rules.component';
 
-/** What the frame asks of the page that it surrounds. */
+/** The members of the page that the frame uses. */
 export type FramedPage = Pick<
   RoomBookingBase,
   'flow' | 'langOpt' | 'bills' | 'isShowPayTypes' | 'getRoomPlanRulesDesc'
 >;
 
-/** What every page that books rooms has around its guests. Content marked `footer` stands above the total. */
+/** The parts around the guests on all pages that book rooms. Content marked `footer` is shown above the total. */
 @Component({
   selector: 'app-room-frame',
   template: `
@@ -46,6 +46,6 @@ export type FramedPage = Pick<
 export class RoomFrameComponent {
   @Input({ required: true }) page!: FramedPage;
   @Input() isDisabled = false;
-  /** The first room's terms then stand under all guests, not with each room. */
+  /** Shows the first room's terms once below all guests, not with each room. */
   @Input() isDefaultStyle = false;
 }

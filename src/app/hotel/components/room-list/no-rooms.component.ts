@@ -2,7 +2,7 @@ import { Component, EventEmitter, Input, Output } from '@angular/core';
 import { Latest } from '@app/core/async/latest';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 
-/** Stands in the place of a hotel's rooms. Its content says that there are none. */
+/** Shown instead of a hotel's rooms. The content is the text for a hotel without rooms. */
 @Component({
   selector: 'app-no-rooms',
   template: `

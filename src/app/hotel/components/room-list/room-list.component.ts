@@ -46,7 +46,7 @@ export class RoomListComponent implements OnChanges {
   @Input() colors: PlanColors = {};
   @Input() planRow?: TemplateRef<RoomRequest>;
   @Input() defaultImage?: string;
-  /** Counts as the picture of a room that has none. */
+  /** Used as the picture of a room that has none. */
   @Input() standInImage?: string;
   @Input() showsPriceWhenFull = false;
   @Input() hasPictureCount = true;

@@ -19,7 +19,7 @@ type ReviewPage = Pick<
   | 'onShowRoomDetail'
 >;
 
-/** The page that shows the guests' rooms once more. A template inside the element ends the card of each room. */
+/** The page that shows the guests' rooms before the booking. A template inside the element ends the card of each room. */
 @Component({
   selector: 'app-room-review',
   templateUrl: './room-review.component.html',

@@ -24,7 +24,7 @@ function roomFeatures(room: RoomEntity | undefined, plan: RoomPlanEntity): strin
   ].filter(Boolean);
 }
 
-/** One guest's chosen room. The card that it stands in is the page's, which puts the guest's wishes under it. */
+/** One guest's chosen room. The page provides the card around it, and shows the guest's preferences below. */
 @Component({
   selector: 'app-room-show-item',
   templateUrl: './room-show-item.component.html',
@@ -56,7 +56,7 @@ export class RoomShowItemComponent implements OnChanges {
     this.plan = plan;
     this.days = [plan.BeginDate, plan.EndDate].map(dateText).map((day) => ({
       date: day && dayjs(day).format(this.langOpt.dateFormat),
-      // The room may be abroad, where today is the traveller's own.
+      // The room may be abroad, so "today" depends on the phone's time zone.
       description: day && this.calendarService.getDescOfDate(day, true),
     }));
     this.nights = calcNights(plan);

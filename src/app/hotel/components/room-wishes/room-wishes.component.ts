@@ -4,7 +4,7 @@ import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.com
 import { arrivalTimes, isElong } from '../../booking/room-terms';
 import { RoomPlanEntity } from '../../hotel.models';
 
-/** When the guest arrives, and which bed he would like. The bed wish is written into the plan. */
+/** The guest's arrival time and bed preference. The bed preference is stored in the plan. */
 @Component({
   selector: 'app-room-wishes',
   template: `
@@ -59,7 +59,7 @@ export class RoomWishesComponent implements DoCheck {
   ];
   protected readonly isElong = isElong;
 
-  /** The form may stay open past the next half hour. */
+  /** While the form is open, the next half hour may pass. */
   ngDoCheck(): void {
     const times = arrivalTimes(this.plan);
     if (times[0] !== this.arrivalDateTimes.at(0)?.value)

@@ -17,6 +17,6 @@ import { Component, Input } from '@angular/core';
 })
 export class ShowMsgComponent {
   @Input() msg = '';
-  /** By the page translation. */
+  /** Whether the page translation translates the text. */
   @Input() isTranslated = false;
 }

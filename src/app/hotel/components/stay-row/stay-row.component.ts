@@ -9,8 +9,8 @@ export interface StayTexts {
 }
 
 /**
- * The two days of a stay with the nights between them, as one button. A browser that translates the page would keep old days on
- * the screen.
+ * A button with the two days of a stay and the nights between them. A browser that translates it would keep old days on the
+ * screen.
  */
 @Component({
   selector: 'app-stay-row',

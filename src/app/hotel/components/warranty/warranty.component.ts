@@ -5,7 +5,7 @@ import { Overlays } from '@app/core/overlay/overlays';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { pointAt } from '@app/shared/point-at';
 
-/** The plan's terms, between the checks and the booking. It closes with "checked" once they have been accepted. */
+/** The plan's terms, shown after the checks and before the order. It closes with "checked" if the user accepts them. */
 @Component({
   selector: 'app-warranty',
   template: `
@@ -71,7 +71,7 @@ import { pointAt } from '@app/shared/point-at';
 })
 export class WarrantyComponent {
   @Input() title = '';
-  /** The booking is guaranteed with a card, whose agreement is accepted too. */
+  /** The booking is guaranteed with a card, so the user also accepts the card agreement. */
   @Input() isShowCreditCard?: boolean;
 
   protected checked = false;

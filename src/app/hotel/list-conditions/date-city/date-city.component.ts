@@ -40,7 +40,7 @@ export class DateCityComponent {
   @Input() checkOutDate = '';
   @Input() city?: { Name?: string };
   @Input() keywords = '';
-  /** By a cross beside the keyword. */
+  /** Shows a button that clears the keyword. */
   @Input() canClear = false;
   @Input({ transform: (own: Partial<DateCityTexts>): DateCityTexts => ({ ...dateCityTexts.chinese, ...own }) })
   langOpt = dateCityTexts.chinese;

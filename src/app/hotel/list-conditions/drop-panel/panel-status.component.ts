@@ -4,7 +4,7 @@ import { LoadFailureComponent } from '@app/shared/components/load-failure/load-f
 import { OrComponent } from '@app/shared/components/or/or.component';
 import { SkeletonRowsComponent } from '@app/shared/components/skeleton-rows/skeleton-rows.component';
 
-/** Stands in a panel that has no choices to show. */
+/** Shown in a panel that has no choices. */
 @Component({
   selector: 'app-panel-status',
   template: `

@@ -10,7 +10,7 @@ import { SideTabsComponent } from '../drop-panel/side-tabs.component';
 
 addIcons({ checkmarkOutline });
 
-/** Gliding through a longer list would take too long. */
+/** Smooth scrolling through a longer list would take too long. */
 const MOST_TO_GLIDE = 50;
 
 function scrollToChosen(list: HTMLElement): void {

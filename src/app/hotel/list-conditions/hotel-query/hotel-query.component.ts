@@ -12,7 +12,7 @@ const TABS = [
   { id: 'Filter', dot: 'isFilters' },
 ] as const;
 
-/** The four tabs above the hotel list, with a dot on each whose choice the list was asked with. */
+/** The four tabs above the hotel list. A tab has a dot if a filter of its panel is active in the list. */
 @Component({
   selector: 'app-hotel-query',
   template: `
@@ -31,7 +31,7 @@ const TABS = [
 export class HotelQueryComponent {
   @Input() langOpt = queryBarTexts.chinese;
   @Input() activeTab = NO_TAB;
-  /** Null until the list has asked: that is what "?." gives in a template. */
+  /** Null before the first request, because `?.` returns null in a template. */
   @Input() set asked(query: HotelQueryModel | null | undefined) {
     this.filterItemInfo = choicesIn(query ?? undefined);
   }
@@ -42,7 +42,7 @@ export class HotelQueryComponent {
   protected filterItemInfo = choicesIn();
   private readonly hotelService = inject(HotelService);
 
-  /** Starts over with no choice in any panel. */
+  /** Clears the choices in all panels. */
   onReset(): void {
     this.hideQueryPannel();
     this.hotelService.setHotelQuerySource({
@@ -58,7 +58,7 @@ export class HotelQueryComponent {
     this.activeFilter.emit(NO_TAB);
   }
 
-  /** Has the list reload with the given query, or with an empty one. */
+  /** Reloads the list with the given query, or with an empty one. */
   doRefresh(query?: HotelQueryModel): void {
     this.hideQueryPannel();
     this.hotelQueryChange.emit(query ? { ...query, searchGeoId: query.searchGeoId || query.Geos?.[0] || '' } : {});

@@ -16,7 +16,7 @@ export interface ActiveTab extends QueryTab {
 
 export const NO_TAB: ActiveTab = { label: 'none', isActive: false };
 
-/** Opens and closes one panel. It stands in a `.ui-filters`. */
+/** Opens and closes one panel. It must be inside a `.ui-filters`. */
 @Component({
   selector: 'app-query-tab',
   template: `
@@ -45,7 +45,7 @@ export const NO_TAB: ActiveTab = { label: 'none', isActive: false };
         font-size: var(--ui-text-xs);
       }
     }
-    /* The dot takes no room, or the words would jump when it comes. */
+    /* The dot takes no space, so that the text does not move. */
     :host button.is-set::after {
       margin: 10px -7px 0 -3px;
     }
@@ -55,7 +55,7 @@ export const NO_TAB: ActiveTab = { label: 'none', isActive: false };
 export class QueryTabComponent {
   @Input({ required: true }) tab: QueryTab = NO_TAB;
   @Input() isActive = false;
-  /** Whether the list heeds a choice of its panel. */
+  /** Whether a filter of this panel is active in the list. */
   @Input() isSet = false;
   @Output() readonly active = new EventEmitter<ActiveTab>();
 

@@ -5,7 +5,7 @@ import { RANGE_END, afterTap, choose, customRange, withCustomRange } from '../..
 import { MOST_CHOICES, tellLimit } from '../choice-limit';
 import { panelTexts } from '../list-conditions.texts';
 
-/** The star and price panel. Its choices go into the query that it is given; `starPriceFields` reads them. */
+/** The star and price panel. It stores its choices in the given query, and `starPriceFields` reads them. */
 @Directive()
 export abstract class HotelStarpriceBase implements OnChanges {
   @Input({ required: true }) query: HotelQueryModel = {};

@@ -12,7 +12,7 @@ const RANKS: RankItem[] = [
   { id: 1, label: '星级倒叙', value: 'Category', orderBy: 'CategoryDesc' },
 ];
 
-/** The sort panel. A pick goes into the query that it is given; the list publishes that and reloads. */
+/** The sort panel. It stores the choice in the given query. The list then publishes the query and reloads. */
 @Component({
   selector: 'app-recommend-rank',
   template: `

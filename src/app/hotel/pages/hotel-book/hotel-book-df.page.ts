@@ -16,7 +16,7 @@ import { HotelBookBase } from './hotel-book.base';
 import { freeBookShares } from './hotel-book.rules';
 import { defaultStyle } from './hotel-book.styles';
 
-/** The booking page of the default style, which also knows "随心住". */
+/** The booking page of the default style, which also supports "随心住". */
 @Component({
   selector: 'app-book-df',
   templateUrl: './hotel-book-df.page.html',
@@ -37,7 +37,7 @@ export class BookDfPage extends HotelBookBase {
   protected readonly style = defaultStyle;
   protected readonly layout = roomLayout;
   protected readonly freeBookShares = freeBookShares;
-  /** The form is made up, for a test build in which no room has been chosen. It cannot be booked. */
+  /** The form shows sample data, in a test build without a chosen room. It cannot be booked. */
   protected isSample = false;
 
   override get bills(): Bill[] {

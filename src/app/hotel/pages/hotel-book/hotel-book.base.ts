@@ -23,7 +23,7 @@ const PAY_CHECK = { interval: 5000, tries: 4 };
 @Directive()
 export abstract class HotelBookBase extends RoomBookingBase {
   protected abstract readonly style: HotelBookStyle;
-  /** Left out, quick pay is offered to those who pay themselves. */
+  /** If undefined, quick pay is offered to users who pay for themselves. */
   protected readonly extraPayWays?: readonly PayWay[];
   protected readonly hotelService = inject(HotelService);
 

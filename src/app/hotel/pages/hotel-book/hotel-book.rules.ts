@@ -17,7 +17,7 @@ import { HotelInitialBookDto, HotelPassengerDto } from '../../hotel-booking.mode
 import { HotelPassengerBookInfo as Entry, RoomPlanEntity } from '../../hotel.models';
 import { HotelBookStyle } from './hotel-book.styles';
 
-/** What the server is told wherever no reason was asked for, whatever the plan. */
+/** Sent whenever the booker was not asked for a reason, also for other plans. */
 const FREE_BOOK_REASON = '随心住';
 
 const FREE_BOOK_PAY_TYPES = [
@@ -32,7 +32,7 @@ export const hotelProduct = (style: HotelBookStyle): BookingProduct<Entry, Block
   verdictOf: (entry) => ({ Rules: brokenRulesOf(entry.bookInfo?.roomPlan) }),
   blockOf(usual, answer) {
     const block = style.preset(roomBlockOf(usual, answer));
-    // Who pays the excess himself is not warned of it, and owes no reason.
+    // A guest who pays the part above the limit sees no warning, and needs no reason.
     return isFreeBook(block, style) ? { ...block, brokenRules: '', isReasonAsked: false } : block;
   },
 });
@@ -40,7 +40,7 @@ export const hotelProduct = (style: HotelBookStyle): BookingProduct<Entry, Block
 const isFreeBook = (block: Block | undefined, { hasFreeBook }: HotelBookStyle) =>
   hasFreeBook && !!block && isRoomPlanFreeBook(block.roomPlan);
 
-/** The shares of a "随心住" booking; the first room decides for the whole order. */
+/** The amounts that the company and the guest pay for "随心住". The first room decides for the whole order. */
 export function freeBookShares({ vmCombindInfos: [first] }: RoomBookingForm, style: HotelBookStyle) {
   return isFreeBook(first, style) ? variablesOf(first.roomPlan) : undefined;
 }
@@ -66,7 +66,7 @@ export function checkRounds(style: HotelBookStyle, texts: RoomBookingTexts): Che
       arrival: {
         fails: (block) => !block.arrivalHotelTime,
         label: () => texts.arrivalMissing,
-        // The bed wish stands under it.
+        // The row of the bed preference is below it.
         row: (block) => `${markedRow('arrivalid')(block)} app-choice-row`,
       },
     },

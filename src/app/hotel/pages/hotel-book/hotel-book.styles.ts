@@ -5,7 +5,7 @@ import { HotelCombindInfo } from '../../booking/room-booking.models';
 import { guestNameOf } from '../../booking/room-form';
 
 export interface HotelBookStyle extends usual.BookingStyle {
-  /** The page knows "随心住", where the guest pays what is above his limit. */
+  /** The page supports "随心住", where the guest pays the part above the policy limit. */
   hasFreeBook: boolean;
   /** A guarantee card comes with the mobile number that its bank knows. */
   hasCardMobile: boolean;
@@ -34,7 +34,7 @@ export const defaultStyle: HotelBookStyle = {
   hasCardMobile: true,
   preset: (block) => ({
     ...block,
-    // These fields have no box to tick: whatever is typed into them counts.
+    // These fields have no checkbox on this page, so their text is always used.
     isOtherCostCenter: true,
     isOtherOrganization: true,
     creditCardPersionInfo: { credentialType: String(CredentialsType.IdCard) },

@@ -38,7 +38,7 @@ function englishRow(city: HotelCityEntity): CityRow {
 @Directive()
 export abstract class HotelCityBase implements OnInit {
   vmKeyword = '';
-  /** Only hot cities are listed, also by later searches, until the list is pulled. */
+  /** Only hot cities are listed, also by later searches, until the user refreshes the list. */
   isHot = false;
   isShowingHistory = false;
   readonly vmCities = new PagedList<CityRow>(async (_, { length }) => {

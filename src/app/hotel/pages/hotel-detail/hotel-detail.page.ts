@@ -28,7 +28,7 @@ export class HotelDetailPage extends HotelDetailBasePage {
     if (!this.hotel || !AppHelper.isWechatMini()) return super.onOpenMap();
     const { Lng, Lat, Name = '' } = this.hotel;
     const { latitude, longitude } = this.injector.get(MapService).bMapTransqqMap(Number(Lng), Number(Lat));
-    // The mini program reads the name as it stands, so only what would break the address is encoded.
+    // The mini program does not decode the name. So only the characters that would break the URL are encoded.
     const hotelName = Name.replace(/[&=?#]/g, encodeURIComponent);
     void WechatHelper.navigateInMini(`/pages/map/map?lat=${latitude}&lng=${longitude}&hotelName=${hotelName}`);
   }

@@ -69,7 +69,7 @@ describe('the list of hotels', () => {
     expect(api.sent(method)).toMatchObject([{ BeginPrice: '100', SearchKey: '云栖', travelformid: 'T1' }]);
     element.querySelector<HTMLElement>('app-date-city .dates')?.click();
     await expect.poll(() => api.sent(method)).toMatchObject([{}, { BeginDate: '2099-05-01', EndDate: '2099-05-03' }]);
-    // Nothing else that was chosen for the former days narrows the list any longer.
+    // The filters that were chosen for the previous days are removed.
     expect(JSON.stringify(api.sent(method)[1])).not.toMatch(/"BeginPrice":"|云栖/);
     await isListed();
 

@@ -21,7 +21,7 @@ export class HotelRoomBookedInfosPage extends RoomReviewBase {
   readonly langOpt = roomReviewTexts.chinese;
   protected readonly hotelService = inject(HotelService);
   readonly bookInfos$ = this.hotelService.getBookInfoSource();
-  /** Nothing offers the sheet: it would move the search, and leave the chosen rooms on their old dates. */
+  /** No button opens this sheet: it would change the dates of the search, but not those of the chosen rooms. */
   protected isShowChangeDate = false;
 
   private readonly openPage = injectOpenPage();

@@ -8,7 +8,7 @@ import { datePart } from '@app/shared/calendar/days';
 import { HotelCityEntity, SearchHotelModel } from '../../hotel.models';
 import { Stay, calcTotalNights } from '../../rules/stay';
 
-/** What the trip of a travel application changes in the search. The stay moves, and keeps its length. */
+/** The changes to the search for a trip of a travel application. The stay moves, and keeps its length. */
 export function handOff(
   { FromCityCode, ToCityCode, StartDate }: Params,
   cities: readonly HotelCityEntity[],

@@ -92,7 +92,7 @@ export class SearchHotelDfPage extends SearchHotelBasePage implements CanCompone
     });
   }
 
-  /** A stay picked for abroad holds at home too. */
+  /** Dates picked for abroad are also used at home. */
   override async onSelecDate(isCheckIn: boolean): Promise<DayModel[] | undefined> {
     const days = await super.onSelecDate(isCheckIn);
     if (!this.isDomestic && days?.length === 2)
@@ -113,7 +113,7 @@ export class SearchHotelDfPage extends SearchHotelBasePage implements CanCompone
     if (this.isPositioning) return;
     this.isPositioning = true;
     try {
-      // The trip of a link, if its cities are still on their way, would replace the position.
+      // Wait for the trip in a link: if its cities are loaded later, it would replace the position.
       await this.filling.whenDone();
       if (await this.pageScope.keep(this.hotelService.getMyPosition(withAddress)).catch(orElse(false))) return;
     } finally {

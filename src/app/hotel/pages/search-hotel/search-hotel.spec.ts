@@ -66,7 +66,7 @@ describe('the hotel search page', () => {
     await locating;
     await settle();
     const { destinationCity, myPosition } = service.getSearchHotelModel();
-    // The whole city is searched, unless the user himself asks for what is around him.
+    // The whole city is searched, unless the user asks for hotels around the device's position.
     expect([destinationCity?.Code, myPosition ?? null]).toEqual([destination, null]);
   });
 
@@ -146,7 +146,7 @@ describe('the hotel search page', () => {
       const days = Object.values(STAY).map((date) => ({ date }) as DayModel);
       vi.spyOn(TestBed.inject(CalendarService), 'openCalendar').mockResolvedValue(days);
       await page.onSelecDate(true);
-      // A stay picked for abroad holds at home too.
+      // Dates picked for abroad are also used at home.
       expect(service.getSearchHotelModel()).toMatchObject(STAY);
       expect(serviceAbroad.getSearchCondition()).toMatchObject(abroad);
       expect(page.stay).toMatchObject(STAY);
@@ -171,7 +171,7 @@ describe('the hotel search page', () => {
     await page.onSearchHotel();
     const searched = { ...STAY, destinationCity: { Code: '3301' }, searchText: null };
     expect(service.getSearchHotelModel()).toMatchObject(searched);
-    // What had narrowed the former list.
+    // The filters of the previous list are removed.
     expect(service.getHotelQueryModel()).toEqual({});
     expect(TestBed.inject(Router).url).toContain('hotel-list');
   });

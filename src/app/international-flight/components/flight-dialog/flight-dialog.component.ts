@@ -53,7 +53,7 @@ export class FlightDialogComponent {
     return this.overlay.close();
   }
 
-  /** The filtered list comes in its first order again, so the sort marks go. */
+  /** A filtered list is not sorted yet, so the sort marks are removed. */
   onSearch(): Promise<void> {
     this.service.setFilterConditionSource({ ...this.condition, price: 'none', time: 'none' });
     this.confirmed?.();

@@ -22,7 +22,7 @@ export class FlightTransferComponent {
   private readonly flightService = inject(InternationalFlightService);
   private readonly stopRequest = new Submission();
 
-  /** The stops stay on the list's own flight, for every later opening. */
+  /** Stores the stops in the list's own flight, so that they are loaded only once. */
   onGetStopCities(segment: InternationalFlightSegment): Promise<void> {
     return this.stopRequest.run(async () => {
       segment.StopCities = (await this.flightService.getStopCities([segment]))?.FlightStopCities ?? [];

@@ -41,10 +41,10 @@ const isMainland = (city?: TrafficlineEntity) => city?.CountryCode?.toLowerCase(
   imports: [PAGE_CONTROLS, IonSelect, IonSelectOption, CityPairComponent, SearchDayComponent],
 })
 export class InternationalSearchFormComponent {
-  /** Freezes the kind of voyage, its cities and its dates. */
+  /** Locks the kind of voyage, its cities and its dates. */
   @Input() isLocked = false;
   @Input() isWayBack = false;
-  /** Somebody is there to fly: the user himself, or a passenger whom he has added. */
+  /** There is a passenger: the user, or another person whom the user has added. */
   @Input() hasTraveller = false;
   @Input() langOpt = textsInUse(internationalSearchTexts);
   @Input() needsBookRight = true;

@@ -13,7 +13,7 @@ export abstract class SelectInternationalFlightCityBasePage extends AirportBaseP
   private readonly service = inject(InternationalFlightService);
   private readonly tmcService = inject(TmcService);
 
-  /** Lists that have come are not asked for again. */
+  /** Lists that are already loaded are not requested again. */
   override doRefresh(isForced = false): Promise<void> {
     this.activeTab = undefined;
     return super.doRefresh(isForced);

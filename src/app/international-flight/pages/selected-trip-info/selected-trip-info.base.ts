@@ -18,7 +18,7 @@ export abstract class SelectedTripInfoBasePage implements OnInit {
   /** The first trip that is still open, else the last, whose route holds the fare. */
   curTrip?: InternationalFlightTrip;
 
-  /** Opened as it stands, whatever the style. */
+  /** The path of the booking page, without a style suffix. */
   protected abstract readonly bookingPath: string;
   private readonly navController = inject(NavController);
   private readonly offerAge = new OfferAge();
@@ -45,7 +45,7 @@ export abstract class SelectedTripInfoBasePage implements OnInit {
     this.isSelf = await this.staffService.isSelfBookType().catch(() => false);
   }
 
-  /** A step back from the form leads here, but only the list can offer a refused journey at its new price. */
+  /** The back button leads here, but only the list can show the new price of a refused journey. */
   ionViewDidEnter(): void {
     if (this.offerAge.isOutdated) void this.navController.pop();
   }

@@ -8,7 +8,7 @@ import { getFlyTime } from '../../rules/route-list';
 
 const joined = (gap: string, ...parts: (string | undefined)[]) => parts.filter(Boolean).join(gap);
 
-/** Where the traveller changes planes: one airport, or the two that he has to get between. */
+/** The airport where the traveller changes planes, or both airports if they differ. */
 export function getTransferSegments(landed: InternationalFlightSegment, next?: InternationalFlightSegment): string {
   if (!next?.FromAirport) return '';
   const arrival = [landed.ToCityName, landed.ToAirport, landed.ToAirportName];
@@ -17,7 +17,7 @@ export function getTransferSegments(landed: InternationalFlightSegment, next?: I
   return `${joined(' ', ...arrival)}   |   ${joined(' ', next.FromCityName, next.FromAirport, next.FromAirportName)}`;
 }
 
-/** Whether the journey leaves the traveller without a way home, which border officers ask for. */
+/** Whether the journey has no flight home. Border officers may ask for one. */
 export function getOneWay({
   voyageType,
   trips,
@@ -26,7 +26,7 @@ export function getOneWay({
   return trips.at(0)?.fromCity?.CountryCode === 'CN' && trips.at(-1)?.toCity?.CountryCode !== 'CN';
 }
 
-/** Times are the airports' own, so they are cut from the text and never read as dates. */
+/** Times are local to the airports, so they are cut from the text, not parsed as dates. */
 export function summaryOf({ id, fromCity, toCity, bookInfo }: InternationalFlightTrip) {
   const { fromSegment: first, toSegment: last, flightRoute: route } = bookInfo ?? {};
   const flights = route?.transferSegments ?? [];

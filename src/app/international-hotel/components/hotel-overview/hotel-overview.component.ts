@@ -2,7 +2,7 @@ import { Component, Input } from '@angular/core';
 import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
 import { OverviewRow } from '../../rules/hotel-overview';
 
-/** The beginning of all that a hotel tells about itself. A tap on a row shows the rest. */
+/** The shortened information about a hotel. A tap on a row shows the rest. */
 @Component({
   selector: 'app-hotel-overview',
   template: `

@@ -7,7 +7,7 @@ import { chinesePlanWords, englishPlanWords } from '@app/hotel/components/room-p
 import { RoomPlanEntity } from '@app/hotel/hotel.models';
 import { getRoomRateRuleMessage } from '../../rules/rate-rules';
 
-/** The domestic row, but every plan abroad is confirmed at once. */
+/** Like the domestic row, but every plan abroad is confirmed at once. */
 @Component({
   selector: 'app-inter-room-plan-item',
   templateUrl: '../../../hotel/components/room-plan-item/room-plan-item.component.html',

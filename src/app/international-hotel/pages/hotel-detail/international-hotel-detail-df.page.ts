@@ -16,7 +16,7 @@ export class InternationalHotelDetailDfPage extends InternationalHotelDetailBase
   readonly langOpt = interHotelDetailTexts.defaultStyle;
   protected readonly look: Look = 'default';
 
-  /** No review page follows that would ask a self-booker for his passport. */
+  /** No later page asks a self-booker for a passport. */
   protected override async mayBook(): Promise<boolean> {
     const hasDocument = () => !!this.hotelService.getBookInfos().at(0)?.credential;
     if (hasDocument() || !(await this.pageScope.keep(this.staffService.isSelfBookType()))) return true;

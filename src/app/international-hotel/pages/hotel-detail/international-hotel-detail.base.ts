@@ -30,7 +30,7 @@ const passengerPicker = async () =>
     ? (await import('@app/booking/pages/select-passenger/select-passenger-en.page')).SelectPassengerEnPage
     : (await import('@app/booking/pages/select-passenger/select-passenger.page')).SelectPassengerPage;
 
-/** The hotel abroad that the list has handed over, or after a reload the one that the address names. */
+/** The page of a hotel abroad: the one tapped in the list or, after a reload, the one in the URL. */
 @Directive()
 export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
   abstract override readonly langOpt: InterHotelDetailTexts;
@@ -61,7 +61,7 @@ export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
 
   constructor() {
     super();
-    // The list may have handed over the next hotel while this page was still sliding away.
+    // The user may have tapped the next hotel while this page was still closing.
     this.destroyRef.onDestroy(() => {
       if (this.hotelService.viewHotel === this.handedOver) this.hotelService.viewHotel = undefined;
     });

@@ -11,7 +11,7 @@ import { InterHotelBookTexts } from './inter-hotel-book.texts';
 
 addIcons({ addOutline, trashOutline });
 
-/** Who sleeps in a guest's room. It writes into the page's own block. */
+/** The people who stay in a guest's room. It changes the page's own block. */
 @Component({
   selector: 'app-check-in-persons',
   template: `
@@ -58,7 +58,7 @@ addIcons({ addOutline, trashOutline });
 export class CheckInPersonsComponent {
   @Input({ required: true }) block!: InterHotelCombindInfo;
   @Input({ required: true }) langOpt!: InterHotelBookTexts;
-  /** The first tap brings an empty row along with the main person's, whatever the number of adults. */
+  /** The first tap adds an empty row after the main person's, whatever the number of adults. */
   @Input() startsWithTwo = false;
 
   protected readonly fields = ['lastName', 'firstName'] as const;

@@ -55,7 +55,7 @@ function payChoices(
 ): PayTypeOption[] {
   const [{ roomPlan }] = form.vmCombindInfos;
   if (isPaidThroughUs(roomPlan)) return offered;
-  // Where the server lists no pay types, nobody can be asked who pays the fee.
+  // If the server lists no pay types, the booker cannot choose who pays the fee.
   const canAsk = form.orderTravelPayTypes.length > 0;
   const isFeeCounted = asksPayerOfHiddenFee && canAsk ? areFeesCounted(form) : form.tmc.IsShowServiceFee;
   const isPayerAsked = alwaysAsksFeePayer && canAsk;
@@ -65,7 +65,7 @@ function payChoices(
   return [{ label: texts.payAtDesk, value: form.orderTravelPayType ?? OrderTravelPayType.Company }];
 }
 
-/** Rooms that are paid at the hotel count too. An agent's total holds the fees that the company keeps off the panel. */
+/** Includes rooms that are paid at the hotel. An agent's total also includes the fees that the company hides in the panel. */
 export function billsAbroad(form: RoomBookingForm, texts: RoomBookingTexts): Bill[] {
   const listed = { ...form, isShowServiceFee: !!form.tmc.IsShowServiceFee };
   const hasHiddenFees = areFeesCounted(form) && !areFeesCounted(listed);

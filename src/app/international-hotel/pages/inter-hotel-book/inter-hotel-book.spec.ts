@@ -42,7 +42,7 @@ interface Scene {
   plan?: RoomPlanEntity;
   tmc?: TmcEntity;
   answer?: object;
-  /** What the server holds for every account. */
+  /** The documents that the server returns for every account. */
   documents?: CredentialsEntity[];
   isSelf?: boolean;
   isAgent?: boolean;

@@ -12,7 +12,7 @@ export interface InterHotelBookStyle extends usual.BookingStyle {
   hasCardMobile: boolean;
   /** If the room is paid at the hotel, the booker is asked who pays the service fee, even where the company usually does. */
   alwaysAsksFeePayer: boolean;
-  /** It is asked even where the company hides the fee, unless the company pays it. */
+  /** The booker is also asked if the company hides the fee, unless the company pays it. */
   asksPayerOfHiddenFee: boolean;
   offers(form: RoomBookingForm, payType: OrderTravelPayType): boolean;
   termsOf(form: RoomBookingForm, texts: InterHotelBookTexts): BookingTerms;
@@ -44,7 +44,7 @@ export const baseStyle: InterHotelBookStyle = {
 export const defaultStyle: InterHotelBookStyle = {
   ...usual.defaultStyle,
   ...abroad,
-  // Even a guest's only travel application is left for the booker to pick.
+  // The booker has to pick the travel application, even if a guest has only one.
   suggestOutNumber: (field, travelFormNumber) =>
     usual.defaultStyle.suggestOutNumber({ ...field, travelUrlInfos: [] }, travelFormNumber),
   hasCardMobile: true,

@@ -11,7 +11,7 @@ import { HotelBookInfo, RoomPlanEntity } from '@app/hotel/hotel.models';
 import { untilAnswered } from '../../guests/until-answered';
 import { InternationalHotelService } from '../../international-hotel.service';
 
-/** The rooms chosen abroad. Nobody goes on from here without a passport or a pass. */
+/** The rooms chosen abroad. Every guest needs a passport or a travel permit to continue. */
 @Component({
   selector: 'app-international-hotel-bookinfos',
   template: '<app-room-review [page]="this" />',
@@ -63,7 +63,7 @@ export class InternationalHotelBookinfosPage extends RoomReviewBase {
   }
 }
 
-/** Leaves the documents to the booking page. */
+/** The booking page checks the documents. */
 @Component({
   selector: 'app-international-hotel-bookinfos-en',
   template: '<app-room-review [page]="this" />',

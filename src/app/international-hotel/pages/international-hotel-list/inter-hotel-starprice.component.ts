@@ -17,7 +17,7 @@ export class InterHotelStarpriceComponent extends HotelStarpriceBase {
   protected readonly columns = 3;
   protected readonly tooMany = limitTexts.chinese.tooMany;
 
-  /** Abroad a bound that is taken back leaves the query at once: the next sort or keyword is asked without it. */
+  /** Removes the price limit at once, so that the next sort or keyword does not use it. */
   override onResetCustomePrice(): void {
     super.onResetCustomePrice();
     this.query.EndPrice = ANY_PRICE;

@@ -22,7 +22,7 @@ interface Child {
 const MOST_CHILDREN = 3;
 const ADULT_AGE = 18;
 
-/** The adults and children of one room. It edits a copy, which only the confirming button hands over. */
+/** The adults and children of one room. It edits a copy, which only the confirm button stores. */
 @Component({
   selector: 'app-room-count-children',
   templateUrl: './room-count-children.page.html',

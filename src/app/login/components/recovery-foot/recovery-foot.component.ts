@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { RecoveryStep } from '../../recovery-step';
 
-/** Under the form of a recovery page: what went wrong, and the button that goes on. */
+/** The error message and the "next" button below the form of a recovery page. */
 @Component({
   selector: 'app-recovery-foot',
   template: `

@@ -13,7 +13,7 @@ const PIECE_COLOUR = 'rgba(255, 255, 255, 0.9)';
 type Pen = CanvasRenderingContext2D;
 type Scene = (typeof SCENES)[number];
 
-/** Paints a landscape with a hole on `picture`, and what is missing from it on `piece`. */
+/** Paints a landscape with a hole on `picture`, and the missing part on `piece`. */
 export function paintPuzzle(picture: HTMLCanvasElement, piece: HTMLCanvasElement, size: Size, hole: Hole): void {
   const scene = SCENES[Math.floor(Math.random() * SCENES.length)];
   const shape = outline(hole);

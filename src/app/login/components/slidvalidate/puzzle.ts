@@ -30,17 +30,17 @@ export function placeHole({ width, height }: Size): Hole {
   return { x, y: between(top + 2 * KNOB, height - edge) };
 }
 
-/** The piece is wider than the handle, so it travels a little less to reach the edge with it. */
+/** The piece is wider than the handle, so it moves a little less to reach the edge together with it. */
 export const pieceOffset = (handleOffset: number, width: number) => (handleOffset * (width - 60)) / (width - 40);
 
-/** Where the piece lies, seen from its hole. */
+/** The position of the piece relative to its hole. */
 export function placeOf(offset: number, hole: Hole): 'left' | 'within' | 'right' {
   const distance = Math.trunc(offset) - hole.x;
   if (Math.abs(distance) <= TOLERANCE) return 'within';
   return distance < 0 ? 'left' : 'right';
 }
 
-/** `trail` holds the vertical offsets of the moves: no hand draws a perfectly level line. */
+/** `trail` contains the vertical offsets of the moves: a person never draws a perfectly horizontal line. */
 export function judge(offset: number, hole: Hole, trail: readonly number[]): Verdict {
   if (!trail.length || placeOf(offset, hole) !== 'within') return 'missed';
   return trail.some((value) => value !== trail[0]) ? 'passed' : 'flat';

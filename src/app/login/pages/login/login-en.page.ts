@@ -3,7 +3,6 @@ import { LoginBasePage } from './login.base';
 import { LOGIN_CONTROLS } from './login.controls';
 import { loginTexts } from './login.texts';
 
-/** The English login page. */
 @Component({
   selector: 'app-login-en',
   templateUrl: './login.page.html',

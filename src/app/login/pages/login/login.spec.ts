@@ -20,7 +20,7 @@ describe('LoginPage', () => {
     fakeDialogs();
     const api = fakeApi({ [LoginMethod.Mobile]: () => ({ Id: '1001' }) });
     const { component } = render(LoginEnPage);
-    // A keyboard's suggestion ends with a blank.
+    // A keyboard suggestion ends with a space.
     Object.assign(component.form, { Name: 'lin ', Password: 'secret', Mobile: '138', MobileCode: '1' });
     await component.onLoginButton();
     await component.onSlideEvent(true);
@@ -28,7 +28,7 @@ describe('LoginPage', () => {
     await component.onLoginButton();
     expect(api.sent(LoginMethod.Password)).toEqual([{ Name: 'lin', Password: 'secret', LoginType: 'H5' }]);
     expect(api.sent(LoginMethod.Mobile)).toEqual([{ Mobile: '138', Code: '1', Password: '', LoginType: 'H5' }]);
-    // Without a ticket nobody is in.
+    // Without a ticket, the user is not logged in.
     expect([component.message, component.form.MobileCode]).toEqual(['登录失败', '1']);
   });
 

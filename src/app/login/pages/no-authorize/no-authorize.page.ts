@@ -8,7 +8,7 @@ import { exitApp } from '@app/core/shell';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { noAuthorizeTexts } from './no-authorize.texts';
 
-/** Tells the user that he may not do what he has just tried, and offers the ways out. */
+/** Tells the user that the action is not allowed, and offers ways to leave the page. */
 @Component({
   selector: 'app-no-authorize',
   templateUrl: './no-authorize.page.html',
@@ -30,7 +30,7 @@ import { noAuthorizeTexts } from './no-authorize.texts';
 export class NoAuthorizePage {
   protected readonly langOpt = textsInUse(noAuthorizeTexts);
   protected readonly isLoggedIn = inject(IdentityService).getStatus();
-  /** An iPhone lets no app end itself. */
+  /** An iPhone does not allow an app to close itself. */
   protected readonly canExit = AppHelper.isApp() && !AppHelper.isIos();
   protected readonly exitApp = exitApp;
   private readonly navController = inject(NavController);

@@ -6,7 +6,6 @@ import { SlidvalidateComponent } from '../../components/slidvalidate/slidvalidat
 import { PasswordCheckBasePage } from './password-check.base';
 import { passwordCheckTexts } from './password-check.texts';
 
-/** The English first page of password recovery. */
 @Component({
   selector: 'app-password-check-en',
   templateUrl: './password-check.page.html',

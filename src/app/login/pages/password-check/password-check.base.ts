@@ -5,7 +5,7 @@ import { PasswordRecoveryService } from '../../password-recovery.service';
 import { RecoveryStep } from '../../recovery-step';
 import { PasswordCheckTexts } from './password-check.texts';
 
-/** Asks whose password is forgotten, and finds the ways in which that account can prove itself. */
+/** Asks for the account whose password is forgotten, and loads the ways to verify its owner. */
 @Directive()
 export abstract class PasswordCheckBasePage {
   abstract readonly langOpt: PasswordCheckTexts;
@@ -18,7 +18,7 @@ export abstract class PasswordCheckBasePage {
 
   async onSlideEvent(isPassed: boolean): Promise<void> {
     if (!isPassed) return;
-    // At once: a slow server would keep the user behind the captcha.
+    // Closes the captcha at once, so that the user does not have to wait for a slow server behind it.
     this.isShowImageCode = false;
     const Name = plainMobile(this.name.trim());
     if (!Name) {

@@ -7,7 +7,6 @@ import { DeferredCaptchaComponent } from '../../components/slidvalidate/deferred
 import { RegisterBasePage } from './register.base';
 import { registerTexts } from './register.texts';
 
-/** The English registration page. */
 @Component({
   selector: 'app-register-en',
   templateUrl: './register.page.html',

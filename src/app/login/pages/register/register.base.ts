@@ -35,7 +35,7 @@ export abstract class RegisterBasePage implements OnInit {
   readonly submission = new Submission();
   isShowImageCode = false;
   isGetWechatMiniMobile = false;
-  /** The server has refused what stands in the form; it is not sent again unchanged. */
+  /** The server has refused these entries. They are not sent again without a change. */
   isRefused = false;
 
   private readonly destroyRef = inject(DestroyRef);
@@ -59,7 +59,7 @@ export abstract class RegisterBasePage implements OnInit {
     this.isGetWechatMiniMobile = true;
     const query = `&description=${MOBILE_REASON}${this.wechatMiniUser ? '' : '&isLogin=true'}`;
     this.wechatMiniMobile = await this.miniProgram.ask<WechatMiniMobile>('phonenumber', query);
-    // Without a number from the platform the user needs the rows back to type one.
+    // Without a number from WeChat, the user needs the form rows to type one.
     this.isGetWechatMiniMobile = !!this.wechatMiniMobile;
   }
 
@@ -93,14 +93,14 @@ export abstract class RegisterBasePage implements OnInit {
   }
 
   private async login({ Mobile, MobileCode, Password }: RegisterForm): Promise<void> {
-    // The account exists now: if its first login fails, the login page is the place to try again, and knows its name.
+    // The account exists now. If its first login fails, the user can try again on the login page, which knows the name.
     AppHelper.setStorage('loginname', Mobile);
     try {
       const identity = await this.loginService.login(LoginMethod.Password, { Data: { Name: Mobile, Password } });
       if (!identity?.Ticket) throw loginFailedText(LoginMethod.Password);
     } catch (reason) {
       if (!this.destroyRef.destroyed) await this.backButton?.popToPrePage();
-      // The text says first that he is registered, or he would register again.
+      // The message first says that the registration has succeeded. Otherwise the user would register again.
       throw reason instanceof DroppedAnswer
         ? reason
         : this.langOpt.notLoggedIn(AppHelper.getMsg(reason).replace(/[。.]$/, ''));
@@ -113,7 +113,7 @@ export abstract class RegisterBasePage implements OnInit {
     const DeviceNumber = await AppHelper.getDeviceId();
     if (!DeviceNumber) return;
     const data = { Mobile, MobileCode, DeviceNumber, DeviceName: await AppHelper.getDeviceName() };
-    // The next login offers the binding again.
+    // If this fails, the next login offers the binding again.
     await this.requests.envelope('ApiPasswordUrl-Device-Bind', data).catch(() => null);
   }
 }

@@ -35,7 +35,7 @@ const smsCodeTexts = textTable(
   },
 );
 
-/** Has a hotel stay's verification code sent to a mobile number, and closes with the number and the code. */
+/** Sends a hotel stay's verification code to a mobile number. Closes with the number and the code that the user has typed. */
 @Component({
   selector: 'app-getsmscode',
   templateUrl: './get-sms-code.component.html',

@@ -8,7 +8,7 @@ import { orderCardTexts } from './order-card.texts';
 
 const template = '@for (block of blocks; track $index) { <app-order-block [block]="block" /> }';
 
-/** The rides of an order. Nothing can be done to them here. */
+/** The rides of an order. They have no actions. */
 @Directive()
 export abstract class CarItemBase implements OnChanges {
   @Input() order?: OrderEntity;

@@ -24,7 +24,7 @@ const STATE_CLASSES: Record<number, string | undefined> = {
   [OrderStatusType.WaitPay]: 'is-open',
 };
 
-/** The server names a stay's action by the words on its button. */
+/** The server identifies a stay's action by the text of its button. */
 const STAY_ACTIONS = new Map<string, StayActionKind>([
   ['取消订单', 'cancelStay'],
   ['短信验证码校验', 'verifySMSCode'],
@@ -100,7 +100,7 @@ function trainSections(order: OrderEntity, ticket: OrderTrainTicketEntity): Card
     rows: [{ label: '发车时间', text: dateTimeText(trip.StartTime) }],
   }));
   const last = sections.pop();
-  // Cancelling takes the whole order, so it is offered once.
+  // Cancelling always applies to the whole order, so there is only one button for it.
   const canCancel = ticket === order.OrderTrainTickets?.at(-1);
   const rows = present<CardRow>(
     ...(last?.rows ?? []),

@@ -22,7 +22,7 @@ export class OrderBlockComponent {
   @Output() readonly act = new EventEmitter<CardAction>();
 
   protected onTap(event: Event, action: CardAction): void {
-    // The row around the card would open the order's details.
+    // The click would also reach the row around the card, which opens the order's details.
     event.stopPropagation();
     event.preventDefault();
     this.act.emit(action);

@@ -36,7 +36,7 @@ export type CardAction =
   | { kind: 'changeTrain'; ticket: OrderTrainTicketEntity }
   | { kind: StayActionKind; stay: OrderHotelEntity };
 
-/** A button; without an action, a word on how an earlier request stands. */
+/** A button. Without an action, it is a text about the status of an earlier request. */
 export interface CardControl {
   label: string;
   look: 'filled' | 'outlined' | 'danger' | 'help' | 'pending' | 'alarm';

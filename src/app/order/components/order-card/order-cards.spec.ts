@@ -99,7 +99,7 @@ describe('what an order card shows', () => {
       ],
     ],
   ])('names each traveller beside his own journey (%#)', (card, lines) => {
-    /** The first has the number 1 in place of each "*", and the second 2. */
+    /** Returns the record twice: "*" is replaced by 1 in the first copy, and by 2 in the second. */
     const both = (record: object) =>
       [1, 2].map((number) =>
         JSON.parse(JSON.stringify({ ...record, Passenger: { Id: '*' } }).replaceAll('*', `${number}`)),

@@ -51,7 +51,7 @@ export class RefundFlightTicketTipComponent {
     });
   }
 
-  /** A refund cannot be taken back: only a plain "no" or a finished picture goes on, and all else gives nothing. */
+  /** A refund cannot be undone, so it only goes on after a clear "no" or with a picture. Otherwise the result is undefined. */
   private async askForProof(): Promise<Partial<Proof> | undefined> {
     const { proofQuestion, yes, no } = this.langOpt;
     const hasProof = await this.pageScope.keep(AppHelper.askYesOrNo(proofQuestion, yes, no));

@@ -37,7 +37,7 @@ export abstract class JourneyTripBase implements OnChanges {
   protected boughtInsurances: OrderInsuranceEntity[] = [];
   private readonly calendarService = inject(CalendarService);
 
-  // Not kept: overnight, today's trips become yesterday's.
+  // Computed on each access, because "today" becomes "yesterday" at midnight.
   protected get startDate(): string {
     const date = dateText(this.trip?.StartTime);
     return date && `${longDateText(date)} ${this.calendarService.getDescOfDate(date, this.trip?.IsInternational)}`;

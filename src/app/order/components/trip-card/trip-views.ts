@@ -4,14 +4,14 @@ import { OrderInsuranceStatusType } from '../../models/order-status.models';
 import { OrderTripEntity } from '../../models/order.models';
 import { isOneOf } from '../../order-rules';
 
-/** What differs between the cards of flights and trains, and between their languages. */
+/** The differences between the cards of flights and trains, and between their languages. */
 export interface JourneyView {
   icon: 'airplane' | 'train';
   product: string;
   dateLabel: string;
   from?: string;
   to?: string;
-  /** Stands under the line between the two ends. */
+  /** Shown below the line between the two ends. */
   remark?: string;
   products?: string;
   canInsure: boolean;

@@ -5,11 +5,11 @@ export interface Proof {
 }
 
 export const PROOF_SIZE = 600;
-/** A JPEG knows no transparency, and would show black where there is no picture. */
+/** JPEG has no transparency. Without a background, the area around the picture would be black. */
 const PROOF_PAPER = 'white';
 const QUALITY = 0.8;
 
-/** The picture in the middle of a square JPEG; one that is not square is not stretched. */
+/** Centres the picture in a square JPEG, without stretching it. */
 export function proofOf(picture: HTMLCanvasElement, fileName: string): Proof {
   const square = Object.assign(document.createElement('canvas'), { width: PROOF_SIZE, height: PROOF_SIZE });
   const scale = PROOF_SIZE / Math.max(picture.width, picture.height);

@@ -6,7 +6,7 @@ import { DetailAction, Prose, Section } from '../detail.models';
 
 addIcons({ idCardOutline });
 
-/** Six Chinese characters, of which the usual column would push the last to a line of its own. */
+/** In the usual column, the last of six Chinese characters would wrap to a second line. */
 const LONG_LABEL = 6;
 
 /** One card of an order's page. */
@@ -20,7 +20,7 @@ const LONG_LABEL = 6;
 export class DetailCardComponent {
   @Input({ required: true }) section: Section = { groups: [] };
   @Output() readonly action = new EventEmitter<DetailAction>();
-  /** The text that shall stay in view. */
+  /** Emits an opened text, which must stay visible. */
   @Output() readonly proseOpen = new EventEmitter<Element>();
 
   protected get hasLongLabels(): boolean {

@@ -24,7 +24,7 @@ export interface SlideTab {
   value: number;
 }
 
-/** A row of tabs over slides, paired by position. The template inside draws the slide whose position it is given. */
+/** Tabs above slides, one tab for each slide. The content template gets the position of the slide that it renders. */
 @Component({
   selector: 'app-slide-content',
   template: `
@@ -56,12 +56,12 @@ export interface SlideTab {
 })
 export class SlideContentComponent implements OnChanges {
   @Input({ required: true }) tabs: readonly SlideTab[] = [];
-  /** The slide to show. Heeded only when the tabs change, as when a new ticket comes before the one that is read. */
+  /** The slide to show. Only applied when the tabs change, for example when a new ticket appears before the current one. */
   @Input() position = 0;
   @Output() readonly slideChange = new EventEmitter<number>();
 
   @ContentChild(TemplateRef) protected content?: TemplateRef<{ $implicit: number }>;
-  /** An order may have dozens of tickets, and only the current slide's neighbours can be swiped into view. */
+  /** Only the current slide and its neighbours are rendered, because an order may have dozens of tickets. */
   protected drawn: number[] = [];
   protected markedTabs: (SlideTab & { position: number; isActive: boolean })[] = [];
   @ViewChild(SwiperSlidesComponent) private slides?: SwiperSlidesComponent;
@@ -83,7 +83,7 @@ export class SlideContentComponent implements OnChanges {
     this.scrollToTop(position);
   }
 
-  /** On paper all slides stand below each other. The browser takes the page as it is when this returns. */
+  /** Renders all slides for printing. It must be synchronous, because the browser prints when the event handler returns. */
   protected drawAll(): void {
     this.drawn = this.tabs.map((_, index) => index);
     this.changeDetector.detectChanges();

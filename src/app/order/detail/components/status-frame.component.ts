@@ -25,7 +25,7 @@ import { NoOrderComponent } from './no-order.component';
     .ui-status {
       min-height: 62px;
     }
-    /* A number that needs no choice. */
+    /* With a single ticket, the tab only shows its number. */
     .ui-strip button:only-child {
       min-width: 0;
       max-width: none;

@@ -12,7 +12,7 @@ export interface Proposal {
   content?: string;
 }
 
-/** Lets an agent prepare a notice from one of the server's templates. Whoever opened it sends the result. */
+/** Lets an agent prepare a notice from one of the server's templates. The caller sends the result. */
 @Directive()
 export abstract class NoticeBase<Result> implements OnInit {
   @Input() orderTicketId = '';
@@ -32,7 +32,7 @@ export abstract class NoticeBase<Result> implements OnInit {
 
   protected abstract defaultRecipient(): string | undefined;
   protected abstract propose(): Promise<Proposal>;
-  /** What still keeps the notice from being sent. */
+  /** The message about missing input, or undefined if the notice can be sent. */
   protected abstract gap(): string | undefined;
   protected abstract result(): Result;
 
@@ -52,9 +52,9 @@ export abstract class NoticeBase<Result> implements OnInit {
   }
 
   protected done(): Promise<unknown> | undefined {
-    // What stands in the form meanwhile belongs to another template.
+    // While a template is loading, the form still contains the previous one.
     if (this.request.isLoading) return undefined;
-    // Whoever has typed a recipient means him, also without a tap on "添加".
+    // Adds a recipient that was typed without a tap on "添加".
     if (this.isAdding) this.recipientList?.add();
     this.recipients = this.recipients.filter((recipient) => recipient.trim());
     const gap = this.gap();

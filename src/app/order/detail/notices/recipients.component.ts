@@ -16,7 +16,7 @@ const kindTexts = {
   tel: { intro: '短信将发送到下列手机号：', label: '手机号:', field: '手机号：', hint: '请输手机号' },
 };
 
-/** The recipients of a notice, which take turns with the form that adds one. */
+/** Shows either the recipients of a notice, or the form that adds one. */
 @Component({
   selector: 'app-recipients',
   templateUrl: './recipients.component.html',

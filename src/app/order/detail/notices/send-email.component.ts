@@ -29,7 +29,7 @@ export interface EmailNotice {
 export class SendEmailComponent extends NoticeBase<EmailNotice> {
   @Input() defaultEmail?: string;
 
-  // A binding would strip the mail of its styles. The frame's sandbox lets nothing in it run.
+  // Set here, because an Angular binding would remove the e-mail's styles. The iframe's sandbox blocks all scripts.
   @ViewChild('preview') protected set preview(frame: ElementRef<HTMLIFrameElement> | undefined) {
     if (frame) frame.nativeElement.srcdoc = `<style>html { zoom: 0.85 }</style>${this.content}`;
   }

@@ -45,7 +45,7 @@ export function ticketBreakdown(order: OrderEntity, ticket: OrderTicketEntity, h
   };
 }
 
-/** One for each stay. What belongs to none of them stands with the first. */
+/** One breakdown for each stay. Items without a stay belong to the first one. */
 export function stayBreakdowns(
   { OrderHotels: stays = [], OrderItems = [] }: OrderEntity,
   showsFees: boolean,
@@ -56,7 +56,7 @@ export function stayBreakdowns(
       0,
       stays.findIndex(({ Key }) => isSameId(Key, key)),
     );
-  // Even an order without stays has charges to account for.
+  // An order without stays can also have charges.
   return Array.from({ length: stays.length || 1 }, (_, place) => ({
     title: '房费明细',
     lines: items

@@ -20,11 +20,11 @@ function flightBreakdowns(order: OrderEntity, heading?: typeof englishHeading): 
   }));
 }
 
-/** What an order's price is made of, for each of its tickets or stays. */
+/** Shows the parts of an order's price, for each of its tickets or stays. */
 @Directive()
 export abstract class PricePopoverBase implements OnInit {
   @Input() order?: OrderEntity;
-  /** Only stays heed it: a ticket's lines are shown as the server has chosen them. */
+  /** Only used for stays. For tickets, the server decides which lines are shown. */
   @Input() IsShowServiceFee = false;
 
   protected breakdowns: Breakdown[] = [];

@@ -14,7 +14,7 @@ import { OrderCarEntity as Ride, OrderEntity } from '../../models/order.models';
 import { passengerOf, sumOfItems } from '../../order-rules';
 import { carDetailTexts as texts } from './car-detail.texts';
 
-/** While a payment is being confirmed, the same action only asks what has become of it. */
+/** While a payment is being confirmed, the same action only checks its status. */
 function payButton({ Status, isConfirming }: OrderEntity): DetailButton | undefined {
   if (Number(Status) !== OrderStatusType.WaitPay) return undefined;
   const action = { kind: 'pay' } as const;

@@ -23,7 +23,7 @@ export const flightDetailTexts = textTable(
     takeoff: '起飞',
     arrival: '到达',
     original: '原始航班信息',
-    /** Where a replaced ticket is worded differently. */
+    /** The texts that are different for a replaced ticket. */
     replaced: {} as Partial<DetailTexts>,
   },
   {

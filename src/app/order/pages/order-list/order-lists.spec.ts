@@ -92,7 +92,7 @@ it.each([
   expect(pay).toHaveBeenCalledTimes(payments);
 });
 
-/** The page itself isn't drawn: what matters is what it has learnt. */
+/** Loads the order as its page does, without rendering the page. */
 async function lookAtOrder() {
   await TestBed.inject(OrderService).getOrderDetailAsync('7');
 }

@@ -22,7 +22,7 @@ export type TrainWords = typeof chinese;
 export const trainDetailTexts = textTable(
   {
     ...chinese,
-    /** Where a replaced ticket is worded differently. */
+    /** The texts that are different for a replaced ticket. */
     replaced: {} as Partial<TrainWords>,
   },
   {

@@ -76,7 +76,7 @@ function travellerSection(
 }
 
 interface TripLook {
-  /** Stands behind the seat. */
+  /** Shown after the seat. */
   seatNote?: string;
   ticketNumber?: Rows[number];
   hasStationCodes?: boolean;

@@ -20,7 +20,7 @@ export abstract class DayBaseComponent {
     return day.isBetweenDays ? `is-between ${toneOf(day)}` : toneOf(day);
   }
 
-  /** Begins with the words on the day, in their order: by them it is called in voice control. */
+  /** Begins with the visible words in their order, because voice control users say what they see. */
   labelOf(day: DayModel): string {
     const words = this.hasSmallTexts
       ? [day.dayoff && '休', day.topDesc, day.displayName, this.bottomDescOf(day)]
@@ -29,7 +29,7 @@ export abstract class DayBaseComponent {
     return `${shown}, ${day.date} ${day.dayOfWeekName}${day.enabled ? '' : `, ${this.unavailable}`}`;
   }
 
-  /** Beside "去程" and "返程" above the number, another text with "程" would read as a leg of the trip. */
+  /** The text below the number. A text with "程" could be confused with "去程" and "返程" (the legs of the trip) above it. */
   bottomDescOf({ bottomDesc, lunarInfo }: DayModel): string | undefined {
     return bottomDesc?.includes('程') ? lunarInfo?.lunarDayName : bottomDesc;
   }

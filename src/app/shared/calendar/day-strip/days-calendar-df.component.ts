@@ -12,7 +12,7 @@ import { DaysCalendarBaseComponent } from './days-calendar.base';
 })
 export class DaysCalendarDfComponent extends DaysCalendarBaseComponent implements OnChanges {
   @Input() override disabled = false;
-  /** Only days that begin before this moment stay open: a plain date closes that day, one with a time does not. */
+  /** Days that begin at this time or later are disabled: a plain date disables its day, a date with a time does not. */
   @Input() endDate = '';
 
   override readonly isDateFirst = true;

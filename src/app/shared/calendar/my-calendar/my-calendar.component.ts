@@ -29,9 +29,9 @@ export interface MyCalendarDay {
 })
 export class MyCalendarComponent implements OnInit, AfterViewInit {
   @Input() openAsModal = false;
-  /** Chooses the year that is shown first, and nothing more. */
+  /** Only its year is used: that year is shown first. */
   @Input() date?: string;
-  /** Gives nothing when the picker is left without a day. */
+  /** Emits undefined if the user leaves without choosing a day. */
   @Output() readonly dateSelect = new EventEmitter<MyCalendarDay | undefined>();
   @ViewChild('strip') private strip?: ElementRef<HTMLElement>;
 

@@ -12,8 +12,8 @@ export interface SearchDayTexts {
 }
 
 /**
- * The date block of a search form. It is a button whose taps, also while `disabled`, are the page's to handle. A browser that
- * translates the page would keep an old day on the screen.
+ * The date block of a search form. It is a button; the page handles its taps, also while it is `disabled`. If the browser
+ * translated it, a new date would not appear.
  */
 @Directive({ host: { class: 'ui-dates', translate: 'no', '[class.is-disabled]': 'disabled' } })
 export abstract class SearchDayBaseComponent {
@@ -47,7 +47,7 @@ export abstract class SearchDayBaseComponent {
     this.yearMonth = this.dateText(day.date);
   }
 
-  // Not kept: a search form may stay open past midnight.
+  // Computed on each read, because a search form may stay open past midnight.
   get dayDesc(): string {
     if (!this.date || !this.langOpt.isShowDayDesc) return '';
     return this.calendarService.getDescOfDate(this.date, this.isAbroad);

@@ -26,7 +26,7 @@ export class AddNumberComponent {
   @Input() min = -Infinity;
   @Input() max = Infinity;
   @Output() readonly addNumberChange = new EventEmitter<number>();
-  /** The number itself was tapped. */
+  /** Emits when the user taps the number. */
   @Output() readonly hasFocus = new EventEmitter<void>();
 
   protected readonly langOpt = textsInUse(addNumberTexts);
@@ -49,7 +49,7 @@ export class AddNumberComponent {
     field.value = '';
   }
 
-  /** Whatever is no whole number, the empty field included, gives way to the kept number. */
+  /** If the text is empty or not a whole number, the field shows the previous number again. */
   protected commit(field: HTMLInputElement): void {
     if (/^-?\d+$/.test(field.value.trim())) this.take(Number(field.value));
     field.value = String(this.addNumber);

@@ -42,7 +42,7 @@ describe('the back button', () => {
     Object.assign(AppHelper.getQueryParamers(), parameters);
     const router = await visit(paths);
     await backButton().click();
-    // The start page gets the address's own query along.
+    // The start page also gets the query parameters of the address.
     await vi.waitFor(() => expect(router.url.split('?')[0]).toBe(end));
   });
 

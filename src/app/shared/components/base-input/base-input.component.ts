@@ -12,7 +12,7 @@ addIcons({ eye, eyeOff });
 
 const baseInputTexts = textTable({ showPassword: '显示密码' }, { showPassword: 'Show password' });
 
-/** A labelled text field. A password is always required, and has an eye that shows it. */
+/** A labelled text field. A password is always required and has a button that shows it. */
 @Component({
   selector: 'app-base-input',
   template: `

@@ -85,7 +85,7 @@ export class ComboboxModalComponent {
     return this.overlay.close(item);
   }
 
-  // Not the search bar's own debounce, which would hold the text back from a quick tap on a button too.
+  // The search bar's own debounce is not used: a quick tap on a button would still find the old text.
   protected onInput(text?: string | null): void {
     this.keyValue = text ?? '';
     this.timers.cancelAll();

@@ -12,7 +12,7 @@ import { wheelTexts } from './wheels.texts';
 
 const countTo = (last: number) => Array.from({ length: last }, (_, index) => index + 1);
 
-/** Wheels for a date that may lie decades away. It stands in a sheet, which it closes with "YYYY-MM-DD". */
+/** Wheels for a date that may be decades away. Open it in a sheet, which it closes with "YYYY-MM-DD". */
 @Component({
   selector: 'app-date-wheels',
   templateUrl: './date-wheels.component.html',
@@ -21,11 +21,11 @@ const countTo = (last: number) => Array.from({ length: last }, (_, index) => ind
 })
 export class DateWheelsComponent implements OnInit {
   @Input() heading = '';
-  /** Without them the wheel offers this year and the hundred before it. */
+  /** By default this year and the hundred years before. */
   @Input() years = countTo(101).map((count) => dayjs().year() - 101 + count);
-  /** Without it the wheels start at today. */
+  /** By default the wheels start at today. */
   @Input() value?: string;
-  /** Without the wheel of days, a month is chosen. */
+  /** If false, the user chooses a year and a month only. */
   @Input() hasDays = true;
 
   protected date = dayjs();

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { Overlays } from '@app/core/overlay/overlays';
 import type { DateWheelsComponent } from './date-wheels.component';
 
-/** Asks for a day on the wheels, in a sheet, and gives "YYYY-MM-DD" or nothing. Only the tap loads their code. */
+/** Lets the user choose a day on wheels in a sheet. Resolves with "YYYY-MM-DD" or undefined. The code is loaded on use. */
 export function injectDateWheels(): (wheels: Partial<DateWheelsComponent>) => Promise<string | undefined> {
   const overlays = inject(Overlays);
   return (wheels) =>

@@ -10,7 +10,7 @@ import { wheelTexts } from './wheels.texts';
 
 const figures = (length: number) => Array.from({ length }, (_, index) => String(index).padStart(2, '0'));
 
-/** Wheels for a time of day. It stands in a sheet, which it closes with "HH:mm". */
+/** Wheels for a time of day. Open it in a sheet, which it closes with "HH:mm". */
 @Component({
   selector: 'app-time-wheels',
   template: `

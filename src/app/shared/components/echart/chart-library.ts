@@ -7,7 +7,7 @@ const CHARTS = [BarChart, LineChart, PieChart];
 const ACCESSORIES = [DatasetComponent, GridComponent, LegendComponent, TitleComponent, TooltipComponent];
 const SERIES_COLORS = ['primary', 'success', 'warning', 'danger', 'medium'];
 
-/** A chart in the design's colours as they are now: a canvas cannot follow variables. */
+/** Creates a chart in the current theme colours. A canvas cannot use CSS variables, so it does not follow a theme change. */
 export function createChart(element: HTMLElement): EChartsType {
   use([...CHARTS, ...ACCESSORIES, CanvasRenderer]);
   const token = (name: string) => getComputedStyle(element).getPropertyValue(name);

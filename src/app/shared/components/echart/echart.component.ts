@@ -104,13 +104,13 @@ export class EchartComponent implements OnChanges, OnInit, OnDestroy {
     this.stopWaiting();
   }
 
-  /** Only once: a later change of size must not end an animation that the page has asked for. */
+  /** Runs once: a later resize must not hide a loading animation that the page has started. */
   private stopWaiting(): void {
     if (this.isWaitingForSize) this.hideLoading();
     this.isWaitingForSize = false;
   }
 
-  /** Outside the zone, else every frame of an animation would check all pages. */
+  /** Runs outside the zone. Otherwise each frame of an animation would trigger change detection. */
   private draw(work: (chart: EChartsType) => void): void {
     this.zone.runOutsideAngular(() => this.chart && work(this.chart));
   }

@@ -6,7 +6,7 @@ import { render } from '@testing/render';
 import { EditorComponent } from './editor.component';
 import { cssTextToJSON } from './inline-styles';
 
-/** An editor whose content is bound both ways. `done` gives what it reports, drawn beyond the reach of its styles. */
+/** Renders an editor with two-way binding. `done` returns the reported HTML, shown outside the editor and its styles. */
 async function open(content: string) {
   const { fixture, component, element } = render(EditorComponent, { content });
   const area = await vi.waitUntil(() => element.querySelector('.ql-container'));

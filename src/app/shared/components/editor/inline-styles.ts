@@ -1,5 +1,5 @@
 const CLASS_PREFIX = 'ql-';
-/** Holds an element's former classes, without which a saved document would lose its formats when it is edited again. */
+/** Stores an element's classes. Without them, a saved document would lose its formats when it is edited again. */
 const FORMATS = 'data-formats';
 const NUMBERINGS = ['decimal', 'lower-alpha', 'lower-roman'];
 
@@ -29,18 +29,18 @@ export function convertCssToStyle(copy: HTMLElement): void {
   }
 }
 
-/** The way back, for the editor's clipboard. The parser's document runs no script and loads nothing. */
+/** Restores the classes for the editor's clipboard. A document from `DOMParser` runs no scripts and loads nothing. */
 export function withClassesRestored(html: string): string {
   const { body } = new DOMParser().parseFromString(html, 'text/html');
   body.querySelectorAll<HTMLElement>(`[${FORMATS}]`).forEach((element) => {
     element.setAttribute('class', element.getAttribute(FORMATS) ?? '');
-    // The clipboard would read these in place of the classes, and know none of their values.
+    // The clipboard would read these styles instead of the classes, but it does not know their values.
     element.style.fontSize = element.style.fontFamily = '';
   });
   return body.innerHTML;
 }
 
-/** Goes on after a failure: a sheet from another host, for one, may not be read. */
+/** Continues after an error. For example, the browser does not let the app read a style sheet from another host. */
 function eachOf<T>(list: ArrayLike<T>, work: (entry: T) => void): void {
   for (const entry of Array.from(list)) {
     try {
@@ -59,7 +59,7 @@ function layOn(elements: HTMLElement[], rule: CSSRule): void {
   }
 }
 
-/** The editor writes every list as one flat `ol` and draws the marks as pseudo-elements, which cannot be inlined. */
+/** Quill writes each list as one flat `ol` and draws the markers as pseudo-elements, which cannot become inline styles. */
 function markItems(list: HTMLOListElement): void {
   const counts: number[] = [];
   for (const item of Array.from(list.querySelectorAll('li'))) {
@@ -69,7 +69,7 @@ function markItems(list: HTMLOListElement): void {
     counts.length = level + 1;
     if (isNumbered) item.value = counts[level] = (counts[level] ?? 0) + 1;
     style.listStyleType = isNumbered ? NUMBERINGS[level % NUMBERINGS.length] : 'disc';
-    // The browser's own mark stands before the padding, not in it.
+    // The browser draws its list marker before the padding, not inside it.
     Object.assign(style, { marginLeft: style.paddingLeft, marginRight: style.paddingRight, padding: '0' });
     item.querySelector('.ql-ui')?.remove();
   }

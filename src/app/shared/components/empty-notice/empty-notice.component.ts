@@ -3,7 +3,7 @@ import { textsInUse } from '@app/core/language/text-table';
 import { loadingTexts } from '../loading/loading.texts';
 import { OrComponent } from '../or/or.component';
 
-/** "Nothing found" as a whole page. What is put inside stands under the text. */
+/** "Nothing found" as a whole page. Projected content appears below the text. */
 @Component({
   selector: 'app-empty-notice',
   template: `
@@ -25,7 +25,7 @@ import { OrComponent } from '../or/or.component';
 })
 export class EmptyNoticeComponent {
   @Input() text = '';
-  /** For a page that gets its content from the one before, and not again after a reload. */
+  /** For a page that gets its data from the previous page and loses it on a reload. */
   @Input({ transform: booleanAttribute }) isLost = false;
   protected readonly langOpt = textsInUse(loadingTexts);
 }

@@ -1,6 +1,6 @@
 import { Component, Input, numberAttribute } from '@angular/core';
 
-/** A label, and beside it what the page puts inside. */
+/** A label with projected content beside it. */
 @Component({
   selector: 'app-list-item',
   template: `

@@ -4,7 +4,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { textsInUse } from '@app/core/language/text-table';
 import { loadingTexts } from '../loading/loading.texts';
 
-/** "Could not ask": the reason, and a button to try again. */
+/** Shows why a request failed, with a button to retry. */
 @Component({
   selector: 'app-load-failure',
   template: `
@@ -43,9 +43,9 @@ import { loadingTexts } from '../loading/loading.texts';
   imports: [IonButton],
 })
 export class LoadFailureComponent {
-  /** Whatever the request rejected with, or a text. */
+  /** The error of the request, or a text. */
   @Input() reason: unknown;
-  /** Stands above the reason. */
+  /** Shown above the reason. */
   @Input() heading = '';
   @Input() retryText = textsInUse(loadingTexts).retry;
   /** For a place below other content, in a card or in a sheet, instead of a whole page. */

@@ -13,10 +13,10 @@ export type ListState = Pick<
   'items' | 'hasMore' | 'isLoading' | 'isEmpty' | 'failure' | 'loadMore' | 'retry'
 >;
 
-/** Stands after the rows of a list: shows what the rows cannot, and asks for the next page as it comes near. */
+/** Place it after the rows of a list. It shows the loading, empty and error states, and loads the next page near the end. */
 @Component({
   selector: 'app-paged-list-status',
-  // Only what appears within a status is read out, so that one has to be there before.
+  // Screen readers only announce changes inside an existing status element, so it must always be there.
   template: `
     <div role="status">
       @if (list.isEmpty && !list.hasMore) {
@@ -80,7 +80,7 @@ export class PagedListStatusComponent implements AfterViewChecked, OnDestroy {
     void this.watchEndOf(undefined);
   }
 
-  // Anew after every page: an end that stays in sight, as on a screen that is not yet full, is not reported twice.
+  // Observes again after each page: an observer reports only changes, and the end stays in view until the screen is full.
   private async watchEndOf(items: unknown[] | undefined): Promise<void> {
     this.observer?.disconnect();
     this.watchedItems = items;
@@ -95,7 +95,7 @@ export class PagedListStatusComponent implements AfterViewChecked, OnDestroy {
     this.observer.observe(this.host);
   }
 
-  // A failed refresh leaves the old rows, and the notice under them may lie screens away.
+  // After a failed refresh the old rows stay, so the error message below them may be far out of view.
   private tellUnseenFailure(failure: unknown): void {
     if (this.host.getBoundingClientRect().top > window.innerHeight) void AppHelper.toastAside(failure);
   }

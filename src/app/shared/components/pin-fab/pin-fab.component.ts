@@ -11,7 +11,7 @@ const pinFabTexts = textTable({ toTop: '回到顶部' }, { toTop: 'Back to top' 
 const SCROLL_PAUSE = 120;
 const NEAR_TOP = 10;
 
-/** The back-to-top button of a long list. It stands directly in the `ion-content`; what is put inside shows under the arrow. */
+/** The back-to-top button of a long list. Place it directly in the `ion-content`. Projected content appears below the arrow. */
 @Component({
   selector: 'app-pin-fab',
   template: `
@@ -43,7 +43,7 @@ export class PinFabComponent implements AfterViewInit {
     const content = this.host.closest('ion-content');
     if (!content) return console.error('app-pin-fab must stand inside an ion-content.');
     const scroller = await content.getScrollElement();
-    // Scrolling must not redraw the list.
+    // Scrolling must not trigger change detection.
     this.zone.runOutsideAngular(() =>
       fromEvent(scroller, 'scroll', { passive: true })
         .pipe(startWith(null), debounceTime(SCROLL_PAUSE), takeUntilDestroyed(this.destroyRef))

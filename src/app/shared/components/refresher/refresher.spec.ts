@@ -26,7 +26,7 @@ describe('RefresherComponent', () => {
     const scrolling = await content.getScrollElement();
     expect(refresher.canStart()).toBe(true);
 
-    // The control loads its gesture late, and gives no sign when it has.
+    // `ion-refresher` loads its gesture late and does not report when it is ready.
     await vi.waitUntil(async () => {
       touch(content, 'touchstart');
       for (const y of [30, 60, 90]) {

@@ -10,7 +10,7 @@ export interface SelectItem<Value = string> {
   value: Value;
 }
 
-/** A pick-one list for a popover, which it closes with the confirmed value. */
+/** A single-choice list for a popover. It closes the popover with the confirmed value. */
 @Component({
   selector: 'app-select',
   template: `

@@ -26,13 +26,13 @@ export interface Tab {
 export interface TabsOptions<T> {
   displayNameKey: keyof T;
   valueKey: keyof T;
-  /** Draws one tab, which it gets under the name `tab`. */
+  /** The template of one tab, which gets the tab as `tab`. */
   tabRef?: TemplateRef<{ tab: T }>;
 }
 
 type ShownTab<T> = T & { id: string; name: string };
 
-// The page may still be sliding in, and has no size before.
+// While the page slides in, its elements may have no size yet.
 const LAYOUT_DELAY = 200;
 
 /** A strip of tabs that keeps the active one in its middle. */
@@ -48,7 +48,7 @@ export class TabsContainerComponent<T extends Tab> implements OnChanges, AfterVi
   @Input() direction: 'horizontal' | 'vertical' = 'horizontal';
   @Input() containerStyle: Record<string, string> = {};
   @Input() isSegments = false;
-  /** A copy of the picked tab; raised only when `options` is set. */
+  /** A copy of the selected tab. Emits only if `options` is set. */
   @Output() readonly activetab = new EventEmitter<T>();
 
   protected shownTabs: ShownTab<T>[] = [];

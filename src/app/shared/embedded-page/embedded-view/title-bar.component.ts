@@ -8,7 +8,7 @@ import { embeddedPageTexts } from '../embedded-page.texts';
 
 addIcons({ ellipsisHorizontal, radioButtonOn });
 
-/** The bar above a framed page. When it is hidden its exit control stays, since iOS has no other way out. */
+/** The bar above a framed page. If it is hidden, its close button stays, because iOS has no other way to leave. */
 @Component({
   selector: 'app-title-bar',
   templateUrl: './title-bar.component.html',

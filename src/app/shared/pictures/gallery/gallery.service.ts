@@ -42,7 +42,7 @@ export class GalleryService {
     const stored = pages.get(index);
     if (stored) return stored;
     const lastId = index ? (await this.pageAt(index - 1, pages)).LastId : '';
-    // Asked without a key, the server would start over.
+    // Without a key, the server would return the first page again.
     if (index && !lastId) return {};
     const page = await this.requests.data<GalleryPage | null>('QxnApiUrl-Home-Images', { LastId: lastId });
     if (!page) throw textsInUse(NO_ANSWER);
@@ -50,7 +50,7 @@ export class GalleryService {
     return page;
   }
 
-  /** A new map, so that an answer still under way lands in the old one. */
+  /** Creates a new map, so that a pending response is stored in the old one. */
   private forget(): void {
     this.galleryMap = new Map();
   }

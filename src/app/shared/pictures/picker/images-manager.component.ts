@@ -8,7 +8,7 @@ import { CropperOptions, PickedImage } from './picker.models';
 
 addIcons({ close });
 
-/** A list of picked pictures to add to, to view and to remove from. */
+/** A list of picked pictures. The user can add, view and remove them. */
 @Component({
   selector: 'app-images-manager',
   templateUrl: './images-manager.component.html',

@@ -9,14 +9,14 @@ const QUALITY = 0.8;
 /** Phones refuse a larger canvas. */
 const LONGEST_SIDE = 4096;
 
-/** The longer side of the result: the box's own, scaled into the limits that are set. */
+/** The length of the result's longer side: that of the crop box, scaled to the given limits. */
 export function outputSize({ width, height }: { width: number; height: number }, limits: CropperOptions): number {
   const least = Math.max(1, (limits.minWidth || 0) / width, (limits.minHeight || 0) / height);
   const most = Math.min((limits.maxWidth || Infinity) / width, (limits.maxHeight || Infinity) / height);
   return Math.min(Math.max(width, height) * Math.min(least, most), LONGEST_SIDE);
 }
 
-/** The crop dialog. It closes with what lies under the box, or with nothing. */
+/** The crop dialog. It closes with the part of the picture in the box, or with undefined. */
 @Component({
   selector: 'app-img-picker',
   template: `

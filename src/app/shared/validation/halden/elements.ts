@@ -62,7 +62,7 @@ export function GetFileSize({ files }: HTMLInputElement): number[] | null {
   return files && Array.from(files, (file) => file.size);
 }
 
-/** Hands each marked descendant to the member of `target` that its mark names, and takes the mark off. */
+/** Assigns each element with the attribute to the property of `target` that the attribute names, and removes the attribute. */
 export function LoadInstances(target?: object | null, element?: Element | null, attribute = 'Instance'): void {
   if (!target || !element) return;
   element.querySelectorAll('*').forEach((child) => {

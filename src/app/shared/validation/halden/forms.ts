@@ -13,7 +13,7 @@ const isEnabled = (control: Control) => !control.hasAttribute('disabled');
 const isJoined = (control: Control) => control.getAttribute('ismul') === 'true';
 const isInput = (control: Control) => control instanceof HTMLInputElement;
 const isPlain = ({ type }: Control) => type !== 'radio' && type !== 'checkbox';
-/** A box without a value of its own stands for yes or no. */
+/** A checkbox without a value of its own means yes or no. */
 const isYesNo = (box: HTMLInputElement) => box.value === 'on';
 
 function valueOf(control: Control): string | string[] {

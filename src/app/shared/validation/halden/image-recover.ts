@@ -1,7 +1,7 @@
 import { FailoverNode, FailoverTable, getNode, nextAddress } from '../../pictures/failover';
 import { showPicture } from '../../pictures/picture-element';
 
-/** The failover walk for plain image elements: it changes their own addresses and calls nobody back. */
+/** The failover for plain image elements. It changes their `src` and calls no handlers. */
 export class ImageRecover {
   private readonly movedTo = new WeakMap<HTMLImageElement, Set<string>>();
 
@@ -24,7 +24,7 @@ export class ImageRecover {
   BindErrorEvent(image: HTMLImageElement): void {
     if (image.onerror) return;
     image.onerror = () => this.Replace(image);
-    // The image may have failed already. If it has moved on meanwhile, its new host is not to blame.
+    // The image may have failed already. If its address has changed meanwhile, the new host has not failed.
     const { src } = image;
     Object.assign(new Image(), { onerror: () => image.src === src && this.Replace(image), src });
   }

@@ -5,7 +5,7 @@ export function LoadConfig<Target extends object>(target: Target, config?: Parti
   Object.assign(target, config);
 }
 
-/** Copies records and lists at every depth; unlike `structuredClone` it lets functions and elements through. */
+/** Copies records and lists at every depth. Unlike `structuredClone`, it accepts functions and elements. */
 export function Clone<T>(source: T): T {
   if (Array.isArray(source)) return source.map(Clone) as T;
   if (!isRecord(source)) return source;

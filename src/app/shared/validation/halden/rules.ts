@@ -1,5 +1,5 @@
 export interface ValidateRule {
-  /** A regular expression, or for a range "least" or "least-most". */
+  /** A regular expression, or for a range "min" or "min-max". */
   Pattern: string;
   Options?: string | null;
   IsRange?: boolean;
@@ -11,7 +11,7 @@ export interface RuleEntry {
   Name: string;
   Message?: string;
   Rules?: ValidateRule[] | null;
-  /** False leaves the check to `ValidateSubmit`. */
+  /** If false, only `ValidateSubmit` checks the field. */
   IsEventValidate?: boolean;
   ShowMessageEvent?: string;
   HideMessageEvent?: string;
@@ -30,7 +30,7 @@ function matches(text: string, { Pattern, Options }: ValidateRule): boolean {
   try {
     return new RegExp(Pattern, Options ?? '').test(text);
   } catch {
-    // The server has patterns of its own dialect. It checks again on saving, so they must not stop the user here.
+    // Some of the server's patterns are invalid in JavaScript. They must not block the user: the server checks again on saving.
     return true;
   }
 }

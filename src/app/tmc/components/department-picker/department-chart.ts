@@ -7,8 +7,8 @@ export interface DepartmentNode {
 }
 
 /**
- * A company's departments as a hierarchy. The top one may be known only as the `Parent` of its children; where several
- * stand at the top, a nameless one is put above them.
+ * A company's departments as a hierarchy. The top one may only be known as the `Parent` of its children. If there are several top
+ * ones, a root without a name is added above them.
  */
 export class DepartmentChart {
   readonly root?: OrganizationEntity;
@@ -27,7 +27,7 @@ export class DepartmentChart {
     }
   }
 
-  /** False when the parents run in a circle. */
+  /** False if the parents form a cycle. */
   get isTree(): boolean {
     return !!this.root && !(this.isListed(this.root) && this.root.Parent);
   }
@@ -54,7 +54,7 @@ export class DepartmentChart {
     return this.departments.filter(({ Name }) => Name?.includes(text));
   }
 
-  /** The top level of the tree: the departments that match `filter` in any case, under their opened ancestors. */
+  /** The departments whose names contain `filter`, in upper or lower case, as a tree with their expanded ancestors. */
   toNodes(filter: string): DepartmentNode[] {
     if (!this.root || !this.isTree) return [];
     const tops = this.isListed(this.root) ? [this.root] : this.childrenOf(this.root);
@@ -71,7 +71,7 @@ export class DepartmentChart {
 
   private findRoot(): OrganizationEntity | undefined {
     const tops = this.departments.filter(({ Parent }) => !Parent || !this.isListed(Parent));
-    // Without a top the parents run in a circle.
+    // Without a top department, the parents form a cycle.
     if (!tops.length) return this.departments.length ? this.pathTo(this.departments[0])[0] : undefined;
     const [{ Parent }] = tops;
     if (!Parent) return tops.length > 1 ? {} : tops[0];

@@ -16,7 +16,7 @@ interface StoredDepartments {
   data: OrganizationEntity[];
 }
 
-/** What the department picker keeps on the device: the company's departments, and whether it shows them as a tree. */
+/** The data that the department picker stores on the device: the company's departments, and whether to show them as a tree. */
 @Injectable({ providedIn: 'root' })
 export class DepartmentStore {
   private readonly storage = inject(StorageService);
@@ -24,7 +24,7 @@ export class DepartmentStore {
   private readonly tmcService = inject(TmcService);
   private readonly userScope = inject(UserScope);
 
-  /** Rejects when the server cannot be asked; what is stored then stays. */
+  /** Rejects if the request fails. The stored departments stay then. */
   async getDepartments(isForced = false): Promise<OrganizationEntity[]> {
     const identity = this.identityService.getIdentity();
     const owner = `${identity?.Id}|${identity?.Numbers?.TmcId}`;

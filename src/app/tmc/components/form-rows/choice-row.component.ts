@@ -20,11 +20,11 @@ export class ChoiceRowComponent<Value> {
   @Input() heading?: string;
   @Input() choices: readonly SelectItem<Value>[] = [];
   @Input() value?: Value;
-  /** What the row shows, when that is not the chosen entry's label. */
+  /** The displayed text, if it differs from the label of the chosen entry. */
   @Input() text?: string;
   @Input() isReadonly?: boolean;
   @Input() isRequired = false;
-  /** The page translation leaves the row alone, and its dialog, which is drawn elsewhere. */
+  /** Excludes the row and its dialog from browser translation. */
   @Input({ transform: booleanAttribute }) notranslate = false;
   @Output() readonly valueChange = new EventEmitter<Value>();
 

@@ -2,10 +2,10 @@ import { Component, EventEmitter, Input, Output } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonItem } from '@ionic/angular/ion-item';
 
-/** A form row with a box for "none of these"; the fields put inside show while it is ticked. */
+/** A form row with a checkbox for "none of these". While it is checked, the projected fields are shown. */
 @Component({
   selector: 'app-other-row',
-  // The controls' own change events bubble, and would reach a page's handler of a block's `ionChange`.
+  // The controls' own change events bubble. A page that listens to the `ionChange` of a block would get them too.
   template: `
     <ion-item (ionChange)="$event.stopPropagation()">
       <ion-checkbox

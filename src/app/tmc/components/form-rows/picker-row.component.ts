@@ -25,14 +25,14 @@ import { formRowTexts } from './form-rows.texts';
 export class PickerRowComponent {
   @Input() label = '';
   @Input() value?: string;
-  /** Stands in place of an empty value. */
+  /** Shown if the value is empty. */
   @Input() hint = textsInUse(formRowTexts).choose;
-  /** Dimmed, since the value does not count just now. */
+  /** Greyed out, because the value has no effect at the moment. */
   @Input() disabled?: boolean;
   /** The value counts, but cannot be changed. */
   @Input() isReadonly?: boolean;
   @Input() isRequired = false;
-  /** The page translation leaves the value alone. */
+  /** Excludes the value from browser translation. */
   @Input() isName = false;
   @Output() readonly pick = new EventEmitter<void>();
 

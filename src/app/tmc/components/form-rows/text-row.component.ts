@@ -5,10 +5,10 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { textsInUse } from '@app/core/language/text-table';
 import { formRowTexts } from './form-rows.texts';
 
-/** A form row with a text field. Unlike the field's own label, this one wraps, as does a text that can't be changed. */
+/** A form row with a text field. Its label and a read-only text can wrap, unlike the label of an `ion-input`. */
 @Component({
   selector: 'app-text-row',
-  // The field's own change event bubbles, and would reach a page's handler of a block's `ionChange`.
+  // The field's own change event bubbles. A page that listens to the `ionChange` of a block would get it too.
   template: `
     <ion-item (ionChange)="$event.stopPropagation()">
       <ion-label class="ui-label">{{ label }}</ion-label>

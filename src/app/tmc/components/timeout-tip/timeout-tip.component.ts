@@ -4,7 +4,7 @@ import { textsInUse } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { timeoutTipTexts } from './timeout-tip.texts';
 
-/** Tells the user that the prices on his screen have gone stale. */
+/** Tells the user that the prices on the screen are out of date. */
 @Component({
   selector: 'app-timeout-tip',
   imports: [IonButton],

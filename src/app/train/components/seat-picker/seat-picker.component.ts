@@ -5,7 +5,7 @@ const WINDOW = '窗';
 const AISLE = '过道';
 const WIDE_SEATS = [WINDOW, 'A', 'C', AISLE, 'F', WINDOW];
 
-/** Across the coach, from left to right. In the other classes no place can be asked for. */
+/** The seats of one row, from left to right. In other classes, the traveller cannot ask for a seat. */
 const ROWS: Partial<Record<TrainSeatType, string[]>> = {
   [TrainSeatType.SecondClassSeat]: [WINDOW, 'A', 'B', 'C', AISLE, 'D', 'F', WINDOW],
   [TrainSeatType.FirstClassSeat]: [WINDOW, 'A', 'C', AISLE, 'D', 'F', WINDOW],

@@ -35,7 +35,7 @@ const TEXTS = {
 };
 type Variant = keyof typeof TEXTS;
 
-/** The train that each passenger has been given, and the way on to the booking page. */
+/** Lists the train of each passenger, and leads to the booking page. */
 @Directive()
 abstract class SelectedTrainsBase {
   protected abstract readonly variant: Variant;

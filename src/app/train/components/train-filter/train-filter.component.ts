@@ -6,7 +6,7 @@ import { TimeSpanComponent } from '@app/shared/calendar/time-span/time-span.comp
 import { initTrainTypes } from '../../rules/train-list';
 import { TrainEntity, TrainFilterCondition, TrainFilterItem } from '../../train.models';
 
-/** The filter sheet of the train list. It always starts from no filter, and only "confirm" reaches the list. */
+/** The filter sheet of the train list. It always opens without a filter, and only "confirm" changes the list. */
 @Component({
   selector: 'app-train-filter',
   templateUrl: './train-filter.component.html',

@@ -8,7 +8,7 @@ import { RowStyle } from './row-styles';
 import { trainRowTexts } from './train-row.texts';
 
 const TIP_MS = 2000;
-/** How far beside the small mark of an ID card a tap still means it. */
+/** How far from the small ID card icon a tap still counts as a tap on it. */
 const MARK_REACH = 4;
 
 function isOn(mark: Element | null, { clientX, clientY }: MouseEvent): boolean {
@@ -18,7 +18,7 @@ function isOn(mark: Element | null, { clientX, clientY }: MouseEvent): boolean {
   return isBetween(clientX, left, right) && isBetween(clientY, top, bottom);
 }
 
-/** One train: a row of the list whose seats open under it or, given a seat, the summary of a choice. */
+/** One train. It is a row of the list, whose seats open below it. With a `seat`, it is the summary of a choice. */
 @Directive()
 export abstract class TrainListItemBase implements OnChanges {
   @Input() train?: TrainEntity;
@@ -38,7 +38,7 @@ export abstract class TrainListItemBase implements OnChanges {
   /** Cheapest first. */
   protected seats: { seat: TrainSeatEntity; name: string; count: string; isOnSale: boolean }[] = [];
   protected hasTickets = false;
-  /** The cheapest price, which the row names, buys a ticket that is left. */
+  /** Tickets are left at the cheapest price, which the row shows. */
   protected isPriceOnSale = false;
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
@@ -63,7 +63,7 @@ export abstract class TrainListItemBase implements OnChanges {
     void nextPaint().then(() => this.host.scrollIntoView({ block: 'nearest', behavior: 'smooth' }));
   }
 
-  /** The mark takes no taps itself: the browser would give it those that fall near it. */
+  /** The ID card icon ignores pointer events, because the browser would also send it taps that are only near it. */
   protected onTapRow(train: TrainEntity, event: MouseEvent): void {
     if (!this.seat && isOn(this.host.querySelector('.id-card'), event)) this.onShowTip(event);
     else this.onShowSeats(train);

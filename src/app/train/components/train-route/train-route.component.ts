@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TrainEntity } from '../../train.models';
 
-/** Where and when a listed train leaves and arrives. What is projected stands under its code. */
+/** Where and when a listed train leaves and arrives. Projected content is shown below the train's code. */
 @Component({
   selector: 'app-train-route',
   template: `

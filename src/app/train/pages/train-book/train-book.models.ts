@@ -5,11 +5,11 @@ import { TrainEntity, TrainPassengerBookInfo, TrainSeatEntity } from '../../trai
 /** One passenger on one train: a block of the form. */
 export interface TrainCombinedInfoModel extends BookingBlock<TrainPassengerBookInfo> {
   train: TrainEntity;
-  /** Type and price come from here, not from the verdict, which an agent's passenger may lack. */
+  /** Type and price are read from here, because an agent's passenger may have no policy verdict. */
   seat: TrainSeatEntity;
 }
 
 export interface TrainBookForm extends BookingForm<TrainCombinedInfoModel> {
-  /** As the initialise answer named it; the page's `RailwayAccount` knows what has become of it since. */
+  /** The account from the initialise answer. The page's `RailwayAccount` knows the current one. */
   initialAccount?: AccountNumber12306;
 }

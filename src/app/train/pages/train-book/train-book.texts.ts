@@ -82,7 +82,7 @@ export const trainBookDfTexts = {
   serviceFee: '服务费:',
 };
 
-/** What the railway demands. The English page leaves it to the page translation. */
+/** The railway's requirements. On the English page, the page translation translates them. */
 export const railwayDemands = {
   unverified: '您尚未验证12306账户,可能导致无法线上退改签,则需登陆乘车人12306账户或至火车站退改签',
   cancel: '取消',

@@ -152,7 +152,7 @@ describe('the list of trains', () => {
     expect(element.querySelectorAll('.trains > *')).toHaveLength(rows);
     expect(startOver).not.toHaveBeenCalled();
 
-    // Nobody is waiting any more.
+    // Every passenger has a train now.
     openModal.mockImplementationOnce(async () => void (entries[1].bookInfo = {}));
     await inApp(() => component.showSelectedBookInfos());
     expect(service.getBookInfos().map(({ isFilterPolicy }) => isFilterPolicy)).toEqual([false, true]);

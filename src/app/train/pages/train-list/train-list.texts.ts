@@ -4,7 +4,7 @@ import { trainRowTexts } from '../../components/train-list-item/train-row.texts'
 
 export type TrainListTexts = typeof trainListTexts.chinese;
 
-/** The rows' words are among them. */
+/** Includes the texts of the rows. */
 export const trainListTexts = textTable(
   {
     ...trainRowTexts.chinese,

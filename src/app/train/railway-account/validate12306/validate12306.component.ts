@@ -27,7 +27,7 @@ export class Validate12306Component implements OnInit {
   @Input() password = '';
   /** The screen is in its SMS step. */
   @Input() isNamePasswordValidateFail = false;
-  /** The modal stays open after a sign-out, and may then be left in ways that give no result. */
+  /** Called after a sign-out. The modal stays open then, and may later close without a result. */
   @Input() onSignedOut?: () => void;
 
   code = '';
@@ -61,7 +61,7 @@ export class Validate12306Component implements OnInit {
     void this.loadAccount();
   }
 
-  /** In the password. A key that is held down has closed the refusal, which nobody has read. */
+  /** For Enter in the password field. Ignores a held key, which has closed the error message before the user could read it. */
   protected onEnter(event: Event): void {
     const isHeld = event instanceof KeyboardEvent && event.repeat;
     if (this.mayLogIn && !this.isNamePasswordValidateFail && !isHeld && !isEndOfWord(event)) void this.onBind();

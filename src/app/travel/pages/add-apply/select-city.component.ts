@@ -28,7 +28,7 @@ const imports = [PAGE_CONTROLS, IonSearchbar];
 })
 export class TravelSelectCityComponent implements OnInit {
   @Input() tripType?: string;
-  /** True closes at the first pick; it is false that collects several. */
+  /** True closes the modal at the first pick. False lets the user pick several cities. */
   @Input() isMulti = true;
   @Input() selectedCitys?: TravelCityEntity[];
 

@@ -70,7 +70,7 @@ export class TripReservation {
       return this.openPage('hotel-list', REFRESH);
     },
     Train: (trip, { FromStationCity: fromCity, ToStationCity: toCity }) => {
-      // In place of a missing station the list would take its usual one.
+      // If a station is missing, the list would use the default one.
       if (!fromCity || !toCity) throw new Error(NO_DATA);
       this.trainService.setSearchTrainModelSource({
         ...this.trainService.getSearchTrainModel(),

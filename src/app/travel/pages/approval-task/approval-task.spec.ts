@@ -39,7 +39,7 @@ it('names the tasks that are left also where the browser has translated the list
   const { component, element } = render(ApprovalTaskPage);
   const rows = () => [...element.querySelectorAll('.ui-opens')].map((row) => /\d/.exec(row.textContent)?.[0]);
   await expect.poll(rows).toEqual(['7', '8']);
-  // As Chrome does it, with elements of its own.
+  // Like Chrome's translation, this replaces the elements that Angular has rendered.
   element.querySelectorAll('.ui-opens').forEach((row) => (row.innerHTML = row.textContent));
   tasks.shift();
   await inApp(() => component['list'].renew('outdated'));

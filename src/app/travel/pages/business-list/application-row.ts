@@ -9,7 +9,7 @@ function strip(name = ''): string {
   return bracket ? name.slice(0, name.indexOf(bracket)) : name.replaceAll(',', ' · ');
 }
 
-/** What a card shows, worked out once. `StatusType` chooses the date and the label, `Status` all the rest. */
+/** The texts of a card. `StatusType` determines the date and the label, `Status` everything else. */
 export function rowOf(form: TravelFormEntity) {
   const [status, statusType] = [Number(form.Status), Number(form.StatusType)];
   const [first, ...furtherTrips] = form.Trips ?? [];

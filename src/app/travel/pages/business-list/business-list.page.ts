@@ -42,7 +42,7 @@ export class BusinessListPage {
   private readonly pageScope = inject(PageScope);
   private readonly changing = new Submission();
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
-  /** As last searched for: further pages must not follow what is being typed. */
+  /** The text of the last search. Further pages must use it, not the text that the user is typing. */
   private SearchContent = '';
 
   protected readonly langOpt = listTexts.chinese;

@@ -32,7 +32,7 @@ const demandTexts = textTable(
   },
 );
 
-/** No page lists what was sent: only the agency can tell. */
+/** No page lists the sent requests, so only the agency can tell whether this one has arrived. */
 function failInDoubt(): never {
   throw textsInUse(demandTexts).unconfirmed;
 }

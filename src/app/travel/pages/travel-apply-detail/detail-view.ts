@@ -57,7 +57,7 @@ export function detailView(detail: TravelFormDetailEntity) {
   };
 }
 
-/** What primes a product's search page with a trip: of several destinations, the first. */
+/** The query that fills a product's search page with a trip. If there are several destinations, it contains the first. */
 export function searchQuery({ FromCityCode, ToCityCode, StartDate }: TravelFormTripEntity) {
   if (!ToCityCode) return undefined;
   return { FromCityCode, ToCityCode: String(ToCityCode).split(',')[0], StartDate: dottedDate(StartDate) };

@@ -82,7 +82,7 @@ export class WorkflowListPage {
   protected readonly list = new PagedList((pageIndex) => this.loadMore(pageIndex));
 
   constructor() {
-    // Also at every return: the item may have been handled on its page.
+    // Also emits when the user returns, because he may have handled the item on its page.
     inject(ActivatedRoute)
       .queryParams.pipe(takeUntilDestroyed())
       .subscribe(() => this.list.renew());

@@ -38,7 +38,7 @@ interface Case {
   prepare?(setting: ReturnType<typeof phoneWithOffer>): unknown;
 }
 
-/** What the start and the next two checks have done. */
+/** Returns the effects of the start and of the next two checks. */
 async function run({ record, agent, answers = [], prepare }: Case): Promise<typeof NOTHING> {
   const setting = phoneWithOffer(record, agent);
   const { alerts, toasts } = fakeDialogs(...answers);

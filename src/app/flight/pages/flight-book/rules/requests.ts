@@ -11,7 +11,7 @@ export function flightPassengerToInitialize(entry: FlightPassengerBookInfo): Fli
   return { ...passengerToInitialize(entry), FlightSegment: flightSegment, FlightCabin: flightPolicy?.Cabin };
 }
 
-/** On a self-booker's round trip both legs carry the out-numbers. */
+/** On a self-booker's round trip, both legs get the same `OutNumbers`. */
 export function flightPassengersToBook(form: FlightBookForm, isRoundTrip: boolean): FlightPassengerDto[] {
   const passengers = passengersToBook(form, flightOf);
   const common = form.booker.isSelf && isRoundTrip ? passengers.find(({ OutNumbers }) => OutNumbers) : undefined;
@@ -30,7 +30,7 @@ function flightOf(block: Block): FlightPassengerDto {
   };
 }
 
-/** The same flights are not enough: a secretary books them for one colleague after another. */
+/** Compares the passengers, too: a secretary may book the same flights for several colleagues. */
 export function isOrderOf(blocks: readonly Block[], order: OrderEntity): boolean {
   return blocks.every((block) => hasFlight(order, block.segment) && isAmong(block, order.OrderPassengers));
 }

@@ -29,7 +29,7 @@ export class PointsMall {
 
   constructor(private readonly isInFront: () => boolean) {}
 
-  /** Once the shop is known to exist, nothing is asked again. */
+  /** Does nothing if the shop is already known to exist. */
   load(): void {
     if (this.hasShop) return;
     this.requests.shop.run(
@@ -71,7 +71,7 @@ export class PointsMall {
     });
   }
 
-  // The mall is not released yet: only builds for trying things out may enter it.
+  // The mall is not released yet. Only test builds can open it.
   private whenOpen(work: () => Promise<void>): Promise<void> {
     return this.submission.run(() =>
       AppConfig.mockProBuild ? work() : AppHelper.alert(textsInUse(tmcHomeTexts).comingSoon),

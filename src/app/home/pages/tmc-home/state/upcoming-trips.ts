@@ -12,7 +12,7 @@ const SECOND = 1000;
 /** The user's next trips and the time that is left until each. */
 export class UpcomingTrips {
   tripList: UpcomingTrip[] = [];
-  /** Until then nothing may stand below them: it would move under the finger when they come. */
+  /** True when the trips have been loaded. Before that, content below them would move when they appear. */
   areKnown = false;
 
   private readonly tmcService = inject(TmcService);
@@ -26,8 +26,8 @@ export class UpcomingTrips {
   }
 
   /**
-   * The trips on show stay until the answer is there, so that the page does not jump at every return, and without one: whoever
-   * is offline in a station needs them. Ends as `Latest.run` does.
+   * The displayed trips stay until the response arrives, so that the page does not jump. They also stay if the request fails,
+   * because a user who is offline in a station needs them. Resolves like `Latest.run`.
    */
   async loadTripList(marks?: Partial<RequestEntity>): Promise<boolean | undefined> {
     if (this.isLoading) return undefined;

@@ -14,7 +14,7 @@ export function trainPassengerToInitialize(entry: TrainPassengerBookInfo): Train
 
 export const trainPassengersToBook = (form: TrainBookForm): TrainPassengerDto[] => passengersToBook(form, trainOf);
 
-/** A copy: after a refusal the form must show the seat as it was chosen, and may drop the insurance. */
+/** Returns a copy: if the server refuses, the form must show the seat as it was chosen, and the user may drop the insurance. */
 function trainOf(block: Block): TrainPassengerDto {
   const { train, seat } = block;
   const place = train.BookSeatLocation ?? '';
@@ -25,14 +25,14 @@ function trainOf(block: Block): TrainPassengerDto {
     Train: {
       ...train,
       BookSeatType: seat.SeatType,
-      // The railway wants a row before the letter.
+      // The railway requires a row number before the letter.
       BookSeatLocation: place && !place.startsWith('1') ? `1${place}` : place,
       InsuranceProducts: insurance ? [insurance] : [],
     },
   };
 }
 
-/** The same train is not enough: a secretary books it for one colleague after another. */
+/** The same train is not enough, because a secretary may book it for several colleagues one after another. */
 export function isOrderOf(blocks: readonly Block[], order: OrderEntity): boolean {
   const trips = order.OrderTrainTickets?.flatMap((ticket) => ticket.OrderTrainTrips ?? []) ?? [];
   const hasTrain = ({ train }: Block) =>
@@ -43,7 +43,7 @@ export function isOrderOf(blocks: readonly Block[], order: OrderEntity): boolean
   return blocks.every((block) => hasTrain(block) && isAmong(block, order.OrderPassengers));
 }
 
-/** Reads "mobile-code/mobile-code", by which the railway asks travellers to prove their mobiles. */
+/** Reads "mobile-code/mobile-code", with which the railway asks travellers to verify their mobile numbers. */
 export function readMobileChecks(text = ''): { instructions: string; lastCode: string } | undefined {
   if (!/\d{11}-/.test(text)) return undefined;
   const checks = text
