@@ -38,7 +38,7 @@ const openTab = (page: Page, name: string) => page.getByRole('tab', { name }).cl
 const openTile = (page: Page, name: string) =>
   page.locator('app-home-tiles').getByRole('button', { name, exact: true }).click();
 
-/** Takes the header's way back, page by page. */
+/** Goes back to the home tab with the buttons of the headers. */
 async function goHome(page: Page) {
   while (!page.url().includes('#/tabs')) {
     const here = page.url();

@@ -31,7 +31,7 @@ async function expectHarmless(page: Page) {
   expect(await page.evaluate(() => 'wasHit' in window)).toBe(false);
 }
 
-/** The browser reports the handler in `MARKUP` as soon as the app reads it, to take it out. */
+/** The app parses `MARKUP` to remove its event handler. The browser reports the handler already then. */
 const expectOnlyRefusals = (browserErrors: string[]) =>
   expect(browserErrors.splice(0).filter((error) => !error.startsWith('Executing inline event handler'))).toEqual([]);
 

@@ -117,7 +117,7 @@ test.describe('logged in', () => {
   test('a page that never answers can be left', async ({ page, server }) => {
     await openWebPage(page, `${server.url}/missing.html`, { isHideTitle: 'true' });
     await pressBackInVain(page);
-    // It has a second to answer.
+    // The page has a second to answer.
     await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 1000)));
     await pressBack(page);
     await expect(page.locator('app-open-url-page')).toHaveCount(0);
@@ -241,7 +241,7 @@ test.describe('logged in', () => {
     await hotelPage(page).locator('ion-segment-button', { hasText: '酒店信息' }).click();
     await expectOpensAbove(hotelPage(page));
 
-    // Some fares bring their rules along, others have them asked for.
+    // Some fares contain their rules. For others, the app requests the rules.
     linkFirst('TmcApiFlightUrl-Home-Detail', '改期：');
     linkFirst('TmcApiBookUrl-Flight-GetTravelNDCFlightCabinRuleResult', '改期：');
     const date = dayFromNow(7);

@@ -24,13 +24,13 @@ for (const product of products) {
       expect(allOrders(server.world)).toHaveLength(ordersBefore + 1);
     });
 
-    // After an expired login the app returns to the page itself, past the home tab, which would clear every product.
+    // After a new login the app returns to the same page. It skips the home tab, which would clear the choices of every product.
     test('who logs in again over the booking page finds nothing of the ended session, but the offers', async ({
       page,
       server,
     }) => {
       await expect(product.form(page)).toContainText(product.traveller);
-      // Not before: a refused lookup of the form would lead to the login without a word.
+      // The tickets expire only now. If a lookup of the form were refused, the login page would open without a message.
       server.api.intercept(product.bookMethod, (proceed) => {
         server.voidTickets();
         return proceed();

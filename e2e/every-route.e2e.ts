@@ -6,7 +6,7 @@ import { expect, test } from './support/test';
 
 const USERS = { lin: 'a self-booker', zhou: 'a secretary', agent: 'an agent', guest: 'a user without a company' };
 const STYLES = ['df', 'cn', 'en'];
-/** Holds the place of a feature that the server lacks. */
+/** This page is empty on purpose, since the server does not have its feature. */
 const MEANT_TO_BE_EMPTY = '/account-pay-password';
 const MOST_TAPS = 6;
 const PATIENCE = 15_000;
@@ -15,23 +15,23 @@ interface Screen {
   address: string;
   alert?: string;
   isBlank: boolean;
-  /** One main heading names the page to a screen reader, and the focus has moved into the page, or to an alert. */
+  /** The page has one main heading, for screen readers, and the focus is in the page or in an alert. */
   isHeard: boolean;
-  /** A gate asks for a company or a password. Its way out is to log out, which would end the walk. */
+  /** A "gate" asks for a company or a password. The only way out is to log out, which would end the test. */
   wayOut?: 'back' | 'gate';
   isTapped: boolean;
 }
 
 /**
- * Runs in the browser, and gives nothing while a page is still coming or going.
- * It taps only if the screen is still `toLeave`, so that no tap lands on a page that has just come by itself.
+ * Runs in the browser, and returns nothing while a page is opening or closing.
+ * It taps the way out only if the screen is still `toLeave`: another page may have opened by itself.
  */
 async function look(toLeave?: Screen): Promise<Screen | undefined> {
   await new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn)));
   const all = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)];
   const pages = all('ion-app > ion-router-outlet > :not(.ion-page-hidden)');
   const passing = all('#start-logo, .ion-page-invisible, app-loading-comp .cover, ion-alert.overlay-hidden');
-  // The router gives a step of the history its number when it has accepted the address.
+  // The router sets `navigationId` when it has accepted the address.
   if (!history.state?.navigationId || pages.length !== 1 || passing.length || pages[0].matches('app-page404'))
     return undefined;
 
@@ -75,7 +75,7 @@ async function look(toLeave?: Screen): Promise<Screen | undefined> {
   };
 }
 
-/** Gives a function that waits for a screen of the kind wanted, at rest and with all its requests answered. */
+/** Returns a function that waits until a wanted screen is shown and all requests are answered. */
 function watchScreens(page: Page) {
   const unanswered = new Set<Request>();
   page.on('request', (request) => unanswered.add(request));
@@ -110,7 +110,7 @@ for (const login of Object.keys(USERS) as (keyof typeof USERS)[]) {
       const start = await waitFor('no first page', ({ wayOut }) => wayOut);
       const isStart = ({ address, alert }: Screen) => address === start.address && !alert;
 
-      // The app opens a link in the style in use. A typed address replaces the page, so none lies beneath to go back to.
+      // The app opens links in the current style. A typed address replaces the page, so there is no page beneath it.
       const links = new Set(routePaths().map((path) => styledPath(path, style).slice(1)));
       const seen = new Set<string>();
       for (const link of links) {

@@ -191,7 +191,7 @@ test('the English road', async ({ page, server }) => {
   await answerAlert(page, 'Excess reason Information cannot be empty');
   await giveReasons(page);
 
-  // Reading an insurance's terms, a page of its own here, must not start the form afresh.
+  // Here the terms of an insurance are a separate page. After a step back from it, the form must be unchanged.
   await bookingPage(page).locator('app-book-insurances button').first().click();
   await tap(page, 'Show more');
   await page.frameLocator('iframe').getByRole('heading', { name: 'Insurance terms' }).waitFor();

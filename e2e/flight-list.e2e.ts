@@ -14,7 +14,6 @@ import { pullToRefresh } from './support/gestures';
 import { expect, test } from './support/test';
 
 const LIST = 'TmcApiFlightUrl-Home-Index';
-/** Not tomorrow: west of China that day has begun by the evening, and its first flights are gone. */
 const date = dayFromNow(3);
 
 const flightCount = async (page: Page) => (await allFlightRows(page)).count();

@@ -63,7 +63,7 @@ test('what is picked for a hotel abroad reaches the list, and every page of it',
 
 for (const style of ['df', 'cn', 'en']) {
   test(`who needs a bed abroad at night gets the night that he picks, in style ${style}`, async ({ page, server }) => {
-    // All in one month, which the calendar shows at once.
+    // The days are in one month, so that the calendar shows them without scrolling.
     const nextMonth = dayjs().add(1, 'month').format('YYYY-MM');
     const [lastNight, today, shownFirst] = ['09', '10', '14'].map((day) => `${nextMonth}-${day}`);
     await page.clock.setFixedTime(`${today}T02:00:00+08:00`);

@@ -91,7 +91,7 @@ test.describe("in an iPhone's WeChat", () => {
     await installWechat(page, server, 'browser');
     const orders = await openOrders(page, server, 'lin', { wechatopenid: 'o-lin', source: 'portal' });
     const order = orderCard(page, orders.filter(({ product }) => product === 'Flight')[0]);
-    // Whatever has left the address since, WeChat passes on the one that was loaded.
+    // WeChat shares the address that was loaded, even if the app has removed parameters from it since.
     const loaded = await page.evaluate(() => performance.getEntriesByType('navigation')[0].name);
     expect(loaded).toBe(`${server.url}/?path=order-list&source=portal`);
     await expect(page.locator('link[rel=modulepreload][href^=login-]')).toHaveCount(0);

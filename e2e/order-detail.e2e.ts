@@ -13,7 +13,7 @@ const DETAIL = 'TmcApiOrderUrl-Order-Detail';
 
 const tabs = (page: Page) => detailPage(page).getByRole('tab');
 
-/** A tap on a fold or a policy scrolls its slide. */
+/** Waits until the slide has stopped: a tap on a foldable part or a policy scrolls it. */
 const restOfSlide = (page: Page) => comeToRest(detailPage(page).locator('app-detail-slide:not([inert]) > *').first());
 
 async function openFromList(page: Page, tab: string, order: Order) {
@@ -183,7 +183,7 @@ test('the policy of an insured ticket unfolds where it stands', async ({ page, s
   await tabs(page).last().click();
   await expect(tabs(page).last()).toHaveAttribute('aria-selected', 'true');
   const policy = valueOf(page, '退改签政策').getByRole('button');
-  // At the lower edge, where it has to scroll to show its whole text.
+  // At the lower edge, the page must scroll to show the policy's whole text.
   await policy.evaluate((text) => text.scrollIntoView({ block: 'end' }));
   // Playwright's own click may scroll, too.
   await policy.dispatchEvent('click');
@@ -215,7 +215,7 @@ test('the printer gets every slide of an order, also those not drawn on the scre
   const { items } = await goToSample(page, server, 'Hotel');
   const slides = detailPage(page).locator('app-detail-slide');
   await expect(slides).toHaveCount(items.length);
-  // The browser takes the page as it is right after this event.
+  // The browser prints the page as it is right after this event.
   const printed = await page.evaluate(() => {
     dispatchEvent(new Event('beforeprint'));
     return document.querySelectorAll('app-detail-slide').length;

@@ -326,10 +326,10 @@ test.describe('in a wide window, with a mouse', () => {
       await page.mouse.move(end, y + height / 2 + depth, { steps: 10 });
       await page.mouse.up();
     };
-    // Downwards it would be a pull, if done with a finger.
+    // With a finger, this movement would pull the list down to refresh it.
     const asked = server.api.sent(ORDER_LIST).length;
     await markUpTo(x + 50, 200);
-    // It ends beside the card, where no click follows. The next one counts.
+    // If a selection ends beside the card, the browser sends no click. The next click must still work.
     await markUpTo(1100);
     await cardButton(card, '取消订单').click();
     await answerAlert(page, '确定取消订单?', '取消');
@@ -337,7 +337,7 @@ test.describe('in a wide window, with a mouse', () => {
     await markUpTo(x + width - 1);
     expect(await page.evaluate(() => `${getSelection()}`)).toBe(id);
 
-    // What was marked stays so, since nothing can be marked here. The click counts all the same.
+    // A click here does not clear the selection, since the heading cannot be selected. It must open the order all the same.
     await card.getByRole('heading').click();
     await expect(page).toHaveURL(/order-flight-detail/);
     await page.goBack();
@@ -347,7 +347,7 @@ test.describe('in a wide window, with a mouse', () => {
 
   test('the wheel beside the column scrolls what lies there', async ({ page, server }) => {
     await openOrders(page, server, 'lin');
-    // Nothing scrolls beneath the loading overlay.
+    // `hover` waits until the loading overlay has gone. Under it, the list does not scroll.
     await orderCards(page).first().hover();
     await page.mouse.move(20, 300);
     await page.mouse.wheel(0, 5000);

@@ -18,7 +18,7 @@ interface Provider {
   name: string;
   install?(page: Page, server: StandInServer): Promise<{ ending: PayEnding }>;
   pay(page: Page, ending: PayEnding): Promise<void>;
-  /** The alerts of a provider that reports how a payment ended. A mere page closes without a word. */
+  /** The alerts after a payment, if the provider reports how it ended. Providers that are only a page report nothing. */
   alerts?: Partial<Record<PayEnding, string>>;
 }
 
@@ -88,7 +88,7 @@ for (const { name, install, pay, alerts } of providers) {
     const listsBefore = lists();
     await lateButton.click();
     await (alerts ? answerAlert(page, late) : answerAlert(page, '不要重复支付', '稍后查看'));
-    // The bank's answer in this list would take the button away.
+    // The bank must answer only after this list has loaded. Otherwise the list would have no pay button.
     await expect.poll(lists).toBeGreaterThan(listsBefore);
     await expect(lateButton).toBeVisible();
     letBankAnswer(server);

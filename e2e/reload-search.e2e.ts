@@ -23,7 +23,7 @@ async function fillFlightSearch(page: Page) {
   await changeDay(days(page).first(), day);
 }
 
-/** What each `fill` leaves was never sent by a form, and so cannot come from what the device remembers of the last search. */
+/** No form has sent the values that `fill` enters. So after a reload, they can't come from the last search on the device. */
 const searches = [
   {
     name: 'flights',
@@ -111,7 +111,7 @@ for (const { name, path, method, fill, fields, changeList } of searches) {
     await expect.poll(asked).toHaveLength(count);
     await page.reload();
     await expect.poll(asked).toHaveLength(count + 1);
-    // The form starts with the last search: the home tab beneath the list must not put the device's city in its place.
+    // The form starts with the last search. The home tab beneath the list must not replace its city with the device's.
     await page.goBack();
     await expect(page).toHaveURL(/#\/tabs/);
     await goTo(page, path);

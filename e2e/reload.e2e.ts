@@ -289,7 +289,7 @@ test('reloads leave the page and the home tab once in the history', async ({ pag
 test('a page outlasts a reload that comes before it has opened again', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'search-flight' });
   await expect(page.locator('app-city-pair')).toBeVisible();
-  // The page's guard waits for this answer, and the home tab beneath does not.
+  // The page's guard waits for this response. The home tab beneath does not.
   const release = server.api.hold('HrApiUrl-Staff-Get');
   await page.reload();
   await expect(page).toHaveURL(HOME_TAB);

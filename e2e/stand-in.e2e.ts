@@ -31,7 +31,7 @@ test('the stand-in answers every method that the app names, also those that no r
   const named = readdirSync('src/app', { recursive: true, encoding: 'utf8' })
     .filter((file) => /(?<!\.spec)\.ts$/.test(file))
     .flatMap((file) => readFileSync(join('src/app', file), 'utf8').match(/(?<=')\w+Url-\w+-\w+(?=')/g) ?? []);
-  // WeChat's signature is asked at an address of its own, and answered by that.
+  // The request for WeChat's signature goes to a fixed path, so its method has the name of that path.
   expect(named.filter((name) => !(name in methods))).toEqual(['ApiPasswordUrl-wechat-jssdk']);
 });
 

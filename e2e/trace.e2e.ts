@@ -3,7 +3,7 @@ import { readFileSync, readdirSync } from 'node:fs';
 import { expect, test } from '@playwright/test';
 
 const SOURCE = 'src/app/core/start/start-up.ts';
-/** Near the end of the main script: whatever the build changes before it, such as each `import()`, would shift it. */
+/** A text near the end of the main script. It would move if the build changed the length of the code before it. */
 const TEXT = 'body > link[rel=stylesheet]';
 
 test('an error report from a release leads to the line in the sources', () => {
@@ -12,7 +12,7 @@ test('an error report from a release leads to the line in the sources', () => {
   const built = linesUntil(`dist/app/browser/${script}`);
   const place = `https://example.com/${script}:${built.length}:${built[built.length - 1].length}`;
 
-  // As a log shows it: JSON within JSON, here with a stack trace in Safari's form.
+  // Logs contain JSON within JSON. This stack trace has Safari's form.
   const input = JSON.stringify({ Detail: JSON.stringify({ stack: `first@${place}\nsecond@${place}` }) });
   const trace = execFileSync(process.execPath, ['scripts/trace.mjs', 'dist/app/source-maps'], { input }).toString();
   const line = `${SOURCE}:${linesUntil(SOURCE).length}:`;

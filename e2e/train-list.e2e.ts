@@ -84,7 +84,7 @@ test('a tap beside the mark of a train opens its seats in sight, one on it expla
     .filter({ has: page.locator('.id-card') })
     .nth(5);
   const tapAt = async (offset: number) => {
-    // The seats scroll into sight as they open. Before, the loading overlay may still keep the mouse away.
+    // When the seats open, they scroll into view. Before that, the loading overlay may still cover the list.
     await comeToRest(train);
     await train.locator('.ui-route').hover();
     const { x, y } = await train.locator('.id-card').evaluate((mark) => mark.getBoundingClientRect().toJSON());
@@ -115,7 +115,7 @@ test('the trains on screen are those of the day shown, however late or failed an
   await tap(page, '点击重试');
   await expect.poll(() => server.api.sent(SEARCH)).toHaveLength(searches + 1);
   undo();
-  // The loading overlay keeps a finger away until the back key has closed it.
+  // The loading overlay would block a tap until the back button closes it, so the test sends the click itself.
   await trainList(page).locator(`[data-date="${lastDay}"]`).dispatchEvent('click');
   await expectTrainList(page);
   release?.();
@@ -183,7 +183,7 @@ test('a range change keeps its stations, and goes no further than the day of the
     const range = { OrderTrainTicket, IsRangeExchange: true, RangeExchangeDateTip: '不得改到更晚' };
     return { ...answer, Data: { ...(answer.Data as object), ...range } };
   });
-  // The default style's strip closes the later days itself.
+  // In the default style, the strip of days disables the later days itself.
   await beginTrainChange(page, server, { style: 'cn' });
   await searchTrains(page);
   await expectTrainList(page);

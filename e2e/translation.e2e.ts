@@ -18,7 +18,7 @@ import { expect, test } from './support/test';
 
 test.use({ isTranslating: true });
 
-/** What the app keeps from the translator, such as the name in a document, may stay. */
+/** Only texts that the app excludes from translation, such as the name in a document, may be Chinese. */
 async function expectNoChinese(page: Page) {
   const texts = page.getByText(/[\u4e00-\u9fff]/).filter({ visible: true });
   const chineseLeft = (elements: Element[]) =>
@@ -47,7 +47,7 @@ test('the road to a flight reads English, also where the server speaks Chinese',
   await expect(submitButton(page)).toBeEnabled();
   await expectNoChinese(page);
 
-  // A reader of Chinese must find his language in the dialog, too.
+  // Users who read Chinese must find their language in the dialog, too.
   await page.getByRole('button', { name: 'SMS:' }).click();
   await expect(page.locator('ion-alert .notranslate').getByText('中文')).toBeVisible();
 });

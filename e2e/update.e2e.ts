@@ -38,7 +38,7 @@ test('a hot update runs the built app from its own folder, now and after a resta
   goOn();
   await page.waitForURL(`**${folder}index.html#/tabs/**`);
   const expectFetched = (kind: RegExp) => expect.poll(() => fetched).toContainEqual(expect.stringMatching(kind));
-  // The home tab loads it with the pictures of its hotels, which come last.
+  // The home tab loads such a file with the pictures of its hotels, which come last.
   await expectFetched(/\/assets\//);
   await goTo(page, 'search-flight');
   await expect(page.locator('ion-router-outlet > .ion-page').last()).toContainText('单程');

@@ -14,7 +14,7 @@ import {
 
 const FOLDER = 'dist/development';
 
-/** The app and its server live and end together. */
+/** If the build or the server ends, the other one ends too. */
 function keepRunning(args, output = 'inherit') {
   const child = spawn(process.execPath, args, { stdio: ['ignore', output, 'inherit'] });
   child.on('exit', (code) => process.exit(code ?? 0));
@@ -22,11 +22,11 @@ function keepRunning(args, output = 'inherit') {
   return child;
 }
 
-/** One line for each build, in place of its table of scripts. Errors and warnings come by the other stream. */
+/** Prints one line for each build, instead of its table of scripts. Errors and warnings are printed through stderr. */
 async function tellOutcome(line) {
   if (line.includes('bundle generation failed')) console.log('The build failed. It is tried again at the next change.');
   if (!line.includes('Output location')) return;
-  // The first build has emptied the folder, and begins to fill it.
+  // When this line comes, the first build has emptied the folder, and only begins to write its files.
   writeErrorPageSettings(settings, FOLDER);
   await untilBuilt();
   console.log('The app is built.');
@@ -49,5 +49,5 @@ console.log(
 const builder = keepRunning([tools.ng, ...buildArguments(settings, FOLDER), ...watching], 'pipe');
 createInterface({ input: builder.stdout }).on('line', tellOutcome);
 await untilBuilt();
-// A change in `server/` starts it anew.
+// It restarts after a change in `server/`.
 keepRunning([tools.tsx, 'watch', '--clear-screen=false', 'server/main.ts', `${FOLDER}/browser`, '--watched']);

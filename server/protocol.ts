@@ -12,7 +12,7 @@ export interface Envelope {
 
 export interface OpenCall<Data = unknown> {
   data: Data;
-  /** Every field of the form, for what travels beside Data. */
+  /** All fields of the request's form, for those besides Data. */
   fields: Record<string, string>;
   world: World;
   /** The address under which the client reached the server. */
@@ -30,10 +30,10 @@ export interface Method {
   isSigned: boolean;
 }
 
-/** By name; a method that clients reach at a fixed path stands under that path, in lower case. */
+/** The methods by name. If clients call a method at a fixed path, its name is that path, in lower case. */
 export type Methods = Record<string, Method>;
 
-/** A method for logged-in users. What it returns is the answer's Data. */
+/** A method for logged-in users. Its result is the response's Data. */
 export function method<Data>(answer: (call: Call<Data>) => unknown, { isSigned = true } = {}): Method {
   return { answer, needsLogin: true, isSigned };
 }

@@ -11,7 +11,7 @@ export const submitButton = (page: Page) => bookingPage(page).getByRole('button'
 
 export const bookingTotal = (page: Page) => bookingPage(page).locator('.ui-pay .ui-price');
 
-/** From a started app to a booking form that is ready to be filled in. Gives the flights chosen. */
+/** Goes from a started app to a booking form that is ready to be filled in. Returns the chosen flights. */
 export async function openBookingForm(page: Page, choice: FlightChoice = {}) {
   const flights = await chooseFlight(page, choice);
   await expect(submitButton(page)).toBeEnabled();
@@ -23,7 +23,7 @@ export const agreeToNotices = (page: Page) =>
 
 export const choosePayType = (page: Page, name: string) => bookingPage(page).getByRole('radio', { name }).click();
 
-/** The first reason on offer, for every passenger who is over policy. */
+/** Chooses the first reason for every passenger who is over policy. */
 export async function giveReasons(page: Page, form = bookingPage(page)) {
   for (const rows of await form.locator('[illegalreasonsid]').all()) {
     await rows.locator('app-picker-row').click();
@@ -34,13 +34,13 @@ export async function giveReasons(page: Page, form = bookingPage(page)) {
   }
 }
 
-/** Gives the order's number. */
+/** Returns the order's number. */
 export async function expectCheckout(page: Page): Promise<string> {
   await expect(page).toHaveURL(/#\/checkout-success/, { timeout: 20_000 });
   return new URLSearchParams(page.url().split('?').at(-1)).get('orderId') ?? '';
 }
 
-/** The shortest road of a self-booker in the default style: within policy, and the company pays. */
+/** Books in the fewest steps, for a self-booker in the default style: within policy, and the company pays. */
 export async function bookOwnFlight(page: Page, choice: FlightChoice = {}): Promise<string> {
   await openBookingForm(page, choice);
   await agreeToNotices(page);

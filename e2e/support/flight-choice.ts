@@ -26,7 +26,7 @@ export const wellStockedFlights = (date: string, from = 'BJS', to = 'SHA') =>
     return ['V', 'M', 'Y'].every((code) => codes.includes(code));
   });
 
-/** Those that start where the go flight lands. */
+/** Those that start at the airport where the outbound flight lands. */
 export const returnFlightsFor = (go: Flight, date: string) =>
   wellStockedFlights(date, 'SHA', 'BJS').filter(({ from }) => from.Code === go.to.Code);
 
@@ -39,7 +39,7 @@ export const chosenFlights = (page: Page) =>
 export const cabinButtons = (page: Page, color?: CabinColor) =>
   cabinsPage(page).locator(`app-policy-button ion-button${color ? `.ion-color-${color}` : ''}`);
 
-// The number alone also stands in the rows of its code shares.
+// The rows of its code shares contain this number, too.
 export const openCabinsOf = (page: Page, { takeoff, number }: Flight) =>
   openFlight(page, new RegExp(`${takeoff.slice(11, 16)}.*${number}`, 's'));
 
@@ -66,7 +66,7 @@ export async function startFlightSearch(page: Page, passengers: string[] = []) {
   await addColleagues(page, passengers);
 }
 
-/** From a started app to the booking page, 北京 to 上海. Gives the flights chosen: the way out, then any way back. */
+/** Goes from a started app to the booking page, 北京 to 上海. Returns the outbound flight, and the return flight if there is one. */
 export async function chooseFlight(page: Page, choice: FlightChoice = {}): Promise<Flight[]> {
   const { passengers, cabin, date = dayFromNow(7), backDate } = choice;
   const [go] = wellStockedFlights(date);

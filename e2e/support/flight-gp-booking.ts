@@ -7,7 +7,7 @@ export const gpForm = (page: Page) => page.locator('app-flight-gp-bookinfos').fi
 export const gpPassengerForm = (page: Page) => page.locator('app-gp-passenger-form').filter({ visible: true });
 export const gpPicker = (page: Page) => page.locator('app-select-passenger-gp').filter({ visible: true });
 
-/** By the rows' labels. */
+/** Fills in rows, which are found by their labels. */
 export async function fillRows(within: Locator, values: Record<string, string>) {
   for (const [name, value] of Object.entries(values)) {
     await within.getByRole('textbox', { name, exact: true }).fill(value);

@@ -7,7 +7,7 @@ import { fillFlightSearch } from './flight-search';
 export interface GpChoice {
   /** "YYYY-MM-DD"; a week from now unless given. */
   date?: string;
-  /** What the fare's row says, such as "余票2张". Without it, the cheapest. */
+  /** A text in the fare's row, such as "余票2张". Without it, the cheapest fare is chosen. */
   fare?: string;
 }
 
@@ -27,7 +27,7 @@ export async function searchGpFlights(page: Page, search: { from?: string; to?: 
 }
 
 export async function openGpFlight(page: Page, { takeoff, number }: Flight) {
-  // The number alone also stands in the rows of its code shares.
+  // The rows of its code shares contain this number, too.
   const hasText = new RegExp(`${takeoff.slice(11, 16)}.*${number}`, 's');
   await gpRows(page).filter({ hasText }).first().click();
   await expect(gpFares(page).first()).toBeVisible();
@@ -43,7 +43,7 @@ export async function goOnToGpBooking(page: Page) {
   await expect(page).toHaveURL(/#\/flight-gp-bookinfos/);
 }
 
-/** From a started app to the GP booking page, 北京 to 上海. Gives the flight chosen. */
+/** Goes from a started app to the GP booking page, 北京 to 上海. Returns the chosen flight. */
 export async function chooseGpFlight(page: Page, { date = dayFromNow(7), fare }: GpChoice = {}): Promise<Flight> {
   const [flight] = wellStockedFlights(date);
   if (!page.url().includes('#/search-flight-gp')) await goTo(page, 'search-flight-gp');

@@ -19,15 +19,15 @@ export async function pullToRefresh(page: Page, beforeLifting?: () => Promise<vo
   await session.detach();
 }
 
-/** Taps a corner with a finger, and again at once, whatever lies there by then. */
+/** Double-taps a corner of the target. The second tap hits the element that is there by then. */
 export async function tapTwice(page: Page, target: Locator) {
-  // Waits until it stands.
+  // Waits until the target has stopped moving.
   await target.click({ trial: true });
   const { x = 0, y = 0 } = (await target.boundingBox()) ?? {};
   for (let count = 0; count < 2; count++) await page.touchscreen.tap(x + 8, y + 8);
 }
 
-/** Draws a row to the left with a finger, and rests before lifting it. */
+/** Swipes a row to the left, and pauses before the finger leaves the screen. */
 export async function swipeLeft(page: Page, row: Locator) {
   await row.click({ trial: true });
   const y = ((await row.boundingBox())?.y ?? 0) + 8;
@@ -41,7 +41,7 @@ export async function swipeLeft(page: Page, row: Locator) {
   await session.detach();
 }
 
-/** Resolves once the element hasn't moved for half a second: what a tap scrolls may start a moment later. */
+/** Resolves once the element hasn't moved for half a second: after a tap, scrolling may start a moment later. */
 export const comeToRest = (element: Locator) =>
   element.evaluate(async (moving) => {
     const top = () => moving.getBoundingClientRect().top;
@@ -51,14 +51,14 @@ export const comeToRest = (element: Locator) =>
     }
   });
 
-/** The frame on top, once it takes taps: one that comes while it still slides in is lost, and nothing inside tells. */
+/** The frame on top, once it accepts taps. While it slides in, taps are lost, and nothing inside the frame shows that. */
 export async function shownFrame(page: Page) {
   const frame = page.locator('iframe').last();
   await frame.click({ trial: true });
   return frame.contentFrame();
 }
 
-/** By the arrow of the page shown. */
+/** Taps the back arrow of the visible page. */
 export const goBack = (page: Page) =>
   page
     .getByRole('button', { name: /^(返回|Back)$/ })

@@ -15,7 +15,7 @@ export const hotelTotal = (page: Page) => hotelForm(page).locator('.ui-pay__sum 
 
 export const warranty = (page: Page) => page.locator('app-warranty');
 
-/** From the start to the plans of the sample hotel's first room. */
+/** Starts the app and opens the plans of the sample hotel's first room. */
 export async function openPlans(page: Page, server: StandInServer, login: DemoLogin, parameters = {}) {
   await openAs(page, server, login, parameters);
   await expect(page).toHaveURL(/#\/tabs/);
@@ -23,7 +23,7 @@ export async function openPlans(page: Page, server: StandInServer, login: DemoLo
   await tapRoom(page);
 }
 
-/** A self-booker's form in the default style, for one night. */
+/** Opens a self-booker's form in the default style, for one night. */
 export async function openHotelForm(page: Page, server: StandInServer, plan = '标准价') {
   await openPlans(page, server, 'lin');
   await bookPlan(page, plan);

@@ -25,7 +25,7 @@ export const bookPlan = (page: Page, name: string) =>
 
 export const policyRetry = (page: Page) => hotelPage(page).locator('app-load-failure ion-button');
 
-/** What a policy request may bring instead of verdicts. */
+/** The responses to a policy request that contain no verdicts. */
 export const NO_VERDICTS: [string, Outcome][] = [
   ['a failure', 'http-error'],
   ['an empty answer', { Status: true, Data: [] }],
@@ -39,7 +39,7 @@ export async function expectNoVerdicts(page: Page) {
   await expect(planRows(page).locator('app-policy-button')).toHaveCount(0);
 }
 
-/** The header is there only once the pictures have scrolled away. */
+/** The header appears only when the pictures have been scrolled away. */
 export async function showHotelHeader(page: Page) {
   await hotelPage(page)
     .locator('ion-content .inner-scroll')

@@ -46,7 +46,7 @@ export async function searchHotels(page: Page, search: HotelSearch = {}) {
   await expect(page).toHaveURL(/#\/hotel-list/);
 }
 
-/** After too long a stay has been chosen. */
+/** Closes the notice that the chosen stay is too long. */
 export async function closeLongStayNotice(page: Page) {
   await expect(page.locator('app-over-hotel a')).toHaveAttribute('href', /^tel:\d/);
   await page.locator('ion-popover ion-backdrop').click({ position: { x: 5, y: 5 } });

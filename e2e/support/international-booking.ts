@@ -16,7 +16,7 @@ export const journeySubmit = (page: Page) =>
 
 export const journeyTotal = (page: Page) => journeyForm(page).locator('.ui-pay .ui-price');
 
-/** From the last trip's routes to a form that is ready to be filled in. */
+/** Goes from the last trip's routes to a form that is ready to be filled in. */
 export async function openJourneyForm(page: Page, route?: number | string, fare?: number) {
   await bookFare(page, route, fare);
   await confirmJourney(page);

@@ -11,7 +11,7 @@ export const formAbroad = (page: Page) =>
 
 export const submitButton = (page: Page) => formAbroad(page).getByRole('button', { name: /^(提交|生成订单|Submit)$/ });
 
-/** A self-booker takes a room within his policy: the default style leads to the form, the others to the review. */
+/** Chooses a room within policy as a self-booker. The default style then opens the form, the others the review. */
 export async function chooseRoomAbroad(page: Page, server: StandInServer, style = 'df') {
   await openAs(page, server, 'lin', { style });
   await openHotelAbroad(page);

@@ -12,7 +12,7 @@ export const picker = (page: Page) => page.locator('app-search-bar-frame');
 
 export const picks = (page: Page) => picker(page).locator('.ui-picks button');
 
-/** From the start to the tab for hotels abroad, in the default style. */
+/** Starts the app and opens the tab for hotels abroad, in the default style. */
 export async function openSearchAbroad(page: Page, server: StandInServer, login: DemoLogin = 'lin') {
   await openAs(page, server, login);
   await expect(page).toHaveURL(/#\/tabs/);

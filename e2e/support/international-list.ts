@@ -19,7 +19,7 @@ export const routeRow = (page: Page, route: number | string | RegExp = 0) =>
 
 export const tapRow = (row: Locator) => row.locator('.ui-offer').click({ position: { x: 8, y: 8 } });
 
-/** On any trip but the last. */
+/** Chooses a route of any trip but the last. */
 export async function chooseRoute(page: Page, route?: number | string | RegExp) {
   await expectFareList(page);
   const before = await chosenTrips(page).count();
@@ -28,7 +28,7 @@ export async function chooseRoute(page: Page, route?: number | string | RegExp) 
   await expectFareList(page);
 }
 
-/** On the last trip. Gives the route's fares. */
+/** Opens a route of the last trip, and returns its fares. */
 export async function openFares(page: Page, route?: number | string | RegExp): Promise<Locator> {
   const row = routeRow(page, route);
   await expect(row).toBeVisible();
@@ -39,7 +39,7 @@ export async function openFares(page: Page, route?: number | string | RegExp): P
 
 export const tapBook = (fare: Locator) => fare.locator('app-policy-button').click();
 
-/** From the last trip's routes to the summary. */
+/** Goes from the last trip's routes to the summary. */
 export async function bookFare(page: Page, route?: number | string | RegExp, fare = 0) {
   await tapBook((await openFares(page, route)).nth(fare));
   await expect(page).toHaveURL(/#\/selected-trip-info/);

@@ -43,7 +43,7 @@ export async function pickDestination(page: Page, code: string, trip = 0) {
 
 export const submitJourneySearch = (page: Page) => tap(journeySearch(page), /^(查询航班|Search)$/);
 
-/** From a started app to the list of routes. */
+/** Goes from a started app to the list of routes. */
 export async function searchJourney(page: Page, { passengers, to, date, backDate, isRoundTrip }: JourneySearch = {}) {
   await openJourneySearch(page);
   if (passengers) {
@@ -59,7 +59,7 @@ export async function searchJourney(page: Page, { passengers, to, date, backDate
   await expect(page).toHaveURL(/#\/international-flight-list/);
 }
 
-/** From the summary on to the booking page. */
+/** Goes from the summary to the booking page. */
 export async function confirmJourney(page: Page) {
   await tap(journeySummary(page), /^\s*(确定|Confirm)\s*$/);
   await expect(page).toHaveURL(/#\/(international-flight-book|flight-ticket-reserve)/);

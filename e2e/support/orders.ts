@@ -11,7 +11,7 @@ export const orderCard = (page: Page, { id }: { id: string }) => orderCards(page
 
 export const cardButton = (card: Locator, name: string) => card.getByRole('button', { name, exact: true });
 
-/** Starts the app on the order list, and gives the user's orders as the server holds them. */
+/** Starts the app on the order list, and returns the server's records of the user's orders. */
 export async function openOrders(page: Page, server: StandInServer, login: DemoLogin, parameters = {}) {
   await openAs(page, server, login, { path: 'order-list', ...parameters });
   await expect(orderCards(page).first()).toBeVisible();
@@ -19,7 +19,7 @@ export async function openOrders(page: Page, server: StandInServer, login: DemoL
   return ordersOf(server.world, session);
 }
 
-/** From where a booking ends, the checkout page or the list, to the English page of its order. */
+/** Opens the English page of an order from the page on which its booking ends: the checkout page or the list. */
 export async function openEnglishOrder(page: Page, order: { id: string }) {
   if (page.url().includes('#/checkout-success')) await page.locator('app-checkout-success ion-title').click();
   await orderCard(page, order).first().getByText(order.id).click();

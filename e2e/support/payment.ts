@@ -22,7 +22,7 @@ const inEitherLanguage = (text: string) => new RegExp(`^(${text}|${translate(tex
 
 export async function choosePayWay(page: Page, way: string) {
   const picker = page.locator('ion-popover');
-  // The payment check comes first, and may take several rounds.
+  // The payment check comes first, and may take several requests.
   await picker.getByRole('radio', { name: way }).click({ timeout: 20_000 });
   await tap(picker, /^(确定|OK)$/);
 }
@@ -33,11 +33,11 @@ export async function endAtCashier(within: Page | Frame | FrameLocator, ending: 
   await expect(within.getByRole('heading', { name: result })).toBeVisible();
 }
 
-/** From the picker to the closing of the quick-pay page. */
+/** Chooses quick pay in the picker, pays, and closes the quick-pay page. */
 export async function payByQuickPay(page: Page, ending: PayEnding = 'pay', way = '快钱快捷') {
   await choosePayWay(page, way);
   const frame = await shownFrame(page);
-  // Inside the frame nothing tells that the toast of an earlier payment lies over the button.
+  // The toast of an earlier payment may cover the button. Playwright can't see that from inside the frame.
   await expect(page.locator('ion-toast')).toHaveCount(0);
   await endAtCashier(frame, ending);
   await page
@@ -46,7 +46,7 @@ export async function payByQuickPay(page: Page, ending: PayEnding = 'pay', way =
     .click();
 }
 
-/** From the picker out to the agency's pay page and back into the app. */
+/** Chooses a way to pay in the picker, pays on the agency's pay page, and returns to the app. */
 export async function payInBrowser(page: Page, way: string, ending: PayEnding = 'pay') {
   await choosePayWay(page, way);
   await endAtCashier(page, ending);

@@ -17,7 +17,7 @@ export async function enterShell(page: Page) {
   });
 }
 
-/** What Cordova's own script offers to plugins and to the phone. */
+/** The functions of Cordova's own script that plugins and the phone call. */
 interface Cordova {
   exec: ((...call: unknown[]) => void) & { pollOnce(): void };
   fireDocumentEvent(type: 'backbutton'): void;
@@ -93,7 +93,7 @@ function messageOf(id: string, isOk: boolean, result: unknown = 'OK'): string {
   return `${message.length} ${message}`;
 }
 
-/** Runs in the page: what Android puts there for Cordova's script, and the operator's own plugin. */
+/** Runs in the page. Creates the objects that Android offers to Cordova's script, and the operator's own plugin. */
 function connectPhone(hcpActions: string[]) {
   const cordova = () => window.cordova as unknown as Cordova;
   const messages: string[] = [];

@@ -25,7 +25,7 @@ export const bookButton = (page: Page) => trainForm(page).locator('.ui-pay ion-b
 
 export const trainTotal = (page: Page) => trainForm(page).locator('.ui-pay .ui-price');
 
-/** From the open search page to a form that is ready to be filled in. */
+/** Goes from the open search page to a form that is ready to be filled in. */
 export async function chooseTrain(page: Page, { passengers, seat, ...search }: TrainChoice = {}) {
   if (passengers) {
     await page.getByRole('button', { name: '添加乘客' }).click();
@@ -40,7 +40,7 @@ export async function chooseTrain(page: Page, { passengers, seat, ...search }: T
 
 export const bindingScreen = (page: Page) => page.locator('app-validate12306');
 
-/** On the open binding screen. The name decides what more the stand-in's railway asks for. */
+/** Logs in on the open binding screen. The name decides whether the stand-in server asks for more. */
 export async function logInToRailway(page: Page, name: string) {
   const binding = bindingScreen(page);
   await binding.getByPlaceholder('请输入12306账号', { exact: true }).last().fill(name);
@@ -48,7 +48,7 @@ export async function logInToRailway(page: Page, name: string) {
   await tap(binding, '登录12306');
 }
 
-/** From the order list to the search for another train, for a ticket that leaves in a few days. Gives its order. */
+/** Begins the change of a ticket whose train leaves in a few days: from the order list to the search. Returns its order. */
 export async function beginTrainChange(page: Page, server: StandInServer, parameters = {}) {
   const orders = await openOrders(page, server, 'lin', parameters);
   const order = orders.find(({ product, items }) => product === 'Train' && canGiveBack(items[0], Date.now() + 2 * DAY));
@@ -59,6 +59,6 @@ export async function beginTrainChange(page: Page, server: StandInServer, parame
   return order;
 }
 
-/** Both taps come before the screen has been drawn again. */
+/** Taps twice before the screen is drawn again. */
 export const tapBookTwice = (page: Page) =>
   bookButton(page).evaluate((button: HTMLElement) => [button.click(), button.click()]);

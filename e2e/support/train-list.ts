@@ -17,7 +17,7 @@ export const trainWith = (page: Page, seatName: string): Locator => {
   return trainRows(page).filter({ has: onSale }).first();
 };
 
-/** Opens the seats of the first train that has tickets of this kind, and gives the line of that kind. */
+/** Opens the seats of the first train that has tickets of this kind, and returns the row of that kind. */
 export async function openSeat(page: Page, seatName = '二等座'): Promise<Locator> {
   const row = trainWith(page, seatName);
   const toggle = row.locator('[aria-expanded]');

@@ -24,14 +24,14 @@ export async function chooseIn(page: Page, label: string, ...choices: (string | 
 
 export const modalEntry = (page: Page, name: string): Locator => topModal(page).getByText(name, { exact: true }).last();
 
-/** Opens a row's picker and taps these entries; one that collects ends with "确定". */
+/** Opens a row's picker and taps these entries. If the picker allows several, the last one must be "确定". */
 export async function pickIn(page: Page, label: string, ...names: string[]) {
   await formRow(page, label).click();
   for (const name of names) await modalEntry(page, name).click();
   await expectNoModal(page);
 }
 
-/** From the list to a form that would pass a submit. */
+/** Opens a new application from the list, and fills in all that a submit needs. */
 export async function fillApplication(page: Page, subject: string, tools = ['机票', '酒店']) {
   await tap(page, '添加');
   await expectShown(page, '新增出差申请');

@@ -6,7 +6,7 @@ export function offerVersion(server: StandInServer, Version: string, more: Recor
   offeredUpdate(server.world).record = { Version, EnabledHcpUpdate: true, EnabledAppUpdate: true, ...more };
 }
 
-/** Holds the phone up at a step, and gives the way to let it go on. */
+/** Stops the phone at a step, and returns a function that lets it go on. */
 export function holdAt(phone: FakePhone, heldStep: string): () => void {
   let release: (value: undefined) => void;
   const released = new Promise<undefined>((resolve) => (release = resolve));

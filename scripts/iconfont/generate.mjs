@@ -7,7 +7,8 @@ const FIRST_CODE_POINT = 0xe001;
 const [EM, ASCENT] = [1024, 896];
 const SCALE = EM / 512;
 
-// The library misreads numbers that run together ("1.5.25") and relative moves: it gets each contour spelt out.
+// The library misreads numbers without a space between them ("1.5.25") and relative moves. So it gets each contour by itself,
+// with spaces and an absolute start.
 function contoursOf(path) {
   let pen = { x: 0, y: 0 };
   const spaced = path.replace(/-?\d*\.?\d+/g, (number) => ` ${Number(number)}`);
@@ -20,7 +21,7 @@ function contoursOf(path) {
   });
 }
 
-// The library's reader of whole files fits each icon to its own outline, so that they would differ in size and place.
+// If the library reads a whole file, it scales each icon to its outline: the icons would differ in size and position.
 function glyphOf(name, index) {
   const paths = readFileSync(`${SOURCE_FOLDER}${name}.svg`, 'utf8').matchAll(/<path[^>]* d="([^"]+)"/g);
   const toFont = ({ x, y, onCurve }) => ({ x: Math.round(x * SCALE), y: Math.round(ASCENT - y * SCALE), onCurve });

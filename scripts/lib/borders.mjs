@@ -37,5 +37,5 @@ function faultOf(from, source, isTypeOnly) {
   return `"${other}" is not on a floor below "${own}": move what is needed down, or load it with import().`;
 }
 
-/** The lint rule that holds the borders between features. */
+/** The lint rule for imports between features. */
 export const borders = importRule(faultOf);

@@ -2,7 +2,7 @@ import { existsSync, readFileSync } from 'node:fs';
 import { importRule, targetOf } from './imports.mjs';
 
 const STATIC_IMPORT = /^(?:import|export) (?!type )(?:[\w *,]*(?:\{[^}]*\})? from )?'([^']+)';/gm;
-// An editor keeps the linter running while files change.
+// In an editor the linter keeps running while files change, so it must read them again.
 const FRESH_TIME = 2000;
 
 const known = new Map();
@@ -29,7 +29,7 @@ function wayBetween(start, goal, seen = new Set()) {
   return undefined;
 }
 
-/** The lint rule against circles of static imports, in which one file runs before what it needs is defined. */
+/** The lint rule against circular static imports: one file of such a circle runs before the code that it needs. */
 export const circles = importRule((from, source, isTypeOnly) => {
   const to = !isTypeOnly && fileOf(from, source);
   const way = to && wayBetween(to, from);

@@ -5,7 +5,7 @@ import { run, stop } from './run.mjs';
 const STAMP = 'node_modules/.installed-from';
 const LEAST_MINOR = { 20: 19, 22: 13 };
 
-/** Installs the packages unless those of this very lock file are there. */
+/** Installs the packages, unless those of the present lock file are installed. */
 export async function ensureDependencies() {
   const [major, minor] = process.versions.node.split('.').map(Number);
   if (major < 24 && !(minor >= LEAST_MINOR[major])) {

@@ -3,7 +3,7 @@ import { dirname, relative, resolve, sep } from 'node:path';
 /** A file's path from the project's root. */
 export const placeOf = (path) => relative('.', path).split(sep).join('/');
 
-/** Where an import leads, without the file's ending. A package keeps its name. */
+/** The path of the imported file, without its extension. A package keeps its name. */
 export const targetOf = (from, source) =>
   source.startsWith('.')
     ? placeOf(resolve(dirname(from), source))

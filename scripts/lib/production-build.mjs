@@ -10,7 +10,7 @@ export async function productionBuild(settings, folder, { isLive = false } = {})
   if (!isOk) return { isOk, output };
   // First, since each later step may stop the build.
   putMapsAside(folder);
-  // Most licences ask to go along with what is uploaded.
+  // Most licences must be published together with the code.
   renameSync(join(folder, '3rdpartylicenses.txt'), join(folder, 'browser', '3rdpartylicenses.txt'));
   completeStartPage(settings, folder);
   try {

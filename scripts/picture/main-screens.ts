@@ -15,7 +15,7 @@ import { StandInServer } from '../../server/stand-in-server';
 const [appFolder, file] = process.argv.slice(2);
 const date = dayFromNow(7);
 
-/** Each leads on from the screen before. */
+/** Each step starts on the screen before. */
 const screens: ((page: Page, server: StandInServer) => Promise<unknown>)[] = [
   async (page, server) => {
     await openAs(page, server, 'lin');
@@ -67,7 +67,7 @@ try {
   const shots = [];
   for (const reach of screens) {
     await reach(phone, server);
-    // Nothing tells when the last pictures and lesser parts of a page have come.
+    // No event tells that the last pictures and small parts of a page have loaded.
     await phone.waitForTimeout(1500);
     shots.push(await phone.screenshot());
   }

@@ -9,7 +9,7 @@ export const accountMethods: Methods = {
     Email: account.email,
   })),
 
-  // One message serves each of these purposes once: a device and a number are bound with the same code.
+  // The code is valid once for each of these purposes: the app binds a device and a number with the same code.
   '/home/sendidentitymobilecode': method<{ Mobile?: string }>(({ world, data }) =>
     ['identity', 'device', 'number'].map((purpose) => sendCode(world, purpose, data.Mobile)).at(0),
   ),

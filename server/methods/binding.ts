@@ -19,7 +19,7 @@ interface Step {
   Email?: string;
 }
 
-/** Whatever can log in as an account. */
+/** The devices and messaging accounts that can log in as an account. */
 const bindings = worldPart((): Bound[] => [
   { kind: 'Device', accountId: '1001', Id: 'd1', Name: '林知远的手机' },
   { kind: 'Device', accountId: '1001', Id: 'd2', Name: '办公室的平板' },

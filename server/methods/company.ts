@@ -3,7 +3,7 @@ import { City, domesticCities, internationalCities, trafficlinesOf } from '../wo
 import { companies, companyOf, findCompany } from '../world/companies';
 import { countries } from '../world/countries';
 
-// These lists never change here, so whoever has asked before is up to date.
+// These lists never change here, so a client that has asked before gets nothing new.
 const airportList = (cities: City[]) =>
   openMethod<{ LastUpdateTime?: number }>(({ data }) => ({
     Trafficlines: data.LastUpdateTime ? [] : trafficlinesOf(cities),

@@ -78,7 +78,7 @@ const initialize = (fee: number) =>
 
 const book = (fee: number, approval: 'HotelApprovalType' | 'InternationalHotelApprovalType') =>
   method<Request>((call) => {
-    // A guest is known by the account of his document alone.
+    // Only the account of his document tells who a guest is.
     const guests = (call.data.Passengers ?? []).map((guest) => ({
       ...guest,
       ClientId: guest.Credentials?.Account?.Id,

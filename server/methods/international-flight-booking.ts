@@ -17,7 +17,7 @@ type Request = BookingRequest<Passenger>;
 
 const SERVICE_FEE = 100;
 
-/** One fare holds for all passengers, the first of whom carries its flights. */
+/** All passengers have the same fare. Its flights are in the first passenger's record. */
 function fareOf({ Passengers = [] }: Request): JourneyFare {
   const { FlightFare, FlightRoutes = [], FlightSegments = [] } = Passengers.at(0) ?? refuse('请选择旅客和航班');
   const fare = findJourneyFare(FlightFare?.Id) ?? refuse('运价不存在，请重新查询');

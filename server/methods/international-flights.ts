@@ -16,7 +16,7 @@ import { Route, findRoute, routeRecord, routesOn, segmentRecord } from '../world
 import { policies } from '../world/policies';
 
 interface Search {
-  /** Each of the three is a list with commas. */
+  /** This field and the next two are lists, separated by commas. */
   Date?: string;
   FromAirport?: string;
   ToAirport?: string;
@@ -42,7 +42,7 @@ function legsOf({ data, world }: Call<Search>): Route[][] {
   );
 }
 
-/** The class that was asked for, and the better ones. */
+/** The fares of the requested class and of the better ones. */
 function faresIn(routes: Route[], asked = ''): JourneyFare[] {
   const levels = ['Y', 'SY', 'C', 'F'];
   const names = ['ECONOMY', 'PREMIUM_ECONOMY', 'BUSINESS', 'FIRST'];
@@ -97,7 +97,7 @@ export const internationalFlightMethods: Methods = {
   >(({ data }) => {
     const [routes, fares]: Known[][] = [JSON.parse(data.FlightRoutes), JSON.parse(data.FlightFares)];
     return {
-      // The policies here speak of classes alone, so no route breaks one.
+      // The policies here limit only the class, so every route is allowed.
       FlightRoutes: routes.map((route) => ({ ...route, IsAllowOrder: true })),
       FlightSegments: JSON.parse(data.FlightSegments),
       FlightFares: fares.map((fare) => {

@@ -26,7 +26,7 @@ interface ListQuery extends HotelQuery, Guests {
   hotelType?: string;
 }
 
-/** With the kinds below, enough for each hotel of a city to have a name of its own. */
+/** Combined with the kinds below, they give each hotel of a city a different name. */
 const englishNames = [
   ...['Cloud Harbour', 'Locust Court', 'Tideside', 'Pinegrove', 'Late Blossom', 'Misty Ridge'],
   ...['Quiet Orchard', 'Lantern Hill', 'Heron Lake', 'Bamboo Grove', 'Silver Birch', 'Morning Bay'],

@@ -4,7 +4,7 @@ import { policies } from '../world/policies';
 import { worldPart } from '../world/world';
 import { matching } from './lists';
 
-/** The accounts that have answered their invitation, and those that have applied of their own. */
+/** The accounts that have answered their invitation, and those that have applied without one. */
 const answered = worldPart(() => new Set<string>());
 const applicants = worldPart(() => new Set<string>());
 

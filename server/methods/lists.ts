@@ -17,13 +17,13 @@ export function matching<T>(list: T[], keyword: string | undefined, textsOf: (en
   return list.filter((entry) => textsOf(entry).some((text) => text.toLowerCase().includes(word)));
 }
 
-/** The address of a page of this server. The app names its language only to some of the pages that it opens. */
+/** The address of a page of this server, with the language: the app adds that only to some of the pages that it opens. */
 export function addressOf(path: string, { origin, fields }: Pick<OpenCall, 'origin' | 'fields'>): string {
   const address = new URL(path, origin);
   if (fields['Language'] === 'en') address.searchParams.set('lang', 'en');
   return address.href;
 }
 
-/** Sample records name this server's pages by their paths alone. */
+/** In sample records, the addresses of this server's pages are only paths. */
 export const withAddress = <T extends { Url: string }>(record: T, call: OpenCall): T =>
   record.Url.startsWith('/') ? { ...record, Url: addressOf(record.Url, call) } : record;

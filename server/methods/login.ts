@@ -50,7 +50,7 @@ export const loginMethods: Methods = {
     logIn(world, deviceTokens(world).get(data.Token) ?? refuse('设备登录已失效')),
   ),
 
-  // There is no platform to ask whose code it is: any code belongs to the first demo user.
+  // No WeChat server can say here whose code this is, so any code logs the first demo user in.
   'ApiLoginUrl-Home-WechatLogin': openMethod<{ Code?: string }>(({ world, data }) =>
     data.Code ? logIn(world, accounts(world)[0]) : refuse('微信授权失败'),
   ),
@@ -59,7 +59,7 @@ export const loginMethods: Methods = {
     data.Code ? logIn(world, accounts(world)[0]) : refuse('钉钉授权失败'),
   ),
 
-  // Nor is there a key to decipher with: the number travels as it is.
+  // Here the mobile number is not encrypted, since there is no key to decrypt it.
   'ApiLoginUrl-Home-WechatMiniMobileLogin': openMethod<{ WechatMiniEncryptedData: string }>(({ world, data }) =>
     logIn(world, ownerOf(world, data.WechatMiniEncryptedData)),
   ),

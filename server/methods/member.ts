@@ -9,10 +9,10 @@ import { worldPart } from '../world/world';
 
 type SentCredential = Credential & { Account?: { Id?: string } };
 
-/** The documents of those who are nobody's staff, by account. */
+/** The documents of users who are on no company's staff, by account. */
 const privateDocuments = worldPart(() => new Map<string, Credential[]>());
 
-// Without a document the home page would send the agent off to enter one.
+// If an agent had no document, the home page would lead him to the form for one.
 function firstDocuments({ account: { id, name }, numbers }: Session): Credential[] {
   if (!numbers.AgentId) return [];
   return [issueDocument(`${id}01`, ID_CARD, { name, gender: 'F', birthday: '1991-05-14' }, seeded(id))];

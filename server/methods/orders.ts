@@ -28,7 +28,7 @@ const ticketStatusChoices = Object.entries(stateNames).map(([Value, Text]) => ({
 const holds = (text: string, word?: string) => text.includes(String(word ?? '').trim());
 
 function fits(query: OrderQuery, order: Order, { traveller, journey }: Item, time: string): boolean {
-  // An end date with a time of day only repeats where the last page ended, which the page index says already.
+  // If the end date has a time of day, it only repeats where the last page ended. The page index says that already.
   const lastDay = query.EndDate?.length === 10 ? query.EndDate : '9999';
   return (
     (!query.Type || query.Type === order.product) &&

@@ -13,7 +13,7 @@ interface Registration {
   RegisterType?: string;
 }
 
-/** Stands for the number that the real server deciphers from the mini program's record. */
+/** Stands for the number that the real server decrypts from the mini program's record. */
 const MINI_PROGRAM_MOBILE = '13900002001';
 
 function checkIsFree(world: World, mobile: string): void {

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { Methods, openMethod, refuse } from '../protocol';
 import { worldPart } from '../world/world';
 
-/** What the mini program has reported, by the key of its step. */
+/** The reports of the mini program, by the key of its step. */
 export const miniProgramSteps = worldPart(() => new Map<string, string>());
 
 export const wechatMethods: Methods = {

@@ -16,7 +16,7 @@ const endings: Record<string, { button: string; result: string; isPaid?: boolean
   cancel: { button: '取消支付', result: '已取消支付' },
 };
 
-/** A button where the browser has left the app; a frame or an in-app browser has to be closed instead. */
+/** If the browser has left the app, a button leads back. A frame or an in-app browser is closed instead. */
 function wayBack({ product }: Order, wechatNumber: string, lang: unknown): string {
   const query = new URLSearchParams({
     path: 'order-list',

@@ -14,7 +14,7 @@ import { picturePages } from './pictures';
 import { privacyPage } from './privacy';
 import { updateFiles } from './update-files';
 
-/** What the server offers beside its methods: pages, pictures, scripts and files. */
+/** The pages, pictures, scripts and files that the server offers besides its methods. */
 export const pages: ((router: Router, world: World) => void)[] = [
   accountPages,
   airlineLogoPages,

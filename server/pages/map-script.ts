@@ -53,8 +53,8 @@ const SCRIPT = `(() => {
 })();`;
 
 /**
- * Stands in for the map provider: a grid of streets, and a user who is always in Shanghai. On Apple's phones it may not
- * ask for his position, and it knows no addresses elsewhere.
+ * Stands in for the map provider: a grid of streets, and a user who is always in Shanghai. On iPhones and iPads it has no
+ * permission to locate the user. It knows no addresses outside Shanghai.
  */
 export function mapScript(router: Router): void {
   router.get('/map/api', (_, response) => response.type('js').send(SCRIPT));

@@ -2,7 +2,7 @@ import { textFor } from '../world/translation';
 
 const TEXT = /<script>.*?<\/script>|(?<=>)[^<>]*\p{Script=Han}[^<>]*(?=<)/gsu;
 
-/** A plain page for a phone, in the language that the app names in each address that it frames. */
+/** A simple page for a phone. The app puts the language into each address that it shows in a frame. */
 export const phonePage = (title: string, body: string, lang?: unknown) =>
   pageOf(title, body).replace(TEXT, (text) => (text.startsWith('<script>') ? text : textFor(lang, text)));
 

@@ -94,7 +94,7 @@ AQG 3408 安庆 an-qing 30.5 117.1 AQG:天柱山:Tianzhushan
 KHG 6531 喀什 ka-shi 39.5 76.0 KHG:徕宁:Laining
 RIZ 3711 日照 ri-zhao 35.4 119.5 RIZ:山字河:Shanzihe`;
 
-// The same, after the country, the part of the world and the English name.
+// Country, part of the world and English name, then the same columns as above.
 const HOT_INTERNATIONAL = 9;
 const internationalTable = `
 HK 11 Hong-Kong HKG 8101 香港 xiang-gang 22.3 114.2 HKG:国际:International
@@ -127,7 +127,7 @@ const rowsOf = (table: string) =>
 
 const spaced = (name: string) => name.replaceAll('-', ' ');
 
-// The app's two start cities are known to it by these ids.
+// The app has these ids in its code, for the two cities with which its search forms start.
 const knownIds: Record<string, string | undefined> = { BJS: '9278', SHA: '9260' };
 
 function cityOf(row: string[], place: number, more: Partial<Trafficline>): City {

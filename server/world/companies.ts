@@ -21,7 +21,7 @@ export enum PayType {
   Credit = 4,
 }
 
-/** Within policy nothing is required and nobody has to approve: the shortest road to a booking. */
+/** A booking within policy needs no extra fields and no approval, so it takes the fewest steps. */
 const clientSettings = {
   Id: CLIENT_COMPANY_ID,
   Name: '青岚科技有限公司',
@@ -110,18 +110,18 @@ export function companyOf({ world, session }: Call): Company {
   return findCompany(world, session.numbers.TmcId) ?? refuse('请先选择客户公司');
 }
 
-/** Nobody for a passenger from outside, who travels under the company's own account. */
+/** Finds nothing for a passenger from outside, who travels under the company's own account. */
 export function findStaff(company: Company, accountId: string | number | undefined): Staff | undefined {
   return company.staff.find((staff) => staff.accountId === String(accountId));
 }
 
-/** The caller as a staff member; an agent is none. */
+/** The caller's staff record. An agent has none. */
 export function staffOf({ world, session }: Call): Staff | undefined {
   const company = findCompany(world, session.numbers.TmcId);
   return company && findStaff(company, session.account.id);
 }
 
-/** What the initialise answers of all products have in common. */
+/** The fields that the Initialize responses of all products share. */
 export function bookingChoices({ settings }: Company) {
   return {
     Tmc: settings,

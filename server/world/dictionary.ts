@@ -1,4 +1,4 @@
-// Entries are "Chinese=English", parted by a bar or a line. Each # stands for a figure, in the same order on both sides.
+// Entries are "Chinese=English", separated by a bar or a line break. Each # stands for a number, in the same order on both sides.
 const table = `
 提示=Note | 返回=Back | 确定=Ok | 取消=Cancel | 关闭=Close | 是=Yes | 否=No | 完成=Done | 全部=All | 其他=Other | 未知=Unknown
 示例地图=Sample map | 暂无数据=No data | 正在加载=Loading | 加载中=Loading | 加载更多=Loading more | 点击重试=Try again | 数据获取失败=The data could not be loaded

@@ -5,7 +5,7 @@ export const ID_CARD = 1;
 export const PASSPORT = 2;
 const RESIDENCE_PERMIT = 9;
 
-/** By type, from 1: the name, and what stands before the digits of a number. */
+/** By type, from 1: the name, and the letters before the digits of a document's number. */
 const kinds = [
   ['身份证', ''],
   ['护照', 'E'],

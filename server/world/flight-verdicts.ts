@@ -13,7 +13,7 @@ export function brokenRules({ cabin, discount }: Fare, policy?: Policy): string[
   ];
 }
 
-/** The cheapest flight within the hour that keeps to the policy and costs less than `price`. */
+/** The cheapest flight that leaves within an hour of this one, keeps to the policy and costs less than `price`. */
 function cheaperNeighbour(flight: Flight, price: number, listed: Flight[], policy: Policy): Flight | undefined {
   return listed
     .filter((other) => other.number !== flight.number && faresOnSale(other).length)
@@ -26,7 +26,7 @@ function cheaperNeighbour(flight: Flight, price: number, listed: Flight[], polic
 const isEnforced = ({ cabin }: Fare, policy?: Policy) =>
   policy?.FlightType === Enforcement.Refuse || !!policy?.FlightRefusedCabinLevel.split(',').includes(cabin.level);
 
-/** What a policy says about a fare; `listed` are the flights that a cheaper one may be named from. */
+/** The policy's verdict on a fare. It may name a cheaper flight, which is one of `listed`. */
 export function verdictOn(fare: Fare, flight: Flight, listed: Flight[], policy?: Policy) {
   const Rules = brokenRules(fare, policy);
   const priceToBeat = Rules.length ? fare.price : lowestFare(flight).price;

@@ -41,7 +41,7 @@ interface Terms {
   isRefundable?: boolean;
   /** A late arrival must be guaranteed with a card. */
   needsGuarantee?: boolean;
-  /** The guest may pay what is above his limit himself. */
+  /** The guest may pay the amount above his limit himself. */
   isFreeBook?: boolean;
   availability?: 'FullHouse' | 'NoPermission';
 }
@@ -117,14 +117,14 @@ export const lowestPrice = (hotel: Hotel, stay: Stay) => averagePrice(plansOf(ro
 
 const uniqueIdOf = (plan: Plan) => `plan-${plan.number}`;
 
-/** The arrivals that need a card: from the evening of the first day on. */
+/** The arrival times that need a card: from the evening of the first day on. */
 export function guaranteeWindow(plan: Plan, { BeginDate }: Stay) {
   if (!plan.needsGuarantee) return {};
   const at = (hour: number) => timeText(midnightOf(BeginDate) + (hour * DAY) / 24);
   return { GuaranteeStartTime: at(20), GuaranteeEndTime: at(30) };
 }
 
-/** Even a policy that only warns refuses twice its limit. */
+/** Even a policy that only warns refuses prices above twice its limit. */
 export function verdictOnPlan(plan: Plan, stay: Stay, policy?: Policy) {
   const { hotel } = plan.room;
   const limit = policy ? nightlyLimit(policy, hotel.city) : Infinity;
@@ -142,7 +142,7 @@ export function verdictOnPlan(plan: Plan, stay: Stay, policy?: Policy) {
 export const cancellationRule = ({ isRefundable }: Plan) =>
   isRefundable ? '入住当天18:00前可免费取消，之后取消将收取首晚房费' : '订单确认后不可取消或变更，未入住将收取全额房费';
 
-/** `freeBookPolicy` is the policy above whose limit a guest may pay himself, where his company offers that. */
+/** `freeBookPolicy` is given if the company lets its guests pay the amount above the policy's limit themselves. */
 function planRecord(plan: Plan, stay: Stay, freeBookPolicy?: Policy) {
   const limit = plan.isFreeBook && freeBookPolicy ? nightlyLimit(freeBookPolicy, plan.room.hotel.city) : Infinity;
   const SelfPayAmount = Math.max(0, sum([totalPrice(plan, stay), -limit * nightsOf(stay)]));

@@ -62,7 +62,7 @@ const callingCodes: Record<string, string | undefined> = Object.fromEntries(
 
 function hotelsFor(city: City): Hotel[] {
   const geos = geosOf(city);
-  // Abroad, the names of metro stations and people's hospitals would not do.
+  // The names of metro stations and hospitals are Chinese, and would not suit a city abroad.
   const unfit = ['District', 'Company', 'Group', ...(isDomestic(city) ? [] : ['Metro', 'Hospital'])];
   const sites = geos.filter(({ Tag }) => !unfit.includes(Tag));
   const limit = nightlyLimit(policies.standard, city);

@@ -19,7 +19,7 @@ const offers: Partial<Record<Order['product'], { Id: string; Name: string; Price
   Train: [{ Id: '73', Name: '铁路意外险', Price: 10 }],
 };
 
-/** What can still be bought for a ticket that has no insurance. */
+/** The insurances that can still be bought for a ticket without one. */
 export function insuranceOffers({ product }: Order, item: Item, DetailUrl = '') {
   if (!isValid(item) || item.insurance || item.lateInsurance) return [];
   return (offers[product] ?? []).map((offer) => ({
@@ -32,7 +32,7 @@ export function insuranceOffers({ product }: Order, item: Item, DetailUrl = '') 
 
 export const lateInsuranceKey = (item: Item) => keyOf(`late insurance ${item.id}`);
 
-/** An insurance that was bought after the ticket is the traveller's own to pay, apart from the order. */
+/** If an insurance is bought after the ticket, the traveller pays for it himself, separately from the order. */
 export function lateInsuranceRecords(order: Order, item: Item, now: number) {
   if (!item.lateInsurance) return [];
   const Key = lateInsuranceKey(item);

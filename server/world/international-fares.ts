@@ -26,7 +26,7 @@ const usualOffers: Offer[] = [
   ['W', premium, 1.9],
   ['C', business, 3.4],
 ];
-/** A journey that ends on the route in this place has forty fares. */
+/** If a journey's last route has this place in the timetable, there are forty fares. */
 const BUSY_PLACE = 3;
 const busyOffers: Offer[] = [
   ...usualOffers,
@@ -64,8 +64,8 @@ export function findJourneyFare(id = ''): JourneyFare | undefined {
 }
 
 /**
- * The routes that are sold together. Of two legs, every second outbound route lacks the first return route; of more,
- * a route has three successors, or the answer would grow beyond measure.
+ * The routes that are sold together. With two legs, every second outbound route cannot be combined with the first return route.
+ * With more legs, each route can be followed by only three others, or the response would be far too long.
  */
 export function journeysOf(legs: Route[][]): Route[][] {
   const follows = (before: Route | undefined, { place }: Route) =>
@@ -108,7 +108,7 @@ export function journeyFareRecord(fare: JourneyFare) {
 }
 
 const changeFeeOf = ({ cabin }: JourneyFare) => (cabin === economy ? 600 : 200);
-/** For a ticket of which no flight was used. */
+/** The refund fee for a ticket of which no flight was used. */
 export const refundFeeOf = (fare: JourneyFare) => changeFeeOf(fare) + 400;
 
 export function explanationOf(fare: JourneyFare): string {
@@ -120,7 +120,7 @@ export function explanationOf(fare: JourneyFare): string {
   ].join('');
 }
 
-/** Economy is allowed a weight, the other classes pieces. */
+/** The allowance is a weight in economy class, and a number of pieces in the others. */
 export function baggageOf({ routes, cabin }: JourneyFare) {
   const allowance =
     cabin === economy

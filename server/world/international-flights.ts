@@ -12,7 +12,7 @@ export interface Route {
   /** Its place in the timetable of its leg. */
   place: number;
   segments: Segment[];
-  /** When the first flight leaves, for whoever looks from another time zone. */
+  /** The take-off of the first flight as a timestamp, which does not depend on a time zone. */
   start: number;
   minutes: number;
   /** Its share of the cheapest fare. */
@@ -22,7 +22,7 @@ export interface Route {
 
 type Kind = 'direct' | 'stop' | 'change' | 'otherTerminal' | 'otherAirport';
 
-// The same on every leg and day, so that tests and demonstrations find each case in its place.
+// The timetable is the same on every leg and day, so that tests and demonstrations find each case in the same place.
 const timetable: [leaves: string, kind: Kind][] = [
   ['08:05', 'direct'],
   ['09:40', 'direct'],
@@ -48,7 +48,7 @@ const terminalOf = ({ Code }: Trafficline, place: number) => {
 };
 const clockAt = (city: City, time: number) => new Date(time + zoneOf(city) * 60 * MINUTE).toISOString().slice(0, 19);
 
-/** The cities with two airports, the nearest to the way first. */
+/** The cities with several airports, the one with the shortest detour first. */
 function hubsBetween(from: City, to: City): City[] {
   const way = (hub: City) => kilometresBetween(from, hub) + kilometresBetween(hub, to);
   return [...domesticCities, ...internationalCities]

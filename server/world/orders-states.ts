@@ -24,7 +24,7 @@ export const STAY_STATES: Record<number, [number, string] | undefined> = {
 
 const GIVEN_BACK = [State.Exchanging, State.Refunding, State.Refunded];
 
-/** Replaced and cancelled tickets don't count, and a ticket that stays valid keeps the order as it is. */
+/** Names a state of a change or refund only if all tickets are in it. Replaced and cancelled tickets don't count. */
 function settledName({ items }: Order): string {
   const counted = items
     .map(({ state }) => state)

@@ -1,6 +1,6 @@
 import { City } from './airports';
 
-/** What happens to an offer that breaks a rule; the value of a policy's `FlightType`, `HotelType` and `TrainType`. */
+/** Whether an offer that breaks a rule can be booked: the value of a policy's `FlightType`, `HotelType` and `TrainType`. */
 export enum Enforcement {
   Warn = 1,
   Refuse = 2,

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 
-/** Chance that repeats itself: the same seed gives the same offers in every run. */
+/** Random values that can be repeated: the same seed gives the same offers in every run. */
 export function seeded(seed: string) {
   let state = createHash('md5').update(seed).digest().readUInt32LE();
   const next = () => (state = (Math.imul(state, 1664525) + 1013904223) >>> 0) / 2 ** 32;

@@ -38,7 +38,7 @@ function stationsOf({ code, name, number, record }: City, place: number): Statio
     Nickname: name + side,
     CityName: name,
     CityCode: number,
-    // The railway's list leaves some of the newer stations unspelt.
+    // The railway's list has no pinyin for some of the newer stations.
     Pinyin: index && !record.IsHot && place % 5 === 0 ? undefined : record.Pinyin + spelt,
     Sequence: record.Sequence + index,
     IsHot: record.IsHot && index < 2,

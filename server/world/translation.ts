@@ -7,7 +7,7 @@ import { districts } from './streets';
 
 const CHINESE = /\p{Script=Han}/u;
 const FIGURE = '(\\d+(?:\\.\\d+)?)';
-// Chinese has no spaces, so the edges of every translated piece are marked until all of them are known.
+// Chinese has no spaces. So the edges of every translated piece are marked, and become spaces when all pieces are translated.
 const EDGE = '¦';
 const MARKS: Record<string, string> = {
   '，': ', ',

@@ -99,7 +99,7 @@ const samples: Sample[] = [
   })),
 ];
 
-/** Else an approver is asked the same by everybody. */
+/** They give colleagues different trips. Otherwise an approver would get the same application from each. */
 const errands: Pick<Sample, 'Subject' | 'cities'>[] = [
   { Subject: '成都项目验收', cities: ['成都'] },
   { Subject: '深圳行业展会', cities: ['深圳'] },
@@ -111,7 +111,7 @@ function samplesFor(accountId: string): Sample[] {
   return samples.map((sample) => (sample.status === FormStatus.Waiting ? { ...sample, ...errand } : sample));
 }
 
-/** What each level of approvers has said of a sample. */
+/** The verdicts of each level of approvers on a sample. */
 const sampleVerdicts = {
   [FormStatus.Pass]: [StepStatus.Passed],
   [FormStatus.Refuse]: [StepStatus.Passed, StepStatus.Rejected],
@@ -188,7 +188,7 @@ function sampleForms(world: World, { accountId, name, costCenter, department, ap
 
 const isNew = ({ name }: Staff) => cast.some((one) => one.isNew && one.name === name);
 
-/** A staff member's travel applications, the list itself. Those who have a policy start with a few, unless they are new. */
+/** The list of a staff member's travel applications, not a copy. Staff with a policy start with some, unless they are new. */
 export function travelFormsOf(world: World, staff: Staff): TravelForm[] {
   const hasSamples = staff.policy && !isNew(staff);
   const forms = formsByAccount(world).get(staff.accountId) ?? (hasSamples ? sampleForms(world, staff) : []);
@@ -196,7 +196,7 @@ export function travelFormsOf(world: World, staff: Staff): TravelForm[] {
   return forms;
 }
 
-/** Every step that has been laid before this approver, the newest first. Of the staff, only the cast ever apply. */
+/** Every step that waits for this approver or was decided by him, the newest first. Only the people in `cast` apply for trips. */
 export function stepsOf(world: World, company: Company | undefined, approverId: string) {
   return (company?.staff.slice(0, cast.length) ?? [])
     .flatMap((staff) => travelFormsOf(world, staff))

@@ -11,7 +11,7 @@ export function hotUpdateOf(files: Record<string, Uint8Array>): Buffer {
   return Buffer.from(zipSync({ www }, { level: 1 }));
 }
 
-/** Nothing is on offer until a test lays its own fields over the record. */
+/** No update is offered until a test puts fields of its own into `record`. */
 export const offeredUpdate = worldPart(() => ({
   record: {} as Record<string, unknown>,
   zip: hotUpdateOf({ 'index.html': Buffer.from('<!doctype html><meta charset="utf-8"><h1>新版本</h1>') }),

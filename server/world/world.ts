@@ -1,4 +1,4 @@
-/** The memory of one running server. Each topic keeps its own share of it; see `worldPart`. */
+/** The data of one running server. Each topic has a part of its own: see `worldPart`. */
 export class World {
   readonly parts = new Map<unknown, unknown>();
   /** Tests move the server's clock by changing this. */
@@ -9,7 +9,7 @@ export class World {
   }
 }
 
-/** A share of the world that is made when it is first asked for. */
+/** Defines a part of the world, which is created when it is first read. */
 export function worldPart<T>(create: (world: World) => T): (world: World) => T {
   return (world) => {
     if (!world.parts.has(create)) world.parts.set(create, create(world));

@@ -2,7 +2,7 @@ import defaults from './default-settings.json';
 
 type Settings = Omit<typeof defaults, 'developerAllowList'> & { developerAllowList: string[] };
 
-/** Written into the bundle by the build, as JSON; see "Settings" in the README. */
+/** Written into the bundle by the build, as JSON; see "Settings" in docs/release.md. */
 declare const BUILD_SETTINGS: string;
 
 function withBuildSettings(): Settings {
