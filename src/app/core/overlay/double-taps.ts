@@ -23,8 +23,9 @@ export function ignoreStrayDoubleTaps(): void {
   document.addEventListener(
     'click',
     (event) => {
-      // Keys and scripts click without a press.
-      if (!isStray || !event.detail) return;
+      // Keys click without a press, and scripts click once with a mouse, as fast as this. A user's double click counts as two.
+      const isSingle = event.detail < ((event as PointerEvent).pointerType === 'mouse' ? 2 : 1);
+      if (!isStray || isSingle) return;
       event.preventDefault();
       event.stopImmediatePropagation();
     },
