@@ -90,7 +90,7 @@ test.describe('logged in', () => {
 
     await frame.getByLabel('有未保存的修改').uncheck();
     await pressBack(page);
-    await expect(page.locator('app-open-url-page')).toHaveCount(0);
+    await expect(page.locator('app-open-url')).toHaveCount(0);
     await expect(page).toHaveURL(HOME_TAB);
   });
 
@@ -120,7 +120,7 @@ test.describe('logged in', () => {
     // The page has a second to answer.
     await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 1000)));
     await pressBack(page);
-    await expect(page.locator('app-open-url-page')).toHaveCount(0);
+    await expect(page.locator('app-open-url')).toHaveCount(0);
     await expect(page).toHaveURL(HOME_TAB);
   });
 

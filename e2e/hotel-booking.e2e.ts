@@ -200,7 +200,7 @@ test('in English the room is looked over first, and its nights can be seen', asy
   await openPlans(page, server, 'lin', { style: 'en' });
   await bookPlan(page, '标准价');
   await expect(page).toHaveURL(/#\/hotel-room-bookedinfos_en/);
-  await page.locator('app-room-show-item-en .plan button').click();
+  await page.locator('app-room-show-item_en .plan button').click();
   await tap(page.locator('app-price-sheet'), dayFromNow(0));
   await expect(page.locator('app-price-sheet')).toHaveCount(0);
 

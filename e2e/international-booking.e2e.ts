@@ -96,7 +96,7 @@ test('in English, a colleague and his frequent passenger each fly on their own p
   await searchJourney(page, { isRoundTrip: true });
   await chooseRoute(page);
   await openJourneyForm(page);
-  await expect(journeyForm(page).locator('app-book-credential-comp-en')).toHaveCount(2);
+  await expect(journeyForm(page).locator('app-book-credential-comp_en')).toHaveCount(2);
 
   await journeySubmit(page).click();
   const { id, items } = await expectJourneyOrder(page, server);

@@ -117,7 +117,7 @@ test('in English a room abroad is looked over first, under a masked number', asy
   await tapRoom(page);
   await bookPlan(page, '标准价');
   await expect(page.locator('app-chosen-room h2')).toContainText(/E\d\*+\d\d/);
-  await page.locator('app-room-show-item-en .plan button').click();
+  await page.locator('app-room-show-item_en .plan button').click();
   await tap(page.locator('app-price-sheet'), dayFromNow(4));
   await expect(page.locator('app-price-sheet')).toHaveCount(0);
 

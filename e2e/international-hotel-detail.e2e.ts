@@ -91,9 +91,9 @@ test('in English a hotel bears its English name from the list to the form', asyn
   await expect(hotelPage(page).locator('h1')).toHaveText(name);
   await tapRoom(page);
   await bookPlan(page, '标准价');
-  await expect(page.locator('app-room-show-item-en')).toContainText(name);
+  await expect(page.locator('app-room-show-item_en')).toContainText(name);
   await tap(page, 'Next');
-  await expect(page.locator('app-inter-hotel-book-en app-room-show-item-en')).toContainText(name);
+  await expect(page.locator('app-inter-hotel-book_en app-room-show-item_en')).toContainText(name);
 });
 
 test('a self-booker without a passport is sent to his documents', async ({ page, server }) => {

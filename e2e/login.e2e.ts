@@ -179,7 +179,7 @@ for (const words of registrations) {
   test(`a newcomer registers with "${words.register}" and is led on from ${words.start}`, async ({ page, server }) => {
     await page.goto(`/?${words.start}`);
     await press(page, words.link);
-    await expect(page.locator('app-login, app-login-en')).toBeHidden();
+    await expect(page.locator('app-login, app-login_en')).toBeHidden();
     // A phone may reload the page while the user looks for the code in another app.
     await page.reload();
     await signUp(page, words);

@@ -17,7 +17,7 @@ const tabs = (page: Page) => detailPage(page).getByRole('tab');
 const restOfSlide = (page: Page) => comeToRest(detailPage(page).locator('app-detail-slide:not([inert]) > *').first());
 
 async function openFromList(page: Page, tab: string, order: Order) {
-  await page.locator('app-order-list-df').getByRole('tab', { name: tab }).click();
+  await page.locator('app-order-list_df').getByRole('tab', { name: tab }).click();
   await orderCard(page, order).first().getByText(order.id).click();
   await expect(detailPage(page)).toContainText(order.id);
 }

@@ -105,7 +105,7 @@ test("a secretary finds a colleague's order and cancels it", async ({ page, serv
 test('a long pull holds the list, and refreshes it only when the finger lifts', async ({ page, server }) => {
   await openOrders(page, server, 'lin');
   const asked = server.api.sent(ORDER_LIST).length;
-  const list = page.locator('app-order-list-df ion-content .inner-scroll');
+  const list = page.locator('app-order-list_df ion-content .inner-scroll');
   await pullToRefresh(page, async () => {
     await expect(list).toHaveCSS('transform', 'matrix(1, 0, 0, 1, 0, 120)');
     expect(server.api.sent(ORDER_LIST)).toHaveLength(asked);
@@ -241,7 +241,7 @@ test('a list that is opened anew while a cancellation is on its way does not off
   await answerAlert(page, '确定取消订单?');
   const letThrough = await arrival;
   await page.goBack();
-  await expect(page.locator('app-order-list-df')).toHaveCount(0);
+  await expect(page.locator('app-order-list_df')).toHaveCount(0);
   await page.goForward();
   await expect(cardButton(card, '取消订单')).toBeVisible();
 

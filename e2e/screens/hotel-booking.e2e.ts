@@ -25,7 +25,7 @@ test(
     rooms: async (page, server) => {
       await openPlans(page, server, 'lin', { style: 'en' });
       await bookPlan(page, '标准价');
-      await expect(page.locator('app-room-show-item-en')).toBeVisible();
+      await expect(page.locator('app-room-show-item_en')).toBeVisible();
     },
     form: async (page) => {
       await tap(page, 'Next');

@@ -31,10 +31,10 @@ export const returnFlightsFor = (go: Flight, date: string) =>
   wellStockedFlights(date, 'SHA', 'BJS').filter(({ from }) => from.Code === go.to.Code);
 
 export const cabinsPage = (page: Page) =>
-  page.locator('app-flight-item-cabins, app-flight-item-cabins-en').filter({ visible: true });
+  page.locator('app-flight-item-cabins, app-flight-item-cabins_en').filter({ visible: true });
 
 export const chosenFlights = (page: Page) =>
-  page.locator('app-selected-flight-bookinfos, app-selected-flight-bookinfos-en').filter({ visible: true });
+  page.locator('app-selected-flight-bookinfos, app-selected-flight-bookinfos_en').filter({ visible: true });
 
 export const cabinButtons = (page: Page, color?: CabinColor) =>
   cabinsPage(page).locator(`app-policy-button ion-button${color ? `.ion-color-${color}` : ''}`);

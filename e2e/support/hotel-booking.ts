@@ -6,8 +6,7 @@ import { bookPlan, openHotel, tapRoom } from './hotel-detail';
 
 export const HOTEL_BOOK = 'TmcApiBookUrl-Hotel-Book';
 
-export const hotelForm = (page: Page) =>
-  page.locator('app-book-df, app-book, app-hotel-book-en').filter({ visible: true });
+export const hotelForm = (page: Page) => page.locator('app-book-df, app-book, app-book_en').filter({ visible: true });
 
 export const orderButton = (page: Page) => hotelForm(page).getByRole('button', { name: /^(生成订单|Submit)$/ });
 

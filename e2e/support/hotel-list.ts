@@ -2,7 +2,7 @@ import { Page, expect } from '@playwright/test';
 import { StandInServer } from '../../server/stand-in-server';
 import { goTo, openAs } from './app';
 
-export const hotelList = (page: Page) => page.locator('app-hotel-list, app-hotel-list-df, app-hotel-list-en');
+export const hotelList = (page: Page) => page.locator('app-hotel-list, app-hotel-list-df');
 
 export const hotelRows = (page: Page) => hotelList(page).locator('app-hotel-list-item');
 

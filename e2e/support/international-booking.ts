@@ -8,7 +8,7 @@ export const JOURNEY_BOOK = 'TmcApiBookUrl-InternationalFlight-Book';
 
 export const journeyForm = (page: Page) =>
   page
-    .locator('app-international-flight-book-df, app-flight-ticket-reserve, app-flight-ticket-reserve-en')
+    .locator('app-international-flight-book-df, app-flight-ticket-reserve, app-flight-ticket-reserve_en')
     .filter({ visible: true });
 
 export const journeySubmit = (page: Page) =>

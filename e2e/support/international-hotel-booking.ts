@@ -7,7 +7,7 @@ import { openHotelAbroad } from './international-hotel-detail';
 export const INTER_HOTEL_BOOK = 'TmcApiBookUrl-InternationalHotel-Book';
 
 export const formAbroad = (page: Page) =>
-  page.locator('app-inter-hotel-book-df, app-inter-hotel-book, app-inter-hotel-book-en').filter({ visible: true });
+  page.locator('app-inter-hotel-book-df, app-inter-hotel-book, app-inter-hotel-book_en').filter({ visible: true });
 
 export const submitButton = (page: Page) => formAbroad(page).getByRole('button', { name: /^(提交|生成订单|Submit)$/ });
 

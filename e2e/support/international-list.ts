@@ -1,7 +1,6 @@
 import { Locator, Page, expect } from '@playwright/test';
 
-export const fareList = (page: Page) =>
-  page.locator('app-international-flight-list, app-international-flight-list-en').filter({ visible: true });
+export const fareList = (page: Page) => page.locator('app-flight-list').filter({ visible: true });
 
 /** The routes drawn so far, each with its fares. */
 export const routeRows = (page: Page) => fareList(page).locator('.routes > *');

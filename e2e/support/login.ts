@@ -45,5 +45,5 @@ export async function tryToLogIn(page: Page, login: string, password = DEMO_PASS
 /** Logs in on the login page. If the browser shows no page yet, the app is opened first. */
 export async function logIn(page: Page, login: string, password = DEMO_PASSWORD) {
   await tryToLogIn(page, login, password);
-  await expect(page.locator('app-login, app-login-en')).toHaveCount(0);
+  await expect(page.locator('app-login, app-login_en')).toHaveCount(0);
 }

@@ -12,7 +12,7 @@ export const OUTSIDER: Outsider = { surname: '顾', givenName: '南星', idNumbe
 /** The passenger selection on screen: one of its pages, or the picker over a flight page. */
 export const passengerSelection = (page: Page) =>
   page
-    .locator('app-select-passenger, app-select-passenger-df, app-select-passenger-en, app-select-flight-passenger')
+    .locator('app-select-passenger, app-select-passenger-df, app-select-passenger_en, app-select-flight-passenger')
     .filter({ visible: true })
     .last();
 

@@ -19,7 +19,7 @@ export interface TrainChoice extends TrainSearch {
 }
 
 export const trainForm = (page: Page) =>
-  page.locator('app-train-book-df, app-train-book, app-train-book-en').filter({ visible: true });
+  page.locator('app-train-book-df, app-train-book, app-train-book_en').filter({ visible: true });
 
 export const bookButton = (page: Page) => trainForm(page).locator('.ui-pay ion-button');
 

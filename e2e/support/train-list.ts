@@ -2,7 +2,7 @@ import { Locator, Page, expect } from '@playwright/test';
 import { tap } from './app';
 
 export const trainList = (page: Page) =>
-  page.locator('app-train-list, app-train-list-df, app-train-list-en').filter({ visible: true });
+  page.locator('app-train-list, app-train-list-df, app-train-list_en').filter({ visible: true });
 
 /** The rows drawn so far. */
 export const trainRows = (page: Page): Locator => trainList(page).locator('.trains > *');

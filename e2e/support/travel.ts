@@ -2,7 +2,7 @@ import { Locator, Page, expect } from '@playwright/test';
 import { expectShown, tap } from './app';
 
 export const applicationCards = (page: Page) =>
-  page.locator(':is(app-business-list, app-business-list-en) .ui-order').filter({ visible: true });
+  page.locator(':is(app-business-list, app-business-list_en) .ui-order').filter({ visible: true });
 
 export const taskCards = (page: Page) => page.locator('.stamped[role="button"]').filter({ visible: true });
 

@@ -7,7 +7,7 @@ import { DepartmentLevelComponent } from '../../hr/department-level.component';
 
 /** A modal that closes with one of the top departments of the HR list. */
 @Component({
-  selector: 'app-hr-organization',
+  selector: 'app-organization',
   template: `
     <ion-header>
       <ion-toolbar>

@@ -6,7 +6,7 @@ import { StaffService } from '@app/tmc/staff.service';
 
 /** A modal that finds a cost centre in the HR list, and closes with its name and id. */
 @Component({
-  selector: 'app-hr-search-costcenter',
+  selector: 'app-search-costcenter',
   template: `<app-search-modal heading="选择成本中心" placeholder="空格键、或者关键字 开始查询" [search]="search" />`,
   imports: [SearchModalComponent],
 })

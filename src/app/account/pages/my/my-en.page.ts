@@ -6,7 +6,7 @@ import { MyBasePage } from './my.base';
 import { myTexts } from './my.texts';
 
 @Component({
-  selector: 'app-my-en',
+  selector: 'app-my_en',
   templateUrl: './my.page.html',
   styleUrl: './my.page.scss',
   imports: [PAGE_CONTROLS, AuthorityDirective, LazyLoadDirective],

@@ -32,7 +32,7 @@ export class SearchApprovalComponent {
 }
 
 /** The approver search of the English pages. */
-@Component({ selector: 'app-search-approval-en', template, imports: [SearchModalComponent] })
+@Component({ selector: 'app-search-approval_en', template, imports: [SearchModalComponent] })
 export class SearchApprovalEnComponent extends SearchApprovalComponent {
   protected override readonly langOpt = pickerTexts.english;
 }

@@ -28,7 +28,7 @@ export class BookAddContactsComponent extends BookAddContactsBase {
 
 /** The extra contacts of the English pages. */
 @Component({
-  selector: 'app-book-addcontacts-comp-en',
+  selector: 'app-book-addcontacts-comp_en',
   templateUrl: './book-add-contacts.component.html',
   styleUrl: './book-add-contacts.component.scss',
   imports,

@@ -101,7 +101,7 @@ export class BookCredentialComponent {
 
 /** The document block of the English pages, which show the whole number. */
 @Component({
-  selector: 'app-book-credential-comp-en',
+  selector: 'app-book-credential-comp_en',
   templateUrl: './book-credential.component.html',
   styleUrls: ['../../../tmc/components/form-rows/form-block.scss', './book-credential.component.scss'],
   imports: [ChoiceRowComponent, IonButton, IonIcon, TextRowComponent],

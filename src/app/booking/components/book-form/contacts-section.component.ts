@@ -12,7 +12,7 @@ import { ContactTexts } from '../book-contacts/book-add-contacts.texts';
       <h2 class="ui-section">{{ langOpt.contacts }}</h2>
     }
     @if (langOpt.isEnglish) {
-      <app-book-addcontacts-comp-en
+      <app-book-addcontacts-comp_en
         [buttonText]="langOpt.addContact"
         [contacts]="contacts"
         (contactsChange)="contactsChange.emit($event)"

@@ -29,7 +29,7 @@ export class AddContactsModalComponent {
 }
 
 /** The contact search of the English pages, where a name stands both translated and as it is stored. */
-@Component({ selector: 'app-addcontacts-modal-en', template, imports: [SearchModalComponent] })
+@Component({ selector: 'app-addcontacts-modal_en', template, imports: [SearchModalComponent] })
 export class AddContactsModalEnComponent extends AddContactsModalComponent {
   protected override readonly hint = pickerTexts.english.contactHint;
   protected override readonly search = contactSearch({ isLabelTranslated: true, note: ({ Text }) => `(${Text})` });

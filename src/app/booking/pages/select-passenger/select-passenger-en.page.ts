@@ -7,7 +7,7 @@ import { baseStyleRules } from './selection-rules';
 
 /** Passenger selection with English labels. */
 @Component({
-  selector: 'app-select-passenger-en',
+  selector: 'app-select-passenger_en',
   templateUrl: './select-passenger.page.html',
   styleUrl: './select-passenger.page.scss',
   imports: [PAGE_CONTROLS, SELECTION_CONTROLS],

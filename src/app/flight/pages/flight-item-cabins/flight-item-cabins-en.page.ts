@@ -9,7 +9,7 @@ import { FlightItemCabinsBasePage } from './flight-item-cabins.base';
 
 /** The English cabins page. */
 @Component({
-  selector: 'app-flight-item-cabins-en',
+  selector: 'app-flight-item-cabins_en',
   templateUrl: './flight-item-cabins-en.page.html',
   styles: `
     h2 {

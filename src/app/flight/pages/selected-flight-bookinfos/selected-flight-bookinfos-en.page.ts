@@ -6,7 +6,7 @@ import { chosenFlightsTexts } from './selected-flight-bookinfos.texts';
 
 /** The chosen flights in English. */
 @Component({
-  selector: 'app-selected-flight-bookinfos-en',
+  selector: 'app-selected-flight-bookinfos_en',
   templateUrl: './selected-flight-bookinfos.page.html',
   styleUrls: ['../../../booking/components/chosen-offers.scss', './selected-flight-bookinfos.page.scss'],
   imports: [PAGE_CONTROLS, FlyListItemComponent],

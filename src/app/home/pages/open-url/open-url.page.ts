@@ -21,7 +21,7 @@ const ANSWER_TIME = 1000;
 
 /** Shows a web address in a frame, or hands it to the shell's in-app browser. */
 @Component({
-  selector: 'app-open-url-page',
+  selector: 'app-open-url',
   template: `
     <app-back-button style="display: none" />
     <app-embedded-view

@@ -21,7 +21,7 @@ addIcons({ trashOutline });
     </div>
     <div class="ui-card">
       @if (langOpt.isEnglish) {
-        <app-room-show-item-en
+        <app-room-show-item_en
           [bookInfo]="entry"
           [hotelLabel]="langOpt.hotelLabel"
           (showPriceDetailEvt)="showPrices.emit()"

@@ -7,7 +7,7 @@ import { PlanWords, RoomPlanItemBase } from './room-plan-item.base';
 import { roomPlanTexts } from './room-plan-item.texts';
 
 @Component({
-  selector: 'app-room-plan-item-en',
+  selector: 'app-room-plan-item_en',
   templateUrl: './room-plan-item.component.html',
   styleUrl: './room-plan-item.component.scss',
   imports: [IonButton, PolicyButtonComponent],

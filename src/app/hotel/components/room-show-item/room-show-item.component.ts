@@ -68,7 +68,7 @@ export class RoomShowItemComponent implements OnChanges {
 }
 
 @Component({
-  selector: 'app-room-show-item-en',
+  selector: 'app-room-show-item_en',
   templateUrl: './room-show-item.component.html',
   styleUrl: './room-show-item.component.scss',
 })

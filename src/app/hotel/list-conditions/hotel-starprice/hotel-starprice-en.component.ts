@@ -6,7 +6,7 @@ import { limitTexts } from '../list-conditions.texts';
 import { HotelStarpriceBase } from './hotel-starprice.base';
 
 @Component({
-  selector: 'app-hotel-starprice-en',
+  selector: 'app-hotel-starprice_en',
   templateUrl: './hotel-starprice.component.html',
   styleUrl: './hotel-starprice.component.scss',
   imports: [IonRange, NgTemplateOutlet, PanelButtonsComponent],

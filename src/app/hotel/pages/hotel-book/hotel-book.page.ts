@@ -20,7 +20,7 @@ export class BookPage extends HotelBookBase {
 }
 
 @Component({
-  selector: 'app-hotel-book-en',
+  selector: 'app-book_en',
   templateUrl: './hotel-book.page.html',
   imports,
 })

@@ -6,7 +6,7 @@ import { DETAIL_CONTROLS } from './hotel-detail.controls';
 import { hotelDetailTexts } from '../../detail/hotel-detail.texts';
 
 @Component({
-  selector: 'app-hotel-detail-en',
+  selector: 'app-hotel-detail_en',
   templateUrl: './hotel-detail.page.html',
   imports: [PAGE_CONTROLS, DETAIL_CONTROLS],
 })

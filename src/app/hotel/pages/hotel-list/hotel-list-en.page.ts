@@ -5,7 +5,7 @@ import { HotelListBasePage } from './hotel-list.base';
 import { hotelListTexts } from './hotel-list.texts';
 
 @Component({
-  selector: 'app-hotel-list-en',
+  selector: 'app-hotel-list',
   templateUrl: './hotel-list.page.html',
   styleUrl: './hotel-list.page.scss',
   imports: [PAGE_CONTROLS, HOTEL_LIST_CONTROLS],

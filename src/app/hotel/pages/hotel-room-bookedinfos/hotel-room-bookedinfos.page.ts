@@ -47,7 +47,7 @@ export class HotelRoomBookedInfosPage extends RoomReviewBase {
 }
 
 @Component({
-  selector: 'app-hotel-room-bookedinfos-en',
+  selector: 'app-hotel-room-bookedinfos_en',
   templateUrl: './hotel-room-bookedinfos.page.html',
   imports,
 })

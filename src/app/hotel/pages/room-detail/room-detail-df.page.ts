@@ -5,7 +5,7 @@ import { picturesOr } from '../../rules/hotel-pictures';
 import { RoomDetailBasePage } from './room-detail.base';
 
 @Component({
-  selector: 'app-room-detail-df',
+  selector: 'app-room-detail_df',
   template: '<app-room-facts [info]="info" />',
   imports: [RoomFactsComponent],
 })

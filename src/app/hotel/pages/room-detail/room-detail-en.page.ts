@@ -3,7 +3,7 @@ import { RoomFactsComponent } from '../../components/room-facts/room-facts.compo
 import { RoomDetailBasePage } from './room-detail.base';
 
 @Component({
-  selector: 'app-room-detail-en',
+  selector: 'app-room-detail_en',
   template: '<app-room-facts [info]="info" titleEnd="Details" [isBrief]="true" />',
   imports: [RoomFactsComponent],
 })

@@ -7,7 +7,7 @@ import { searchHotelTexts } from './search-hotel.texts';
 
 /** The domestic hotel search in English. */
 @Component({
-  selector: 'app-search-hotel-en',
+  selector: 'app-search-hotel',
   templateUrl: './search-hotel.page.html',
   styleUrl: '../../search-form/search-form.scss',
   imports: [PAGE_CONTROLS, HeaderButtonsComponent, StayDatesComponent],

@@ -45,7 +45,7 @@ export class FlightTicketReservePage extends JourneyBookingBase {
 }
 
 @Component({
-  selector: 'app-flight-ticket-reserve-en',
+  selector: 'app-flight-ticket-reserve_en',
   templateUrl: './flight-ticket-reserve.page.html',
   imports: [BOOKING_CONTROLS, BookBlockComponent, JourneyLegsComponent],
 })

@@ -9,7 +9,7 @@ import { internationalListTexts } from './international-flight-list.texts';
 
 /** The international fare list of the Chinese and the default style. */
 @Component({
-  selector: 'app-international-flight-list',
+  selector: 'app-flight-list',
   templateUrl: './international-flight-list.page.html',
   styleUrls: ['../../../shared/long-list-host.scss', './international-flight-list.page.scss'],
   imports: [PAGE_CONTROLS, FlightListItemComponent, MarkableDirective, PolicyButtonComponent, SortBarComponent],

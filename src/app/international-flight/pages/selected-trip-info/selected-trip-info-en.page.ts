@@ -5,7 +5,7 @@ import { SelectedTripInfoBasePage } from './selected-trip-info.base';
 import { selectedTripTexts } from './selected-trip-info.texts';
 
 @Component({
-  selector: 'app-selected-trip-info-en',
+  selector: 'app-selected-trip-info_en',
   templateUrl: './selected-trip-info.page.html',
   styleUrl: './selected-trip-info.page.scss',
   imports: [PAGE_CONTROLS, CredentialPipe],

@@ -26,7 +26,7 @@ export class InterRoomPlanItemComponent extends RoomPlanItemBase {
 }
 
 @Component({
-  selector: 'app-inter-room-plan-item-en',
+  selector: 'app-inter-room-plan-item_en',
   templateUrl: '../../../hotel/components/room-plan-item/room-plan-item.component.html',
   styleUrl: '../../../hotel/components/room-plan-item/room-plan-item.component.scss',
   imports: [IonButton, PolicyButtonComponent],

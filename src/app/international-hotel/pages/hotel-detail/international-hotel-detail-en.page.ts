@@ -6,7 +6,7 @@ import { DETAIL_CONTROLS } from './international-hotel-detail.controls';
 import { interHotelDetailTexts } from './international-hotel-detail.texts';
 
 @Component({
-  selector: 'app-international-hotel-detail-en',
+  selector: 'app-international-hotel-detail_em',
   templateUrl: './international-hotel-detail.page.html',
   imports: [PAGE_CONTROLS, DETAIL_CONTROLS],
 })

@@ -19,7 +19,7 @@ export class InterHotelBookPage extends InterHotelBookBase {
 }
 
 @Component({
-  selector: 'app-inter-hotel-book-en',
+  selector: 'app-inter-hotel-book_en',
   templateUrl: './inter-hotel-book.page.html',
   imports,
 })

@@ -65,7 +65,7 @@ export class InternationalHotelBookinfosPage extends RoomReviewBase {
 
 /** The booking page checks the documents. */
 @Component({
-  selector: 'app-international-hotel-bookinfos-en',
+  selector: 'app-international-hotel-bookinfos_en',
   template: '<app-room-review [page]="this" />',
   imports: [RoomReviewComponent],
 })

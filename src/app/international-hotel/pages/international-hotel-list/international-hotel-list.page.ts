@@ -43,7 +43,7 @@ export class InternationalHotelListPage extends InternationalHotelListBase {
 export class InternationalHotelListDfPage extends InternationalHotelListPage {}
 
 @Component({
-  selector: 'app-international-hotel-list-en',
+  selector: 'app-international-hotel-list_en',
   templateUrl: './international-hotel-list.page.html',
   styleUrl: './international-hotel-list.page.scss',
   imports: [PAGE_CONTROLS, CONTROLS],

@@ -4,7 +4,7 @@ import { InternationalHotelService } from '../../international-hotel.service';
 
 /** Shows the room that was handed over last. */
 @Component({
-  selector: 'app-international-room-detail',
+  selector: 'app-room-detail',
   template: '<app-room-facts [info]="hotelService.showRoomDetailInfo" [isBrief]="true" [autoplay]="true" />',
   imports: [RoomFactsComponent],
 })
@@ -13,14 +13,14 @@ export class InternationalRoomDetailPage {
 }
 
 @Component({
-  selector: 'app-international-room-detail-df',
+  selector: 'app-room-detail',
   template: '<app-room-facts [info]="hotelService.showRoomDetailInfo" />',
   imports: [RoomFactsComponent],
 })
 export class InternationalRoomDetailDfPage extends InternationalRoomDetailPage {}
 
 @Component({
-  selector: 'app-international-room-detail-en',
+  selector: 'app-room-detail_en',
   template: `
     <app-room-facts titleEnd=" Details" [info]="hotelService.showRoomDetailInfo" [isBrief]="true" [autoplay]="true" />
   `,

@@ -48,7 +48,7 @@ export class SearchInternationalHotelPage extends SearchFormBase implements DoCh
 }
 
 @Component({
-  selector: 'app-search-international-hotel-en',
+  selector: 'app-search-international-hotel',
   templateUrl: './search-international-hotel.page.html',
   styleUrl: '../../../hotel/search-form/search-form.scss',
   imports: [PAGE_CONTROLS, HeaderButtonsComponent, InterSearchRowsComponent, StayDatesComponent],

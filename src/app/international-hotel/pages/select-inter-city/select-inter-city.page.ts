@@ -71,7 +71,7 @@ export class SelectInterCityPage extends KeywordPickerBase<CitySearchResult> imp
 }
 
 @Component({
-  selector: 'app-select-inter-city-en',
+  selector: 'app-select-inter-city_en',
   templateUrl: './select-inter-city.page.html',
   styleUrl: './select-inter-city.page.scss',
   imports: [PAGE_CONTROLS, IonSegment, IonSegmentButton, SearchBarFrameComponent],

@@ -4,7 +4,7 @@ import { LOGIN_CONTROLS } from './login.controls';
 import { loginTexts } from './login.texts';
 
 @Component({
-  selector: 'app-login-en',
+  selector: 'app-login_en',
   templateUrl: './login.page.html',
   styleUrl: './login.page.scss',
   imports: [LOGIN_CONTROLS],

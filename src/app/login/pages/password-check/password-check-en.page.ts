@@ -7,7 +7,7 @@ import { PasswordCheckBasePage } from './password-check.base';
 import { passwordCheckTexts } from './password-check.texts';
 
 @Component({
-  selector: 'app-password-check-en',
+  selector: 'app-password-check_en',
   templateUrl: './password-check.page.html',
   imports: [PAGE_CONTROLS, FORM_CONTROLS, RecoveryFootComponent, SlidvalidateComponent],
 })

@@ -8,7 +8,7 @@ import { RegisterBasePage } from './register.base';
 import { registerTexts } from './register.texts';
 
 @Component({
-  selector: 'app-register-en',
+  selector: 'app-register_en',
   templateUrl: './register.page.html',
   styles: 'ion-title { font-size: min(var(--ui-text-lg), 5vw); }',
   imports: [PAGE_CONTROLS, DeferredCaptchaComponent, EntryRowComponent, PrivacyConsentComponent, SendCodeComponent],

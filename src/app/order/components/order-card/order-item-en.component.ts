@@ -8,7 +8,7 @@ import { orderCardTexts } from './order-card.texts';
 
 /** An order in the English list. */
 @Component({
-  selector: 'app-order-item-en',
+  selector: 'app-order-item_en',
   template: `
     @for (block of blocks; track $index) {
       <app-order-block [block]="block" (act)="onAction($event)" />

@@ -38,7 +38,7 @@ export class PayComponent extends PayBaseComponent {
 }
 
 @Component({
-  selector: 'app-pay-comp-en',
+  selector: 'app-pay-comp_en',
   templateUrl: './pay.component.html',
   styleUrl: './pay.component.scss',
   imports: [IonButton, IonIcon],

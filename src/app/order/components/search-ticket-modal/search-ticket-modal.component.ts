@@ -70,7 +70,7 @@ export class SearchTicketModalComponent extends SearchTicketModalBase {
 }
 
 @Component({
-  selector: 'app-search-ticket-modal-en',
+  selector: 'app-search-ticket-modal_en',
   templateUrl: './search-ticket-modal.component.html',
   imports: [PAGE_CONTROLS, ChoiceRowComponent, PickerRowComponent, TextRowComponent],
 })

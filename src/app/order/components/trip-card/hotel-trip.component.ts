@@ -38,7 +38,7 @@ export class HotelTripComponent extends HotelTripBase {
 }
 
 @Component({
-  selector: 'app-hotel-trip-en',
+  selector: 'app-hotel-trip_en',
   templateUrl: './hotel-trip.component.html',
   styleUrl: './trip-card.scss',
   imports: [IonIcon],

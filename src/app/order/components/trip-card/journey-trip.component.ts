@@ -14,7 +14,7 @@ export class FlightTripComponent extends JourneyTripBase {
 }
 
 @Component({
-  selector: 'app-flight-trip-en',
+  selector: 'app-flight-trip_en',
   templateUrl: './journey-trip.component.html',
   styleUrl: './trip-card.scss',
   imports: [IonIcon],
@@ -34,7 +34,7 @@ export class TrainTripComponent extends JourneyTripBase {
 }
 
 @Component({
-  selector: 'app-train-trip-en',
+  selector: 'app-train-trip_en',
   templateUrl: './journey-trip.component.html',
   styleUrl: './trip-card.scss',
   imports: [IonIcon],

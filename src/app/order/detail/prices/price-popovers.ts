@@ -42,7 +42,7 @@ export class OrderItemPricePopoverComponent extends PricePopoverBase {
   }
 }
 
-@Component({ selector: 'app-order-item-price-popover-en', template, imports: [PriceSlidesComponent] })
+@Component({ selector: 'app-order-item-price-popover_en', template, imports: [PriceSlidesComponent] })
 export class OrderItemPricePopoverEnComponent extends PricePopoverBase {
   protected breakdownsOf(order: OrderEntity) {
     return flightBreakdowns(order, englishHeading);

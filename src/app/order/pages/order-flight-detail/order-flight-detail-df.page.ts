@@ -5,7 +5,7 @@ import { flightDetailTexts } from './flight-detail.texts';
 import { flightPanes } from './flight-views';
 
 @Component({
-  selector: 'app-order-flight-detail-df',
+  selector: 'app-order-flight-detail_df',
   template: `<app-status-frame [order]="order" [heading]="heading" />`,
   imports: [StatusFrameComponent],
 })

@@ -5,7 +5,7 @@ import { flightDetailTexts } from './flight-detail.texts';
 import { flightSlides } from './flight-views';
 
 @Component({
-  selector: 'app-order-flight-detail-en',
+  selector: 'app-order-flight-detail',
   template: `<app-slides-frame class="is-english" [order]="order" [heading]="langOpt.title" />`,
   imports: [SlidesFrameComponent],
 })

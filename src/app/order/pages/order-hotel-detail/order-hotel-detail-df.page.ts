@@ -5,7 +5,7 @@ import { hotelDetailTexts } from './hotel-detail.texts';
 import { hotelPanes } from './hotel-views';
 
 @Component({
-  selector: 'app-order-hotel-detail-df',
+  selector: 'app-order-hotel-detail_df',
   template: `<app-status-frame [order]="order" [heading]="heading" />`,
   imports: [StatusFrameComponent],
 })

@@ -5,7 +5,7 @@ import { hotelDetailTexts } from './hotel-detail.texts';
 import { hotelSlides } from './hotel-views';
 
 @Component({
-  selector: 'app-order-hotel-detail-en',
+  selector: 'app-order-hotel-detail',
   template: `<app-slides-frame class="is-english" [order]="order" [heading]="langOpt.title" />`,
   imports: [SlidesFrameComponent],
 })

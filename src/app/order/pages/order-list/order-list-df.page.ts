@@ -8,7 +8,7 @@ import { OrderListBase } from './order-list.base';
 import { orderListTexts } from './order-list.texts';
 
 @Component({
-  selector: 'app-order-list-df',
+  selector: 'app-order-list_df',
   templateUrl: './order-list-df.page.html',
   imports: [ComingTripsComponent, LongListDirective, OrderItemDfComponent, OrderLinkDirective, OrderListFrameComponent],
 })

@@ -8,7 +8,7 @@ import { OrderListBase } from './order-list.base';
 import { orderListTexts } from './order-list.texts';
 
 @Component({
-  selector: 'app-order-list-en',
+  selector: 'app-order-list_en',
   templateUrl: './order-list-en.page.html',
   imports: [ComingTripsComponent, LongListDirective, OrderItemEnComponent, OrderLinkDirective, OrderListFrameComponent],
 })

@@ -5,7 +5,7 @@ import { trainDetailTexts } from './train-detail.texts';
 import { trainPanes } from './train-views';
 
 @Component({
-  selector: 'app-order-train-detail-df',
+  selector: 'app-order-train-detail_df',
   template: `<app-status-frame [order]="order" [heading]="heading" />`,
   imports: [StatusFrameComponent],
 })

@@ -5,7 +5,7 @@ import { trainDetailTexts } from './train-detail.texts';
 import { trainSlides } from './train-views';
 
 @Component({
-  selector: 'app-order-train-detail-en',
+  selector: 'app-order-train-detail_en',
   template: `<app-slides-frame class="is-english" [order]="order" [heading]="langOpt.title" />`,
   imports: [SlidesFrameComponent],
 })

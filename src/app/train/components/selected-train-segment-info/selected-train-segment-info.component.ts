@@ -127,7 +127,7 @@ export class SelectedTrainSegmentInfoComponent extends SelectedTrainsBase implem
 }
 
 @Component({
-  selector: 'app-selected-train-segment-info-en',
+  selector: 'app-selected-train-segment-info_en',
   templateUrl: './selected-train-segment-info.component.html',
   styleUrls: ['../../../booking/components/chosen-offers.scss', './selected-train-segment-info.component.scss'],
   imports: CONTROLS,

@@ -29,7 +29,7 @@ export class TrainListItemDfComponent extends TrainListItemBase {
 }
 
 @Component({
-  selector: 'app-train-list-item-en',
+  selector: 'app-train-list-item_en',
   templateUrl: './train-list-item.component.html',
   styleUrl: './train-list-item.component.scss',
   imports: ROW_CONTROLS,

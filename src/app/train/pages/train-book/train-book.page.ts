@@ -23,7 +23,7 @@ export class TrainBookPage extends TrainBookBase {
 
 /** The same in English. */
 @Component({
-  selector: 'app-train-book-en',
+  selector: 'app-train-book_en',
   templateUrl: './train-book.page.html',
   styleUrl: './train-book.page.scss',
   imports: [BOOKING_CONTROLS, BookBlockComponent, TrainListItemComponent, TrainListItemEnComponent],

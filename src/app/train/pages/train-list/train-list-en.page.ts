@@ -5,7 +5,7 @@ import { TrainListBasePage, TrainListVariant } from './train-list.base';
 import { trainListTexts } from './train-list.texts';
 
 @Component({
-  selector: 'app-train-list-en',
+  selector: 'app-train-list_en',
   templateUrl: './train-list.page.html',
   styleUrl: './train-list.page.scss',
   imports: [PAGE_CONTROLS, TRAIN_LIST_CONTROLS],

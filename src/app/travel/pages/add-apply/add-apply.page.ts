@@ -288,7 +288,7 @@ export class AddApplyPage implements CanComponentDeactivate {
 }
 
 @Component({
-  selector: 'app-add-apply-en',
+  selector: 'app-add-apply_en',
   templateUrl: './add-apply.page.html',
   styleUrl: './add-apply.page.scss',
   imports,

@@ -128,7 +128,7 @@ export class AddStrokeComponent implements OnChanges {
 }
 
 @Component({
-  selector: 'app-add-stroke-en',
+  selector: 'app-add-stroke_en',
   templateUrl: './add-stroke.component.html',
   styleUrl: './add-stroke.component.scss',
   imports,

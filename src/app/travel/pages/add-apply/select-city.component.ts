@@ -83,7 +83,7 @@ export class TravelSelectCityComponent implements OnInit {
 }
 
 @Component({
-  selector: 'app-select-city-en',
+  selector: 'app-select-city_en',
   templateUrl: './select-city.component.html',
   styleUrl: './select-city.component.scss',
   imports,

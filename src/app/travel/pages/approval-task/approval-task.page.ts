@@ -113,7 +113,7 @@ export class ApprovalTaskPage {
 }
 
 @Component({
-  selector: 'app-approval-tack-en',
+  selector: 'app-approval-tack_en',
   templateUrl: './approval-task.page.html',
   styleUrl: '../../components/cards.scss',
   imports,

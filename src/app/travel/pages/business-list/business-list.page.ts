@@ -107,7 +107,7 @@ export class BusinessListPage {
 }
 
 @Component({
-  selector: 'app-business-list-en',
+  selector: 'app-business-list_en',
   templateUrl: './business-list.page.html',
   styleUrl: './business-list.page.scss',
   imports,

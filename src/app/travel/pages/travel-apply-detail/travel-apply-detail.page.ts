@@ -76,7 +76,7 @@ export class TravelApplyDetailPage {
 }
 
 @Component({
-  selector: 'app-travel-apply-detail-en',
+  selector: 'app-travel-apply-detail_en',
   templateUrl: './travel-apply-detail.page.html',
   styleUrl: './travel-apply-detail.page.scss',
   imports,
