@@ -136,7 +136,7 @@ test('in the shell a device is bound once, and only the step that failed is repe
   expect([DEVICE, 'ApiPasswordUrl-Mobile-Bind'].map((method) => server.api.sent(method).length)).toEqual([2, 1]);
 
   await goTo(page, 'account-setting');
-  await tap(page, '退出登陆');
+  await tap(page, '退出登录');
   await logIn(page, 'lin');
   await expect.poll(() => server.api.sent('ApiPasswordUrl-Device-Check')).toHaveLength(2);
   await expect(page).toHaveURL(HOME_TAB);

@@ -88,7 +88,7 @@ test('the English filter, which has no shade, takes taps and keeps them from the
   await filterFlights(page, 'Take off Time', '09:00-12:00');
   expect(await flightCount(page)).toBeLessThan(150);
 
-  await tap(flightList(page), 'Sereen');
+  await tap(flightList(page), 'Filter');
   await page.locator('.ui-sheet ion-backdrop').click({ position: { x: 195, y: 200 } });
   await expect(page.locator('app-fly-filter')).toHaveCount(0);
   await expect(page).toHaveURL(/flight-list_en/);

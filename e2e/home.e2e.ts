@@ -72,7 +72,7 @@ test('a traveller finds his home tab, makes the app his own and logs out', async
   });
 
   await test.step('logs out, and leaves nothing for the next user', async () => {
-    await tap(page, '退出登陆');
+    await tap(page, '退出登录');
     server.api.hold(TRIPS);
     await logIn(page, 'chen');
     await expect(page.getByRole('heading', { name: /陈望舒.*欢迎您/ })).toBeVisible();
@@ -131,7 +131,7 @@ test('a new message pops up above any page but no dialog, until the user logs ou
   await page.getByRole('button', { name: '取消' }).click();
   expect(server.api.sent(POP)).toHaveLength(askedBefore);
 
-  await tap(page, '退出登陆');
+  await tap(page, '退出登录');
   await expect(page).toHaveURL(/#\/login/);
   const asked = server.api.sent(POP).length;
   await page.clock.fastForward(15_000);
@@ -163,7 +163,7 @@ test('a user without a company is told what to do, and can make way for another'
   await logIn(page, 'guest');
   await expectShown(page, '请联系贵司人事，扫二维码完成相关认证');
   await tap(page, '设置');
-  await tap(page, '退出登陆');
+  await tap(page, '退出登录');
   await logIn(page, 'lin');
   await expect(tile(page, '机票')).toBeVisible();
 });

@@ -206,7 +206,7 @@ test('in English the room is looked over first, and its nights can be seen', asy
 
   await tap(page, 'Next');
   await orderButton(page).click();
-  await answerAlert(page, 'Please select store information Information cannot be empty');
+  await answerAlert(page, 'Arrival time Information cannot be empty');
   await arriveAt(page, '18:00');
   await submitHotelForm(page);
   await page.locator('ion-alert').getByRole('button').click();

@@ -82,7 +82,7 @@ test('a company without hotels cannot switch to them', async ({ page, server }) 
   await openAs(page, server, 'lin', { path: 'search-hotel' });
   await expectShown(page, '入住人数');
   await tap(page, '国内');
-  await answerAlert(page, '您没有预定权限');
+  await answerAlert(page, '您没有预订权限');
 });
 
 test('hotels at home stay open while nobody can say whether the company may book them', async ({ page, server }) => {

@@ -92,10 +92,10 @@ test('too many wrong passwords lock the account, but an SMS code lets its owner 
   await press(page, '发送验证码');
   await solveCaptcha(page);
   await expect(page.getByRole('button', { name: /\d+ 秒后重发/ })).toBeDisabled();
-  await field(page, '请输验证码').fill('000000');
+  await field(page, '请输入验证码').fill('000000');
   await press(page, '登录');
   await expectShown(page, '验证码错误或已失效');
-  await field(page, '请输验证码').fill(DEMO_SMS_CODE);
+  await field(page, '请输入验证码').fill(DEMO_SMS_CODE);
   await press(page, '登录');
   await expectHomeTab(page);
 });
@@ -147,16 +147,16 @@ const registrations = [
     start: 'path=hr-invitation&hrid=11',
     end: /#\/hr-invitation\?hrid=11/,
     link: '注册账号',
-    mobile: '请输手机号',
+    mobile: '请输入手机号',
     send: '发送验证码',
-    code: '请输验证码',
+    code: '请输入验证码',
     passwords: ['请输入密码', '请再次输入密码'],
     register: '立即注册',
   },
   {
     start: 'style=en',
     end: /#\/home/,
-    link: 'Regiser',
+    link: 'Register',
     mobile: 'Please enter cell-phone',
     send: 'Send code',
     code: 'Verification Code',

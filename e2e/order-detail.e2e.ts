@@ -141,7 +141,7 @@ test("an agent sends notices about a stay to that stay's guest", async ({ page, 
   await modal.getByRole('button', { name: `删除 ${guest.mobile.split(',')[0]}` }).click();
   await modal.getByPlaceholder('短信内容').fill('');
   await modal.getByRole('button', { name: '添加接收人' }).click();
-  await modal.getByPlaceholder('请输手机号').last().fill('13900000000');
+  await modal.getByPlaceholder('请输入手机号').last().fill('13900000000');
   await tap(modal, '发送');
   await answerAlert(page, '短信内容不能为空');
   await modal.getByPlaceholder('短信内容').fill('房间已留');
@@ -207,7 +207,7 @@ test('in English, tabs and slides keep in step, and replaced tickets unfold one 
   await expect(valueOf(page, 'Passenger name')).toBeInViewport();
 
   await tabs(page).first().click();
-  await expect(await openPrices(page)).toContainText(`Affair No ${newest.id}`);
+  await expect(await openPrices(page)).toContainText(`Transaction No ${newest.id}`);
 });
 
 test('the printer gets every slide of an order, also those not drawn on the screen', async ({ page, server }) => {

@@ -193,7 +193,7 @@ test('a link opens its application, and goes with its user', async ({ page, serv
   await expectShown(page, '成都项目验收');
 
   await goTo(page, 'account-setting');
-  await tap(page, '退出登陆');
+  await tap(page, '退出登录');
   await expect(page).toHaveURL(/#\/login/);
   await page.reload();
   const sentBefore = server.api.requests.length;
@@ -208,7 +208,7 @@ test('a link opens its application, and goes with its user', async ({ page, serv
 async function logInAnewInOtherTab(page: Page, login: string) {
   const other = await page.context().newPage();
   await other.goto('/#/account-setting');
-  await tap(other, '退出登陆');
+  await tap(other, '退出登录');
   await expect(other).toHaveURL(/#\/login/);
   await logIn(other, login);
   await expect(other).toHaveURL(HOME_TAB);
@@ -267,7 +267,7 @@ test('a flight list goes by the last search again, and leaves the next user a fo
   expect(server.api.sent('TmcApiFlightUrl-Home-Index')).toMatchObject([{ ToCode: 'CAN' }, { ToCode: 'CAN' }]);
 
   await goTo(page, 'account-setting');
-  await tap(page, '退出登陆');
+  await tap(page, '退出登录');
   await logIn(page, 'zhou');
   await goTo(page, 'search-flight');
   await expect(cityButtons(page)).toHaveText(['北京', '', '广州']);

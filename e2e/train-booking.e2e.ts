@@ -172,7 +172,7 @@ test('a booking without an answer is found, and paid by the traveller', async ({
   await trainForm(page).getByRole('radio', { name: '个付' }).click();
   server.api.intercept(BOOK, (proceed) => proceed().then(() => 'http-error' as const));
   await bookButton(page).click();
-  await expectShown(page, '正在预订中，请稍后...');
+  await expectShown(page, '正在预订中，请稍候...');
   await payByQuickPay(page);
 
   const order = await orderAtCheckout(page, server);

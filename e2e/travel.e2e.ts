@@ -241,7 +241,7 @@ test('a car is asked for, and the form is emptied only once that is confirmed', 
 
 test('list, form and details speak English', async ({ page, server }) => {
   await openAs(page, server, 'lin', { ...LIST, style: 'en' });
-  await applicationCards(page).filter({ hasText: 'Multipass' }).click();
+  await applicationCards(page).filter({ hasText: 'Multi-city' }).click();
   await expectShown(page, 'Book Domestic Flight');
   await goTo(page, 'add-apply_en');
   await formRow(page, 'Starting city').click();

@@ -30,7 +30,7 @@ export const sortFlightsBy = (page: Page, tab: string) => tap(flightList(page).l
 
 /** Ticks lines of one panel of the filter sheet, and confirms. */
 export async function filterFlights(page: Page, panel: string, ...lines: (string | RegExp)[]) {
-  await tap(flightList(page), /^\s*(筛选|Sereen)\s*$/);
+  await tap(flightList(page), /^\s*(筛选|Filter)\s*$/);
   const sheet = page.locator('app-fly-filter');
   await tap(sheet, panel);
   for (const hasText of lines) await sheet.locator('ion-checkbox, ion-radio').filter({ hasText }).first().click();

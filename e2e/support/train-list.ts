@@ -38,7 +38,7 @@ export async function confirmChosenTrains(page: Page) {
 export const changeTrainDay = (page: Page, date: string) => trainList(page).locator(`[data-date="${date}"]`).click();
 
 export async function filterTrains(page: Page, ...choices: (string | RegExp)[]) {
-  await tap(trainList(page).locator('ion-footer'), /^\s*(筛选|Screen)\s*$/);
+  await tap(trainList(page).locator('ion-footer'), /^\s*(筛选|Filter)\s*$/);
   const sheet = page.locator('app-train-filter');
   for (const hasText of choices) await sheet.locator('ion-checkbox, button').filter({ hasText }).first().click();
   await tap(sheet, '确定');

@@ -12,7 +12,7 @@ const table = `
 添加儿童=Add a child | 添加儿童#=Child # | 儿童年龄=Age of the child | #岁=Age #
 小于#岁=Under # | 左滑删除新增项=Swipe left to remove a child | 不能添加更多=No more can be added | 关键字/酒店名=Keyword/Hotel
 确认=Confirm | 价格=Price | 星级=Stars | 可多选=several
-低价优先=Lowest price first | 高价优先=Highest price first | 星级升序=Fewest stars first | 星级倒叙=Most stars first
+低价优先=Lowest price first | 高价优先=Highest price first | 星级升序=Fewest stars first | 星级倒序=Most stars first
 请先添加房客=Please add a guest first | 是否先添加旅客=Add a passenger first? | 已满房=Fully booked | 满房不可预订=Fully booked | 不可预订=not bookable
 ^超标,=Out of policy: | 房客=Guest | 预订信息因差标变化已被删除=: this room was taken off, as the policy has changed
 不能超过#个=no more than # | 不能添加更多入住信息=No more occupants can be added | 请为入住人=Please write the name of | 输入拼音或者英文=in Latin letters
@@ -36,11 +36,11 @@ const table = `
 
 退改签政策=Fare rules | 旅客信息=Passengers | 添加乘机人=Add a passenger | 卡行=Bank | 单位=Unit | 联系人信息=Contact | 联系人姓名=Name
 联系电话=Phone | 请输入=Please enter | 请在#分钟内完成支付=Please pay within # minutes | 我已阅读并同意=I have read and accept
-购票需知=Ticket notices | 购票须知=Ticket notices | 订票服务协议=Booking terms | 不同意=Disagree | 明细=Details | 详情=Details
+购票须知=Ticket notices | 订票服务协议=Booking terms | 不同意=Disagree | 明细=Details | 详情=Details
 提交出票=Submit | 保存订单=Save | #/人=# each | 编辑乘客信息=Edit passenger | 联系号码=Mobile | 公务卡=Official card
 公务卡发卡行=Card issuer | 请选择公务卡发卡行=Choose the card issuer | 请选择公务卡=Please choose the official card
 选择证件类型=Kind of document | 选择验证类型=Verified by | 已选=Chosen | 请输入身份证、姓名、手机号=ID number, name or mobile
-已完成修改=The change is saved | 已添加该乘客=This passenger is already chosen | 你要删除这段信息嘛=Remove this passenger
+已完成修改=The change is saved | 已添加该乘客=This passenger is already chosen | 你要删除这段信息吗=Remove this passenger
 乘客不能为空,请添加乘客=Please add a passenger | 必须选择一个保险信息=An insurance must be chosen
 请正确填写乘客姓名=Please enter the name in Chinese characters | 请输入姓名=Please enter a name
 请输入手机号=Please enter a mobile number | 中国建设银行=China Construction Bank | 中国工商银行=ICBC
@@ -121,7 +121,7 @@ const table = `
 该客票当前不能退票=This ticket cannot be refunded now | 该客票当前不能改签=This ticket cannot be changed now
 订单当前不能取消=This order cannot be cancelled now | 改签日期不能早于今天=That day is in the past
 发送邮件=Send mail | 邮件模板=Template | 邮件标题=Subject | 邮件内容=Text | 短信内容=Text | 语言=Language | 出票通知=Ticket notice
-短信将发送到下列手机号=The SMS goes to | 请输手机号=Mobile number
+短信将发送到下列手机号=The SMS goes to
 邮件将发送到下列邮件地址=The mail goes to | 邮箱地址=Address | 请输入邮箱地址=Mail address | 发送=Send | 添加=Add
 发送手机号码不能为空=Please add a mobile number | 短信内容不能为空=Please write a text | 邮件地址不能为空=Please add an address
 邮件标题不能为空=Please write a subject | 邮件内容不能为空=Please write a text
@@ -262,7 +262,7 @@ PRJ-星河=PRJ-Xinghe | PRJ-远山=PRJ-Yuanshan | PRJ-青禾=PRJ-Qinghe | 中心
 请阅读并同意以下内容=Please read and accept the following | 信息确认=Confirm your details | 切换账号=Switch account | 证件维护=Add document
 确认密码=Confirm password | 确认证件=Confirm document | 请维护证件=Please add a document | 个人信息=Profile
 头像=Picture | 员工工号=Staff number | 所在部门=Department | 预订方式=Books for
-登录设备=Devices | ^设置$=Settings | 账号与安全=Account and security | 密码修改=Password | 设备管理=Devices | 夜间模式=Dark mode | 语言设置=Language | 退出登陆=Log out
+登录设备=Devices | ^设置$=Settings | 账号与安全=Account and security | 密码修改=Password | 设备管理=Devices | 夜间模式=Dark mode | 语言设置=Language | 退出登录=Log out
 邮箱绑定=Email address | 更换邮箱=Change it | 扫码功能出错=The scanner failed | 办公室的平板=Office tablet | #晚=# nights | 联系我们=Contact us | 我的邀请=My invitations | 立即申请=Apply
 ^政策:=Policy: | ^组织架构:=Department: | ^国家:=Country: | ^工号:=Staff No.: | ^角色:=Roles:
 ^政策$=Policy | ^组织架构$=Department | ^国家$=Country
@@ -361,7 +361,7 @@ PRJ-星河=PRJ-Xinghe | PRJ-远山=PRJ-Yuanshan | PRJ-青禾=PRJ-Qinghe | 中心
 确认密码成功=Your password has been changed | 确认证件成功=Your documents have been confirmed | 确认证件失败=Your documents could not be confirmed
 绑定成功=It has been linked | 绑定错误=It could not be linked | 性别必填=Please choose your gender | 员工号必填=Please enter your staff number | 申请成功=Your application has been sent
 您已提交申请=You have applied already | 如后台已通过申请，请重新登录=Log in again once it has been approved
-正在授权登陆=Logging in | 登录成功=Logged in | 登陆失败=The login failed | 你确定要全部删除吗=Delete all of them?
+正在授权登录=Logging in | 登录成功=Logged in | 登录失败=The login failed | 你确定要全部删除吗=Delete all of them?
 请输入正确的输入条件=Please enter a flight number | 航班号不正确请输入正确的航班号=This is no flight number | 请输入手机号码=Please enter a mobile number
 请稍后再试=Please try again later | 验证码验证失败=The code could not be checked
 

@@ -29,8 +29,8 @@ export const flightRowTexts = textTable(
     agreementAirline: 'Corporate',
     agreementDesc: 'Corporate fare',
     planeType: 'Aircraft ',
-    lowestPrice: 'LowestPrice',
-    lowestPriceRecommend: 'LowestPriceRecommend',
+    lowestPrice: 'Lowest price',
+    lowestPriceRecommend: 'Lowest price recommendation',
   },
 );
 
@@ -40,6 +40,5 @@ export const chosenFlightRowTexts = textTable({ ...flightRowTexts.chinese, has: 
 /** The texts of the English list and booking pages. */
 export const englishRowTexts = {
   ...flightRowTexts.english,
-  directFly: 'NON-Stop',
-  agreementDesc: "'A' menans Corporate Fares",
+  agreementDesc: "'A' means Corporate Fares",
 };

@@ -52,8 +52,6 @@ export const roomBookingTexts = textTable(
     roomInfo: 'Hotel Reservation information',
     atHotel: '(Pay at hotel)',
     passengerInfo: 'Passenger information',
-    expense: { FeeType: 'FeeType' },
-    costCenter: { CostCenter: 'CostCenter', Other: 'Other' },
     mobiles: 'Contact number',
     emails: 'Contact email',
     otherEmail: 'Contact mailbox',
@@ -70,7 +68,7 @@ export const roomBookingTexts = textTable(
     roomFees: 'Room fare details',
     nightsInAll: 'Night, ',
     sheetNights: 'Night',
-    arrivalMissing: 'Please select store information',
+    arrivalMissing: 'Arrival time',
     nightOver: 'The check-in date of your room has passed. Please choose a room again.',
   },
 );

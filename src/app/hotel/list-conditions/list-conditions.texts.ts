@@ -2,7 +2,7 @@ import { textTable } from '@app/core/language/text-table';
 
 export const dateCityTexts = textTable(
   { checkin: '住', checkout: '离', night: '晚', placeholder: '地名/酒店/关键词', clear: '清除关键字' },
-  { checkin: 'CheckIn', checkout: 'Checkout', night: '晚', placeholder: 'keywords', clear: 'Clear the keyword' },
+  { checkin: 'Check in', checkout: 'Check out', night: '晚', placeholder: 'keywords', clear: 'Clear the keyword' },
 );
 
 export const queryBarTexts = textTable(

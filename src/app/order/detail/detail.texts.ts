@@ -86,7 +86,7 @@ export const detailTexts = textTable(
     travellerTitle: 'Passenger information',
     name: 'Name',
     document: 'ID No.',
-    mobile: 'Cantact No.',
+    mobile: 'Contact No.',
     email: 'Email',
     expenseType: 'Fee Classes',
     costCenter: 'Cost center',

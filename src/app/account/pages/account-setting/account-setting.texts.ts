@@ -7,7 +7,7 @@ const chinese = {
   darkMode: '夜间模式',
   language: '语言设置',
   speech: '语音播报',
-  logOut: '退出登陆',
+  logOut: '退出登录',
   cancel: '取消',
 };
 

@@ -128,7 +128,7 @@ export class FlightGpBookinfosPage implements OnInit, CanComponentDeactivate {
   }
 
   protected async onClose(entry: FlightGpFrequentBookInfo): Promise<void> {
-    if (await AppHelper.confirm('你要删除这段信息嘛', '确定', '取消'))
+    if (await AppHelper.confirm('你要删除这段信息吗', '确定', '取消'))
       this.flightGpService.removeFrequentBookInfo(entry);
   }
 

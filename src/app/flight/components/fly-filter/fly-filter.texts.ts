@@ -20,7 +20,7 @@ export const flyFilterTexts = textTable(
     Determine: '确定',
   },
   {
-    NonStopOnly: 'NonStop only',
+    NonStopOnly: 'Non-stop only',
     IsAgreement: 'Corporate',
     TakeTime: 'Take off Time',
     Airlines: 'Airlines',

@@ -102,7 +102,7 @@ export class ScanResultPage implements CanComponentDeactivate {
     return this.handingOver.run(async () => {
       const ticket = this.identityService.getIdentity()?.Ticket;
       if (!ticket) return;
-      this.apiService.showLoadingView({ msg: '正在授权登陆...' });
+      this.apiService.showLoadingView({ msg: '正在授权登录...' });
       const WebTicket = await this.userScope
         .keep(handOverLogin(this.result, ticket))
         .finally(() => this.apiService.hideLoadingView());

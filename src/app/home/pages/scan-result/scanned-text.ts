@@ -19,6 +19,6 @@ export async function handOverLogin(text: string, ticket: string): Promise<strin
   const response = await firstOf(fetch(`${text}&${query}`), PATIENCE, () => undefined).catch(() => undefined);
   if (!response) throw startTexts.getNetworkErrorTip();
   const answer: { TicketId?: string; Message?: string } | null = await response.json().catch(() => null);
-  if (!response.ok || !answer?.TicketId) throw answer?.Message || '登陆失败';
+  if (!response.ok || !answer?.TicketId) throw answer?.Message || '登录失败';
   return answer.TicketId;
 }

@@ -9,7 +9,7 @@ const RANKS: RankItem[] = [
   { id: 2, label: '低价优先', value: 'Price', orderBy: 'PriceAsc' },
   { id: 3, label: '高价优先', value: 'Price', orderBy: 'PriceDesc' },
   { id: 0, label: '星级升序', value: 'Category', orderBy: 'CategoryAsc' },
-  { id: 1, label: '星级倒叙', value: 'Category', orderBy: 'CategoryDesc' },
+  { id: 1, label: '星级倒序', value: 'Category', orderBy: 'CategoryDesc' },
 ];
 
 /** The sort panel. It stores the choice in the given query. The list then publishes the query and reloads. */

@@ -88,7 +88,7 @@ export class SearchHotelDfPage extends SearchHotelBasePage implements CanCompone
   onToggleDomestic(isDomestic: boolean): Promise<void> {
     return this.tabSwitch.run(async () => {
       if (await this.pageScope.keepCovered(this.mayBook(isDomestic))) this.isDomestic = isDomestic;
-      else await AppHelper.alert('您没有预定权限');
+      else await AppHelper.alert('您没有预订权限');
     });
   }
 

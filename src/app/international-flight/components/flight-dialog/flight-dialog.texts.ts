@@ -19,7 +19,7 @@ export const flightDialogTexts = textTable(
     Cancel: 'Cancel',
     Reset: 'Reset',
     Determine: 'Confirm',
-    NonStopOnly: 'NonStop only',
+    NonStopOnly: 'Non-stop only',
     Airlines: 'Airlines',
     TakeTime: 'Take off Time',
     takeoffland: 'Take off and landing Airport',

@@ -12,9 +12,9 @@ addIcons({ chevronDownOutline, chevronUpOutline });
 export const routeRowTexts = textTable(
   { directFly: '直飞', isStop: '经停', turningPoint: '转机', tax: '税', from: '起', fares: '舱位' },
   {
-    directFly: 'Non-Stop',
+    directFly: 'Non-stop',
     isStop: 'Stop over',
-    turningPoint: 'TurningPoint',
+    turningPoint: 'Transfer',
     tax: 'Tax',
     from: ' From',
     fares: 'Fares',

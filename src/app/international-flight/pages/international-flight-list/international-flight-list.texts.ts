@@ -28,11 +28,11 @@ export const internationalListTexts = textTable(
     totalPrice: 'Total price',
     days: 'Day)',
     row: routeRowTexts.english,
-    rules: ['signature|', 'regulations'],
+    rules: ['Refund/change|', 'baggage'],
     agreement: "|'A'",
     book: 'Book',
     sortBar: {
-      filter: 'Screen',
+      filter: 'Filter',
       time: 'Time',
       price: 'Price',
       earlyFirst: 'Time ↑',

@@ -18,6 +18,6 @@ export class SelectInternationalFlightCityEnPage extends SelectInternationalFlig
     didYouMean: 'Is that what you are looking for ',
     beijing: 'Beijing',
     hot: 'Hot',
-    views: { hot: 'Hot', history: 'Hist' },
+    views: { hot: 'Hot', history: 'History' },
   };
 }

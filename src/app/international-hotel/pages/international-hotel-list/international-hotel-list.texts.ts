@@ -15,7 +15,7 @@ export const listTexts = textTable(
     row: { rise: '起' },
   },
   {
-    dateCity: { ...dateCityTexts.english, checkin: 'Check in', checkout: 'Check out', placeholder },
+    dateCity: { ...dateCityTexts.english, placeholder },
     rank: 'Recommended',
     starsAndPrice: 'Price & Star',
     panel: { ...panelTexts.english, determine: 'Confirm' },

@@ -35,7 +35,7 @@ addIcons({ chatbubbles, eyeOffOutline, eyeOutline });
 
 type LoginType = 'user' | 'mobile' | 'device' | 'wechat' | 'dingtalk' | 'wechatMiniMobile';
 
-const MOBILE_REASON = '小程序需要获取你的手机号码来完成登陆功能';
+const MOBILE_REASON = '小程序需要获取你的手机号码来完成登录功能';
 
 /** Logs a user in by password, SMS code, messaging platform or device token, and leads on to the interrupted page. */
 @Directive()

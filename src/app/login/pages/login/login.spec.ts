@@ -104,7 +104,7 @@ describe('LoginPage', () => {
     beforeEach(() => void vi.spyOn(WechatHelper, 'navigateInMini').mockResolvedValue());
 
     it.each([
-      ['{"encryptedData":"data","iv":"iv"}', ['登录失败，请使用其它登陆方式']],
+      ['{"encryptedData":"data","iv":"iv"}', ['登录失败，请使用其它登录方式']],
       ['unreadable', []],
     ])('after the result %s and a bare refusal says %j', async (result, alerts) => {
       const dialogs = fakeDialogs();

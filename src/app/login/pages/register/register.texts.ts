@@ -3,8 +3,8 @@ import { privacyConsentTexts } from '../../components/privacy-consent/privacy-co
 
 const chinese = {
   title: '注册账号',
-  mobile: '请输手机号',
-  code: '请输验证码',
+  mobile: '请输入手机号',
+  code: '请输入验证码',
   sendCode: '发送验证码',
   resend: '秒后重发',
   password: '请输入密码',
@@ -19,7 +19,7 @@ const chinese = {
 export type RegisterTexts = typeof chinese;
 
 export const registerTexts = textTable(chinese, {
-  title: 'Registered account number',
+  title: 'Register account',
   mobile: 'Please enter cell-phone',
   code: 'Verification Code',
   sendCode: 'Send code',

@@ -93,7 +93,7 @@ function trainSection(
 ): CardSection {
   const passenger = passengerOf(order, ticket.Passenger);
   const passengerRow: CardRow = {
-    label: texts.trainPassenger,
+    label: texts.passenger,
     ...(passenger && {
       text: passenger.Name,
       look: 'name',

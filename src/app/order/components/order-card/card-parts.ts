@@ -102,7 +102,7 @@ export function flightControls({ ticket, trip }: FlightLeg, texts: OrderCardText
   const flags = variablesOf(ticket);
   const ticketId = ticket.Id;
   return present(
-    flags.isShowRefundButton && control(texts.refundFlight, 'danger', { kind: 'refundFlight', ticketId }),
+    flags.isShowRefundButton && control(texts.refund, 'danger', { kind: 'refundFlight', ticketId }),
     flags.isCustomApplyRefunding && control(texts.refunding, 'help', { kind: 'refundHelp' }),
     flags.isShowExchangeButton && control(texts.changeFlight, 'outlined', { kind: 'changeFlight', ticket, trip }),
     flags.isCustomApplyExchanging && control(texts.changing, 'pending'),
@@ -120,7 +120,7 @@ export function trainControls(
   const ticketId = ticket.Id;
   return present(
     canGiveBack && isShowExchangeButton && control(texts.changeTrain, 'outlined', { kind: 'changeTrain', ticket }),
-    canGiveBack && isShowRefundButton && control(texts.refundTrain, 'danger', { kind: 'refundTrain', ticketId }),
+    canGiveBack && isShowRefundButton && control(texts.refund, 'danger', { kind: 'refundTrain', ticketId }),
     canCancel && isShowCancelButton && control(texts.cancel, 'outlined', { kind: 'cancelTrain', ticketId }),
   );
 }

@@ -9,7 +9,7 @@ addIcons({ bed });
 
 const hotelTripTexts = textTable(
   { product: '酒店', stay: (begin: string, end: string) => `日期：${begin}~${end}`, number: '订单编号：' },
-  { product: 'Hetol', stay: (begin, end) => `${begin}至${end}`, number: 'Odd No.:' },
+  { product: 'Hotel', stay: (begin, end) => `${begin}至${end}`, number: 'Order No.:' },
 );
 
 /** A coming hotel stay. */

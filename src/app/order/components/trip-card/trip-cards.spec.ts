@@ -34,7 +34,7 @@ describe('trip cards', () => {
     [TrainTripComponent, /08:00 BX1 10:20 ?\+1天 首都国际机场 虹桥机场 发车时间：2030年03月12日 周二 林知远/],
     [TrainTripEnComponent, /Train.*林知远.*餐食\(45\)/],
     [HotelTripComponent, /BX1 日期：2030-03-12~2030-03-13 林知远: E\*\*1 订单编号：88/],
-    [HotelTripEnComponent, /林知远.*2030-03-12至2030-03-13 Odd No.:88/],
+    [HotelTripEnComponent, /林知远.*2030-03-12至2030-03-13 Order No.:88/],
   ])('show a trip without writing to it, and offer no insurance unasked (%#)', (card, pattern) => {
     const { element } = render(card, { trip });
     expect(element.innerText.replace(/\s+/g, ' ')).toMatch(pattern);
@@ -54,7 +54,7 @@ describe('trip cards', () => {
 
   it.each([
     [false, ['机票', '火车', '酒店']],
-    [true, ['Plane', 'Train', 'Hetol']],
+    [true, ['Plane', 'Train', 'Hotel']],
   ])('make a list, in English: %s, without a flight that is being refunded', (isEnglish, products) => {
     const trips = ['Flight', 'Train', 'Hotel'].map((Type) => ({ ...trip, Type }));
     const refunded = { ...trip, Type: 'Flight', Variables: '{"IsCustomApplyRefund":true}' };

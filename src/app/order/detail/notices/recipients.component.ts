@@ -13,7 +13,7 @@ const buttonNames = textTable({ add: '添加接收人', remove: '删除' }, { ad
 
 const kindTexts = {
   email: { intro: '邮件将发送到下列邮件地址：', label: '邮箱:', field: '邮箱地址：', hint: '请输入邮箱地址' },
-  tel: { intro: '短信将发送到下列手机号：', label: '手机号:', field: '手机号：', hint: '请输手机号' },
+  tel: { intro: '短信将发送到下列手机号：', label: '手机号:', field: '手机号：', hint: '请输入手机号' },
 };
 
 /** Shows either the recipients of a notice, or the form that adds one. */

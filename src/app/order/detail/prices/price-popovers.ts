@@ -8,7 +8,7 @@ import { PriceSlidesComponent } from './price-slides.component';
 const template = `<app-price-slides [breakdowns]="breakdowns" />`;
 
 const englishHeading = (id: string, status: string) => ({
-  number: `Affair No ${id}`,
+  number: `Transaction No ${id}`,
   status: status.replace('预订成功', 'Book success'),
 });
 

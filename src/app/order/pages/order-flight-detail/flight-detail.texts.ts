@@ -1,5 +1,5 @@
 import { textTable } from '@app/core/language/text-table';
-import { DetailTexts, detailTexts } from '../../detail/detail.texts';
+import { detailTexts } from '../../detail/detail.texts';
 
 export const flightDetailTexts = textTable(
   {
@@ -23,8 +23,6 @@ export const flightDetailTexts = textTable(
     takeoff: '起飞',
     arrival: '到达',
     original: '原始航班信息',
-    /** The texts that are different for a replaced ticket. */
-    replaced: {} as Partial<DetailTexts>,
   },
   {
     ...detailTexts.english,
@@ -32,13 +30,10 @@ export const flightDetailTexts = textTable(
     orderNumber: 'Order No.',
     orderStatus: 'Order status',
     payableHint: 'Amount details',
-    paid: 'amountPaid',
-    outNumbers: 'ExternalId',
+    paid: 'Amount paid',
     name: 'Passenger name',
-    mobile: 'Contact No.',
     email: 'Contact email',
     insured: '(含保险)',
-    coverage: 'Maximunm coverage',
     ticketTitle: 'Flight information',
     ticketStatus: 'Ticket status',
     ticketNumber: 'Ticket No.',
@@ -48,12 +43,6 @@ export const flightDetailTexts = textTable(
     takeoff: 'Take off',
     arrival: 'Arrive',
     original: 'Original flight information',
-    replaced: {
-      organization: 'OrganizationName',
-      expenseType: 'Fee classes',
-      breach: 'Illegal content',
-      coverage: 'Maximum coverage',
-    },
   },
 );
 

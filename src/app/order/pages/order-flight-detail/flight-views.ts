@@ -198,8 +198,6 @@ export function flightSlides(shown: ShownOrder, texts: Texts): DetailSlide[] {
       orderSection(shown, texts, row(texts.paid, order.PayAmount)),
       approvalSection(shown, texts, { hasDecisionTime: true, isStatusExempt: true }),
     ),
-    ...ticketSlides(newestFirst(order.OrderFlightTickets ?? []), slideOf, (ticket) =>
-      foldOf(order, ticket, { ...texts, ...texts.replaced }),
-    ),
+    ...ticketSlides(newestFirst(order.OrderFlightTickets ?? []), slideOf, (ticket) => foldOf(order, ticket, texts)),
   ];
 }

@@ -28,8 +28,6 @@ export const hotelDetailTexts = textTable(
   {
     ...detailTexts.english,
     title: 'Hotel order details',
-    travellerTitle: 'Passgenger information',
-    expenseType: 'fee Classes',
     contactsTitle: 'Contacts information',
     prepaid: 'Prepay amount:',
     otherGuests: 'Other occupants',

@@ -1,38 +1,27 @@
 import { textTable } from '@app/core/language/text-table';
 import { detailTexts } from '../../detail/detail.texts';
 
-const chinese = {
-  ...detailTexts.chinese,
-  title: '火车票订单详情',
-  ticketTitle: '车次信息',
-  ticketStatus: '车票状态',
-  train: '列车号',
-  seat: '座位信息',
-  idCard: '可刷身份证进站',
-  gate: '检票口',
-  from: '出发站',
-  to: '目的地',
-  departure: '发车时间',
-  arrival: '到达时间',
-  original: '原始车票信息',
-};
-
-export type TrainWords = typeof chinese;
-
 export const trainDetailTexts = textTable(
   {
-    ...chinese,
-    /** The texts that are different for a replaced ticket. */
-    replaced: {} as Partial<TrainWords>,
+    ...detailTexts.chinese,
+    title: '火车票订单详情',
+    ticketTitle: '车次信息',
+    ticketStatus: '车票状态',
+    train: '列车号',
+    seat: '座位信息',
+    idCard: '可刷身份证进站',
+    gate: '检票口',
+    from: '出发站',
+    to: '目的地',
+    departure: '发车时间',
+    arrival: '到达时间',
+    original: '原始车票信息',
   },
   {
     ...detailTexts.english,
     title: 'Train ticket order details',
     outNumbers: 'External No.:',
     expenseType: 'Fee Classes:',
-    contactsTitle: 'Cantact information',
-    policyNumber: 'Polity No.',
-    policyStatus: 'Polity status',
     ticketTitle: 'Train number information',
     ticketStatus: 'Ticket status',
     train: 'Train No.',
@@ -44,16 +33,9 @@ export const trainDetailTexts = textTable(
     departure: 'Departure Time',
     arrival: 'Arrival Time',
     original: 'Original ticket information',
-    replaced: {
-      from: 'Departure station',
-      departure: 'Departure time',
-      arrival: 'Arrival time',
-      policyNumber: 'Policy No.',
-      policyStatus: 'Policy status',
-    },
   },
 );
 
 export type TrainDetailTexts = typeof trainDetailTexts.chinese;
 
-export const trainDfTexts = { ...chinese, breach: '违规内容', ticketNumber: '票号' };
+export const trainDfTexts = { ...trainDetailTexts.chinese, breach: '违规内容', ticketNumber: '票号' };

@@ -40,7 +40,7 @@ import {
   OrderTrainTripEntity as Trip,
 } from '../../models/order.models';
 import { isGivenUp, isPastTicket, passengerOf } from '../../order-rules';
-import { TrainDetailTexts, TrainWords as Texts, trainDfTexts } from './train-detail.texts';
+import { TrainDetailTexts as Texts, trainDfTexts } from './train-detail.texts';
 
 const TICKET_NUMBER_LENGTH = 10;
 const TAB_RESTS_AT = 2 / 3;
@@ -179,7 +179,7 @@ function ticketSections(order: OrderEntity, ticket: Ticket, texts: Texts, isRepl
   ];
 }
 
-export function trainSlides(shown: ShownOrder, texts: TrainDetailTexts): DetailSlide[] {
+export function trainSlides(shown: ShownOrder, texts: Texts): DetailSlide[] {
   const { order } = shown;
   const tickets = order.OrderTrainTickets ?? [];
   const insurance = getInsuranceAmount(order, tickets.flatMap(tripsOf));
@@ -193,7 +193,7 @@ export function trainSlides(shown: ShownOrder, texts: TrainDetailTexts): DetailS
   });
   const foldOf = (ticket: Ticket, depth: number): Fold => ({
     label: joined(depth ? ' ' : '', texts.original, ticket.Id),
-    sections: ticketSections(order, ticket, { ...texts, ...texts.replaced }, true),
+    sections: ticketSections(order, ticket, texts, true),
   });
   return [
     orderSlide(orderSection(shown, texts, order.TotalAmount, insurance), approvalSection(shown, texts)),

@@ -34,7 +34,7 @@ export class GalleryService {
   uploadFile({ name, fileValue }: { name: string; fileValue: string }): Promise<GalleryImage | null | undefined> {
     const file = { FileName: name, FileValue: fileValue.slice(fileValue.indexOf(',') + 1) };
     return this.requests
-      .data<GalleryImage>('QxnApiUrl-Home-UploadImage', { FolderId: 0 }, { ...LOADING, LoadingMsg: '请稍后', ...file })
+      .data<GalleryImage>('QxnApiUrl-Home-UploadImage', { FolderId: 0 }, { ...LOADING, LoadingMsg: '请稍候', ...file })
       .finally(() => this.forget());
   }
 

@@ -24,7 +24,7 @@ export const trainRowTexts = textTable(
     no: '0',
     Left: 'Left',
     agreement: 'agreement',
-    agreementDesc: 'agreementDesc',
+    agreementDesc: 'Corporate fare',
     reserve: 'Book',
   },
 );

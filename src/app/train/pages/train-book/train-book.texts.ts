@@ -7,7 +7,6 @@ export const trainBookTexts = textTable(
   {
     ...bookingTexts.chinese,
     ...trainRowTexts.chinese,
-    waiting: '正在预订中，请稍后...',
     noTrains: '还没有选择车次',
     adult: '[成人]',
     ticketInfo: '车票预订信息:',
@@ -30,11 +29,9 @@ export const trainBookTexts = textTable(
     noTrains: 'No train has been chosen yet',
     adult: '[Adult]',
     ticketInfo: 'Ticket booking information:',
-    expense: { FeeType: 'FeeType' },
-    costCenter: { CostCenter: 'CostCenter', Other: 'Other' },
     otherMobile: 'Contact number',
     emails: 'Contact email:',
-    otherEmail: 'Order email:',
+    otherEmail: 'Other email:',
     approvers: 'Approved by:',
     level: bookingTexts.chinese.level,
     allApprove: 'All pass',
@@ -43,7 +40,6 @@ export const trainBookTexts = textTable(
     contacts: 'Add contacts:',
     payTypes: 'Payment method:',
     payTypeName: (label) => label.replace('公付', 'Company'),
-    total: 'Totel:',
     fare: 'Ticket Price',
     oldFare: 'Old ticket',
     oldInsurance: 'Old insurance',
@@ -54,13 +50,13 @@ export const trainBookTexts = textTable(
 
 export type TrainBookTexts = typeof trainBookTexts.chinese;
 
-const { title, waiting, total, submit } = trainBookTexts.chinese;
+const { title, total, submit } = trainBookTexts.chinese;
 
 /** The default style has Chinese only. */
 export const trainBookDfTexts = {
   ...trainBookTexts.chinese,
   ...bookingDfTexts,
-  ...{ title, waiting, total, submit },
+  ...{ title, total, submit },
   seatNotice: '如果本次列车剩余席位无法满足您的选座需求,系统将自动为您分配席位',
   overPolicy: '超标:',
   switchAccount: '切换12306账号',
@@ -84,7 +80,7 @@ export const trainBookDfTexts = {
 
 /** The railway's requirements. On the English page, the page translation translates them. */
 export const railwayDemands = {
-  unverified: '您尚未验证12306账户,可能导致无法线上退改签,则需登陆乘车人12306账户或至火车站退改签',
+  unverified: '您尚未验证12306账户,可能导致无法线上退改签,则需登录乘车人12306账户或至火车站退改签',
   cancel: '取消',
   verifyAgain: '重新验证12306',
   checkMobile: (mobile: string, code: string) =>

@@ -17,7 +17,7 @@ export const trainListTexts = textTable(
   },
   {
     ...trainRowTexts.english,
-    sortBar: { ...sortBarTexts, filter: 'Screen', time: 'Time', price: 'Price' },
+    sortBar: { ...sortBarTexts, filter: 'Filter', time: 'Time', price: 'Price' },
     policy: 'Policy',
     calendar: '',
     swap: 'Swap the stations',

@@ -21,13 +21,13 @@ export const taskTexts = textTable(
   },
   {
     isEnglish: true,
-    title: 'Apprival task',
+    title: 'Approval task',
     pending: 'To approve',
     handled: 'Task reviewed',
     nonePending: 'No approval',
     noneHandled: 'No content',
     applicant: 'Applicant：',
-    time: 'Applicant time：',
+    time: 'Application time：',
     trip: 'Trip：',
     orderTrip: 'Trip:',
     days: 'Days：',
@@ -35,6 +35,6 @@ export const taskTexts = textTable(
     travelTime: 'Travel time：',
     category: 'Category：',
     priorApproval: 'Prior approval',
-    number: 'Odd Numbers：',
+    number: 'Number：',
   },
 );

@@ -9,7 +9,7 @@ import { openAppStore } from '../../package-update';
 import { DownloadProgress } from '../../update.models';
 
 const PLEASE_UPDATE = '请您及时更新app';
-const UPDATING_PACKAGE = '正在更新，请稍后...';
+const UPDATING_PACKAGE = '正在更新，请稍候...';
 const UPDATING_FILES = '正在初始化...';
 const COVERED = 'ion-app > :not(app-update-comp, ion-alert, ion-toast)';
 
