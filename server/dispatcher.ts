@@ -29,7 +29,7 @@ export class Dispatcher {
 
   constructor(private readonly world: World) {}
 
-  /** Returns the function that ends the interception. So do the methods below. */
+  /** Returns the function that ends the interception. So do `fail`, `delay` and `hold`. */
   intercept(method: string, interceptor: Interceptor): () => void {
     this.interceptors.set(method, interceptor);
     return () => this.interceptors.delete(method);

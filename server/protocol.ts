@@ -12,7 +12,7 @@ export interface Envelope {
 
 export interface OpenCall<Data = unknown> {
   data: Data;
-  /** All fields of the request's form, for those besides Data. */
+  /** All fields of the request's form, not only Data. */
   fields: Record<string, string>;
   world: World;
   /** The address under which the client reached the server. */

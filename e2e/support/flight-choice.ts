@@ -26,7 +26,7 @@ export const wellStockedFlights = (date: string, from = 'BJS', to = 'SHA') =>
     return ['V', 'M', 'Y'].every((code) => codes.includes(code));
   });
 
-/** Those that start at the airport where the outbound flight lands. */
+/** The flights back that start at the airport where the outbound flight lands. */
 export const returnFlightsFor = (go: Flight, date: string) =>
   wellStockedFlights(date, 'SHA', 'BJS').filter(({ from }) => from.Code === go.to.Code);
 

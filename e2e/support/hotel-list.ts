@@ -48,7 +48,7 @@ export async function tapHotel(page: Page, name?: string) {
 /** Starts the app and opens the list of the city that the device is in. */
 export async function openHotelList(page: Page, server: StandInServer, style = 'df') {
   await openAs(page, server, 'lin', { style });
-  // Only the home tab locates the device. If the list opened before that, it would not know the city.
+  // Only the home tab locates the device. Before that, the list would open with the default city.
   await expect.poll(() => server.api.sent('TmcApiHotelUrl-Condition-Gets')).not.toHaveLength(0);
   await goTo(page, 'hotel-list');
   await expect(hotelRows(page).first()).toContainText('上海');

@@ -26,7 +26,7 @@ export interface Product {
   fillForm(page: Page): Promise<void>;
   /** Answers the questions between the tap on Book and the request. */
   confirm?(page: Page): Promise<void>;
-  /** The app tells also a user who books for others that the order is being booked. */
+  /** The app also tells users who book for others that the order is being booked. */
   tellsToWait?: boolean;
 }
 

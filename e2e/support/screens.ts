@@ -7,7 +7,7 @@ import { expect, test } from './test';
 /** Leads from the screen before to this one, and waits until its content is there. */
 type Step = (page: Page, server: StandInServer) => Promise<unknown>;
 
-/** Rules that the app must keep, although axe-core does not rate them as serious. */
+/** Rules that the app must keep, although axe-core skips them by default or does not rate them as serious. */
 const ALSO_KEPT = ['label-content-name-mismatch', 'meta-viewport', 'landmark-banner-is-top-level'];
 
 /**

@@ -68,7 +68,7 @@ function checkStay(stay: Stay): void {
   if (!stay.BeginDate || !stay.EndDate || !(nightsOf(stay) > 0)) refuse('请选择入住和离店日期');
 }
 
-/** All hotels that match the query, on all pages. If it has a position but no order, the nearest come first. */
+/** All hotels that match the query, on all pages. If it names a place but no sort order, the nearest come first. */
 export function offersFor(city: City, query: HotelQuery): Offer[] {
   checkStay(query);
   const geos = geosOf(city).filter(({ Id }) => query.Geos?.includes(Id));

@@ -123,7 +123,7 @@ const sampleVerdicts = {
 const formsByAccount = worldPart(() => new Map<string, TravelForm[]>());
 const serials = worldPart(() => ({ last: 0 }));
 
-/** The booking form shows an application's `Id` where its picker lists the `TravelNumber`, so the two are one. */
+/** The booking form shows an application's `Id` where its picker lists the `TravelNumber`, so both must be the same. */
 export function newFormNumbers(world: World): Pick<TravelForm, 'Id' | 'TravelNumber'> {
   const Id = `${world.now().getFullYear()}${8000 + ++serials(world).last}`;
   return { Id, TravelNumber: Id };

@@ -21,7 +21,7 @@ const SEARCHED_PAGES = 5;
 const SEARCHED_PAGE_SIZE = 50;
 /** Pages that a tap on a message could not leave, or to which the user could not return. */
 const UNDISTURBED = ['checkout-success', 'open-rental-car', 'open-url', 'scan-result'];
-/** An open panel of the current page, or its dialog that waits for an order. */
+/** An open panel of the current page, or the cover that it shows while it waits for an order. */
 const PANEL = ':is(.ui-shade, app-waiting-check-pay):not(.ion-page-hidden *)';
 
 export interface MessageModel {

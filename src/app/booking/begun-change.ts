@@ -70,7 +70,7 @@ export class BegunChange<Ticket> {
     this.isSent = false;
   }
 
-  /** Sends the change. If the page is reloaded before the response, `resume` warns the user instead of sending it again. */
+  /** Sends the change. If the page is reloaded before the response, `resume` warns the user that it may have been sent. */
   async send<Answer>(request: () => Promise<Answer>): Promise<Answer> {
     this.isSent = true;
     // Mobile browsers can kill a page without any further event.

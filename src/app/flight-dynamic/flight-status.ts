@@ -29,7 +29,7 @@ export function viewOf(flight: FlightDynamicEntity) {
     arrival: timesOf(flight.PlanArrivalTime, flight.EstimateArrivalTime, flight.RealArrivalTime),
     /** Undefined for a status that the app does not know. */
     tone: STATUS_TONES.get(flight.StatusName ?? ''),
-    /** Whether the new times are valid. A cancelled flight has the same tone, but its times have no meaning. */
+    /** Whether the estimated times replace the planned ones. Not for a cancelled flight, which has the same tone. */
     isLate: flight.StatusName === '延误',
     minutesEarly: hasLeft ? Math.max(0, Number(flight.Minute) || 0) : 0,
     planeAge: figure(flight.PlaneAge),
@@ -74,7 +74,7 @@ export function statusQueryOf(
   return number ? { Date, FlightNumber: number, startDate: startTime, enDate: endTime } : undefined;
 }
 
-/** If the request contains city names, the server ends a flight of several legs with a record for the whole flight. */
+/** If the request contains city names and the flight has several legs, the last record is for the whole flight. */
 export function statusOf(flights: FlightView[], isByRouteNames: boolean) {
   const last = flights.at(-1);
   if (!last) return undefined;

@@ -6,7 +6,7 @@ import { parseJson } from '@app/core/models/base.models';
 /** The user's number, which only the server can decipher. */
 export type WechatMiniMobile = Partial<Record<'encryptedData' | 'iv' | 'wechatminicode', string>>;
 
-/** Asks the user for data on a page of the mini program, until the calling page is destroyed. */
+/** Asks the user for data on a page of the mini program. Stops waiting when the calling page is destroyed. */
 export class MiniProgram {
   private readonly apiService = inject(ApiService);
   private readonly destroyRef = inject(DestroyRef);

@@ -14,7 +14,7 @@ const texts = textTable(
 
 let isTelling = false;
 
-/** Tells the user that typed texts, which are not stored, were lost in a reload or a new login. The form may show older ones. */
+/** Tells the user that a reload or a new login has lost personal texts, which are not stored. The form may show older ones. */
 export async function tellTextsLost(): Promise<void> {
   // Several parts of a form may be restored at the same time.
   if (isTelling) return;

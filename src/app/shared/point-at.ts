@@ -3,7 +3,7 @@ import { takeFreeFocus } from './free-focus';
 const SCROLL_TIME = 100;
 const SWINGS = [0, -8, 8, -8, 8, -4, 0];
 
-/** Scrolls a row that needs the user's attention to the middle of its page, shakes it and gives it the focus. */
+/** Scrolls a row to the middle of its page, shakes it to get the user's attention, and focuses it if nothing has the focus. */
 export async function pointAt(row: Element | null | undefined): Promise<void> {
   if (!row) return;
   const distance = row.getBoundingClientRect().top - innerHeight / 2;

@@ -1,6 +1,6 @@
 import { FolderEntry, ShellPlugins, shellPlugin } from '@app/core/shell';
 
-// Helpers for the app's data directory. Those that only read or delete never reject.
+// Helpers for the app's data directory. If the file plugin fails, most of them return a fallback instead of rejecting.
 
 export async function requirePlugin<Name extends keyof ShellPlugins>(name: Name): Promise<NonNullable<Window[Name]>> {
   const plugin = await shellPlugin(name);

@@ -23,7 +23,7 @@ const isOn = (value: unknown) => !!value && String(value).toLowerCase() !== 'fal
 /** An iPhone can only get a new package from the App Store. */
 const isInStore = () => !!AppHelper.getAppStoreAppId();
 
-/** Whether the app itself can install a package. If not, Android downloads it in a browser, and an iPhone gets no offer. */
+/** Whether the app can get a new package without a browser. If not, Android uses one, and an iPhone gets no offer. */
 const canInstall = async () => (AppHelper.isIos() ? isInStore() : hasPlugins('hcp', 'file'));
 
 /** The server's version record, and what it means for this device. */
@@ -53,7 +53,7 @@ export class ServerVersion {
   async checkIfVersionUpdated(soFar: RunSoFar) {
     const { record, due } = await this.check(soFar);
     const updateUrl = codeAddress(record.ApkDownloadUrl);
-    // If a mandatory update is not available, the user could never use the app again.
+    // Otherwise a mandatory update that is not available would block the app forever.
     const canBeHad = AppHelper.isIos() ? isInStore() : !!updateUrl;
     return {
       updateUrl,

@@ -32,7 +32,7 @@ type FrameTexts = BookFooterComponent['langOpt'] & Pick<BookingTexts, 'title' | 
     ion-content {
       --padding-bottom: var(--ui-gap-6);
     }
-    // The traveller's name sticks there, and would cover a row that is reached by Shift and Tab.
+    // Room for the traveller's sticky name. It would otherwise cover a row that gets the focus by Shift+Tab.
     ion-content::part(scroll) {
       scroll-padding-top: 100px;
     }
@@ -55,7 +55,7 @@ export class BookingFrameComponent {
   @Output() readonly book = new EventEmitter<boolean>();
 
   private readonly history = inject(PageHistory);
-  /** The page where the offer was chosen. Read only once: at a second tap it would be the page before that one. */
+  /** The page where the offer was chosen. Not read at the tap, because a second tap would then go back one page further. */
   private readonly pageBefore = this.history.pageBefore(this.history.path()) ?? '';
   private readonly router = inject(Router);
   protected readonly frameTexts = textsInUse(reloadTexts);

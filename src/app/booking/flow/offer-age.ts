@@ -7,9 +7,9 @@ export class Refusals {
 }
 
 /**
- * Tells a page whether its offers are outdated, because the server has refused a form or a booking since: a seat may be gone or a
- * price changed, and the old offer would be refused again. With `hasDayBegun`, offers are also outdated when the travel day
- * begins, because its first trains or flights leave then. Create it in a field initialiser.
+ * Tells a page whether its offers are outdated. They are if the server has refused a form or a booking since they were requested:
+ * a seat may be gone or a price changed, and the old offer would be refused again. With `hasDayBegun`, they are also outdated if
+ * the travel day has begun since, because its first trains or flights leave then. Create it in a field initialiser.
  */
 export class OfferAge {
   private readonly refusals = inject(Refusals);

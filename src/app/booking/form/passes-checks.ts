@@ -14,7 +14,7 @@ export interface CheckedPage {
   contacts?: readonly AddContactEntity[];
 }
 
-/** Tells the booker what is missing, then opens the section of that row and highlights the row. */
+/** If something is missing, it opens the section of that row, tells the booker, and highlights the row. */
 export async function passesChecks<Block extends BookingBlock>(
   form: BookingForm<Block>,
   checks: Checks<NoInfer<Block>>,

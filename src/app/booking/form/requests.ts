@@ -14,7 +14,10 @@ export function passengerToInitialize(entry: PassengerBookInfo): PassengerDto {
   return { ClientId: entry.id, Credentials: credentialOf(entry), Policy: entry.passenger?.Policy };
 }
 
-/** Only the first passenger of an account contains the out-numbers. Fields of `offerOf` replace the usual ones. */
+/**
+ * The passengers of the Book request, one for each block. Only the first one of an account has the out-numbers.
+ * Fields of `offerOf` replace the usual ones.
+ */
 export function passengersToBook<Block extends BookingBlock, Offer extends object>(
   form: BookingForm<Block>,
   offerOf: (block: Block, index: number) => Offer,

@@ -66,7 +66,7 @@ export const travelDocuments = {
     },
 };
 
-/** Whether a document of this type is valid for crossing the border. */
+/** Whether people from the mainland can cross its border with a document of this type. */
 export const isPassportHmTwPass = (Type?: CredentialsEntity['Type']) => travelDocuments.hotelAbroad({ Type });
 
 export const firstPassport = (documents: readonly CredentialsEntity[]) =>

@@ -28,7 +28,7 @@ export interface LoadingState {
 export interface SendOptions {
   /** Accept the answer even if the user has changed meanwhile: for logins, and for data that is the same for all users. */
   isForAnyUser?: boolean;
-  /** Don't send the same request again while the first is running, also from another page: for orders, payments and changes. */
+  /** While the same request is running, even from another page, share its answer: for orders, payments and changes. */
   isOnce?: boolean;
   /** With `isOnce`, requests with the same key count as the same. By default, the key is the data that they send. */
   onceKey?: string;

@@ -12,7 +12,7 @@ type Fields = Partial<RequestEntity>;
 export const LOADING: Fields = { IsShowLoading: true };
 /** For optional data and background requests: if the server refuses, the user stays on the page and logged in. */
 export const NO_REDIRECT: Fields = { IsRedirctLogin: false, IsRedirctNoAuthorize: false };
-/** For requests that must not be sent twice. If the user leaves the page and comes back, its button is enabled again. */
+/** For requests that must not be sent twice. If the user leaves the page before the answer, its button is enabled again. */
 export const ONCE: SendOptions = { isOnce: true };
 
 /** `target` is a method or, if it begins with "/", a path on the server. */
@@ -21,7 +21,7 @@ function requestOf(target: string, Data?: unknown, fields?: Fields): RequestEnti
   return new RequestEntity({ ...address, Data, ...fields });
 }
 
-/** Gives the functions that send requests: by a method, its Data, and further request fields. */
+/** Returns functions that send a request. Each takes a method, its Data and further request fields. */
 export function injectRequests() {
   const apiService = inject(ApiService);
   return {

@@ -21,7 +21,7 @@ export function setToPageAfterAuthorize(page: RememberedPage): void {
   writeSession(INTERRUPTED_PAGE, page.user ? page : null);
 }
 
-/** The page on which a session has ended. Empty after the next login. */
+/** The page on which a session has ended. Null after the next login. */
 export const getInterruptedPage = () => readSession<RememberedPage>(INTERRUPTED_PAGE);
 
 export const getToPageAfterAuthorize = () => pageAfterAuthorize;

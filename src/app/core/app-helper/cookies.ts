@@ -1,7 +1,7 @@
 import { decodeLegacy, splitAt } from '../routing/paths';
 
 export function setCookie(name: string, value: string, days: number): void {
-  // Names and values can come from a link, where a ";" would add a cookie attribute.
+  // Names and values can come from a link. A ";" in them would start another cookie attribute.
   const pair = `${name}=${value}`.replaceAll(';', '%3B');
   // One request over http would show the ticket to everybody in the same Wi-Fi.
   const secure = location.protocol === 'https:' ? ';secure' : '';

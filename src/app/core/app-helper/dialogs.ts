@@ -84,7 +84,7 @@ export function confirm(
   return alert(message, true, okText, cancelText);
 }
 
-/** Resolves when the toast has closed. With a close button, or an unlimited duration, it stays until then. */
+/** Resolves when the toast has closed. With a close button or an unlimited duration, it does not close by itself. */
 export async function toast(
   message: unknown,
   duration = 1400,
@@ -162,7 +162,7 @@ export function getMsg(value: unknown): string {
 /** Texts for the user are thrown as a string or a plain `Error`. All other errors come from the browser or a library. */
 const isProgramError = (value: unknown): value is Error => value instanceof Error && value.constructor !== Error;
 
-/** Logs a bug. Call this if a caught failure is not shown to the user: otherwise the bug would stay unnoticed. */
+/** Logs a failure if it is a bug. Call this for caught failures that are not shown: otherwise a bug would stay unnoticed. */
 export function reportProgramError(reason: unknown): void {
   if (!isMissingCode(reason) && isProgramError(reason)) report(reason);
 }

@@ -11,7 +11,7 @@ export const browserOptions = (options: Record<string, string>) =>
     .map((option) => option.join('='))
     .join(',');
 
-/** Opens an address in the shell's browser or, without one, in the phone's own. Returns false if that fails. */
+/** Opens an address in the shell's browser or, without one, in the phone's own. Returns false if it was not opened. */
 export async function openInAppBrowser(address: string): Promise<boolean> {
   if (!(await mayLoad(address))) return false;
   try {

@@ -80,7 +80,7 @@ export function settleLinkValues(): void {
   if (history.state && kept?.address) writeSession(LINK_VALUES, { ...kept, address: undefined });
 }
 
-/** Pages shared in a chat often contain the sender's open id, but no ticket. The user's own open id is in the cookie. */
+/** Addresses shared in a chat often contain the sender's open id, but no ticket. The user's own open id is in the cookie. */
 const ownOpenId = (name: string, found: Parameters, hasTicket: boolean) =>
   (!hasTicket && OPEN_IDS.includes(name) && getCookieValue(name)) || found[name];
 
@@ -112,7 +112,7 @@ export function hideSecrets(address: string, found: Parameters, ticketName: stri
   return readLinkValues() ? bareAddress : undefined;
 }
 
-/** Returns an address without these parameters that starts the app again. */
+/** Removes these parameters from an address, and makes sure that loading the result starts the app again. */
 export function addressWithout(names: string[], address: string): string {
   const [link, page] = splitAt(address, '#');
   const [bareLink, barePage] = [link, page].map((half) => names.reduce(withoutParameter, half));

@@ -70,7 +70,7 @@ function followIn({ document }: Window, address: string, features: string): void
   Object.assign(document.createElement('a'), { href: address, rel: features.replace(',', ' ') }).click();
 }
 
-/** In the mini program, a page of another host would end the web view. */
+/** Whether the app may open this address. In the mini program, a page of another host would end the web view. */
 async function mayLeadTo(address: string): Promise<boolean> {
   if (!(await mayLoad(address))) return false;
   if (!isWechatMini()) return true;

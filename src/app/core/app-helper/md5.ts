@@ -18,7 +18,7 @@ function blocksOf(text: string): DataView {
   return view;
 }
 
-/** Calculates the MD5 of signatures that the server checks. The packages for this are too large for the first bundle. */
+/** For signatures that the server checks. The packages that calculate an MD5 are too large for the first bundle. */
 export function md5(text: string): string {
   const blocks = blocksOf(text);
   const state = new Uint32Array(START);

@@ -36,7 +36,7 @@ export const isIos = () =>
 // On Android, a screen that supports a pen has a fine pointer too.
 export const hasMouse = () => !isAndroid() && matchMedia('(pointer: fine)').matches;
 
-/** In old versions, the mini program can't be recognised until WeChat's bridge is ready. */
+/** Waits for WeChat's bridge: in old versions, the mini program may not be recognisable earlier. */
 export async function isWechatMiniAsync(): Promise<boolean> {
   if (window.WeixinJSBridge || isWechatMini()) return isMiniProgram();
   if (!isInWechat()) return false;

@@ -15,7 +15,7 @@ export interface AuthorityOptions {
   textColor?: string;
 }
 
-/** Hides or greys its element unless the user has the named authority. It does so until the server has answered. */
+/** Hides or greys its element if the user does not have the named authority, and also until the server has answered. */
 @Directive({ selector: '[appAuthority]' })
 export class AuthorityDirective implements OnChanges {
   @Input() appAuthority = '';

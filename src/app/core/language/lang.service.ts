@@ -55,7 +55,7 @@ export class LangService {
     return this.language.asObservable();
   }
 
-  /** Updates the current page to the language. */
+  /** Applies the language to the current page. */
   translate(): void {
     this.timers.cancelAll();
     const isUserKnown = isLoggedIn(this.identityService.getIdentity());
@@ -78,7 +78,7 @@ export class LangService {
   }
 
   private reopenInStyle(): void {
-    // A running navigation, such as that to the login page after a logout, must not be overtaken.
+    // This must not cancel a running navigation, such as the one to the login page after a logout.
     if (this.router.currentNavigation()) return;
     const { url, config } = this.router;
     const path = variantOf(config, url) ?? basePath(url);

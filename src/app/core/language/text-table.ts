@@ -10,7 +10,7 @@ export function textTable<Texts>(chinese: Texts, english: NoInfer<Texts>): TextT
   return { chinese, english };
 }
 
-/** The texts in the current language, for pages without an English variant. Don't keep the result: the language may change. */
+/** The texts in the current language, for code without an English variant. Services call it again at each use. */
 export function textsInUse<Texts>(table: TextTable<Texts>): Texts {
   return isEnglish() ? table.english : table.chinese;
 }

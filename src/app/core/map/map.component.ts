@@ -86,7 +86,7 @@ export class MapComponent implements AfterViewInit, OnChanges {
     this.bounce(this.marker);
   }
 
-  // The provider's own bounce does not run on phones, so the marker's layer gets ours as soon as it is drawn.
+  // The provider's own bounce does not run on phones, so the marker's layer gets the app's own as soon as it is rendered.
   private bounce(marker: ProviderMarker, tries = 0): void {
     marker.setAnimation(window.BMAP_ANIMATION_BOUNCE);
     const layer = marker.fd?.parentElement;

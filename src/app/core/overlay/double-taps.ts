@@ -1,11 +1,11 @@
 const DOUBLE_TAP_MS = 400;
-/** The second tap of a double tap may stray this far. */
+/** The two taps of a double tap are closer together than this. */
 const NEAR_PX = 30;
 const CONTROLS = 'button, a, label, ion-button, ion-item';
 
 /**
- * A first tap may open, close or remove something, so that the second half of a double tap would hit another control. It counts
- * only for the control that took the first.
+ * Ignores the second tap of a double tap if it hits another control than the first. The first tap may have opened, closed or
+ * removed something, and the user did not mean what is there now.
  */
 export function ignoreStrayDoubleTaps(): void {
   let first = { time: -Infinity, x: 0, y: 0, control: null as EventTarget | null };
@@ -23,7 +23,8 @@ export function ignoreStrayDoubleTaps(): void {
   document.addEventListener(
     'click',
     (event) => {
-      // Keys click without a press, and scripts click once with a mouse, as fast as this. A user's double click counts as two.
+      // Keeps clicks by keys or code, whose `detail` is 0, and single clicks with a mouse, which scripts may make this fast. In a
+      // user's double click, the second one has a `detail` of 2.
       const isSingle = event.detail < ((event as PointerEvent).pointerType === 'mouse' ? 2 : 1);
       if (!isStray || isSingle) return;
       event.preventDefault();

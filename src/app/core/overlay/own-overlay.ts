@@ -4,7 +4,7 @@ import { ElementRef, inject } from '@angular/core';
 export function injectOwnOverlay<Result = void>() {
   const host: HTMLElement = inject(ElementRef).nativeElement;
   return {
-    /** Calls `mayClose` before anything closes the modal, even the phone's back button. Call it in `ngOnInit`, not earlier. */
+    /** Calls `mayClose` before the modal closes, even by the back button. For `ngOnInit`: earlier, the modal can't be found. */
     askBeforeClosing(mayClose: () => Promise<boolean>): void {
       const modal = host.closest('ion-modal');
       if (modal) modal.canDismiss = mayClose;

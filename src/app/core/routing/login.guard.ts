@@ -18,7 +18,7 @@ export class LoginGuard implements PageGuard {
     if (await firstValueFrom(this.identityService.getStatus())) return true;
     // With a ticket, the session has expired. Without one, the user has logged out.
     const user = AppHelper.getTicket() ? AppHelper.getTabOwner() : undefined;
-    // A page in the browser's history belongs to the former user.
+    // A page in the browser's history belongs to the former user, so it is not saved.
     if (!isStep) AppHelper.setToPageAfterAuthorize({ path: url, queryParams, user });
     const isUnderApproval = AppHelper.isWechatMini() && AppConfig.isForWechatMiniApproval;
     return this.router.createUrlTree([isUnderApproval ? '/home' : AppHelper.getRoutePath('login')]);

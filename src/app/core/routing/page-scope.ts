@@ -29,7 +29,7 @@ export class PageScope {
     });
   }
 
-  /** Returns a function that tells whether the user has stayed on this page since, without a look at another one. */
+  /** Returns a function that tells whether the user has stayed on this page since, without opening another one. */
   mark(): () => boolean {
     const { turn } = this;
     const isSameUser = this.userScope.mark();

@@ -71,7 +71,7 @@ export class RedirectProofNavController extends NavController {
 
   override consumeTransition(): ReturnType<NavController['consumeTransition']> {
     const navigation = this.pages?.currentNavigation();
-    // With `replaceUrl`, Ionic removes the last page of its stack. On a step in the history, that is a tab or the page beneath.
+    // After a step in the history, the last page in Ionic's stack is a tab or the page beneath. `replaceUrl` would remove it.
     if (navigation && isHistoryStep(navigation)) navigation.extras.replaceUrl = false;
     return this.dropDirection();
   }

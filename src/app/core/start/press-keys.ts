@@ -33,7 +33,7 @@ export function dropEnterFromElsewhere(): void {
   );
 }
 
-/** A held Enter key clicks again and again, also the button of the alert that its first click has opened. */
+/** Makes a held Enter key click only once. Otherwise it would also click the button of an alert that the click has opened. */
 export function clickOnceByEnter(): void {
   document.addEventListener(
     'keydown',

@@ -22,7 +22,7 @@ describe('the style at start', () => {
     ['a chosen language', '', { language: 'en' }, false, ['en', 'en']],
   ])('follows %s', (_, query, stored, isApp, expected) => {
     if (isApp) fakeShell();
-    // After `fakeShell`, whose spy lets listeners through. All test files share the document, and these would block their taps.
+    // After `fakeShell`, whose spy lets listeners through. In the document that all test files share, they would block taps.
     for (const target of [window, document]) vi.spyOn(target, 'addEventListener').mockReturnValue();
     Object.entries(stored).forEach(([key, value]) => AppHelper.setStorage(key, value));
     AppHelper.initlizeQueryParamers(`/?${query}`);

@@ -92,7 +92,7 @@ export class TabMemory {
     });
   }
 
-  /** Whether the value was restored, once after a reload: the first form must then not replace it with its defaults. */
+  /** Whether the value was restored. True only once: the first form after a reload must not replace it with its defaults. */
   takeRestored(name: string): boolean {
     return this.restored.delete(name);
   }

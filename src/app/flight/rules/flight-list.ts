@@ -44,7 +44,7 @@ export function detailOf(
   };
 }
 
-/** The same flight number is used every day. */
+/** Compares the time, too, because a flight has the same number every day. */
 export const isSameFlight = (one: FlightSegmentEntity, other: FlightSegmentEntity) =>
   one.Number === other.Number && timeStampOf(one.TakeoffTime) === timeStampOf(other.TakeoffTime);
 

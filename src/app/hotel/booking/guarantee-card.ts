@@ -73,7 +73,7 @@ export const cardChecks = <Block extends CardBlock>(needsMobile: (block: Block) 
   ),
 });
 
-/** Undefined if no card is required, even if one was typed. `hasMobile`: the form has that row. */
+/** Undefined if no card is required, even if one was typed. `hasMobile`: the form also asks for the card's mobile number. */
 export function orderCardOf(
   { creditCardInfo: card, creditCardPersionInfo: holder }: GuaranteeCard,
   hasMobile = false,

@@ -47,7 +47,7 @@ export abstract class HotelRoomsBase implements OnInit {
   abstract readonly verdicts: PlanVerdicts;
   abstract readonly choice: RoomChoice;
   abstract readonly langOpt: HotelDetailTexts;
-  /** For the template that the styles share. */
+  /** The style that the shared template shows. */
   protected abstract readonly look: Look;
   protected abstract readonly hotelService: HotelDesk;
   protected abstract readonly imagesPath: string;
@@ -145,7 +145,7 @@ export abstract class HotelRoomsBase implements OnInit {
     void this.router.navigate([this.roomDetailPath]);
   }
 
-  /** They come before the company's default picture. */
+  /** Pictures that are preferred to the company's default picture. */
   protected defaultPictures(): { hotel?: string; room?: string } {
     const { HotelDefaultImg: hotel, RoomDefaultImg: room } = this.hotelService;
     return this.look === 'default' ? { hotel, room } : {};

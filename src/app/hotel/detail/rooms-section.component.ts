@@ -51,7 +51,7 @@ type RoomsPage = Pick<
 export class RoomsSectionComponent {
   @Input({ required: true }) page!: RoomsPage;
   @Input({ required: true }) emptyText = '';
-  /** Comes before the company's own. */
+  /** Preferred to the company's default picture. */
   @Input() defaultImage?: string;
   @Input() standInImage?: string;
   @Input() showsPriceWhenFull = false;

@@ -61,7 +61,7 @@ export function locationTabs({ Geos, Tmc }: HotelConditionModel, chosenIds: stri
   return [metroTab(Geos), ...flatTabs];
 }
 
-/** Only the stations of a metro line are places. */
+/** A metro line cannot be chosen itself, only its stations. */
 const chosenPlaces = (tab: LocationGroup) =>
   tab.items.flatMap((entry) => entry.items ?? [entry]).filter((place) => place.isSelected);
 

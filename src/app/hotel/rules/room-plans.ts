@@ -46,7 +46,7 @@ export const getRoomPlanUniqueId = (plan: Plan) => String(getVariablesObjValue(p
 
 export const hasOwnId = ({ Id }: RoomPlanEntity) => !!Id && String(Id) !== '0';
 
-/** Also for plans of two responses. */
+/** Also recognises the same plan in a later response. */
 export function isSameRoomPlan(a: RoomPlanEntity, b: RoomPlanEntity): boolean {
   const [keyOfA, keyOfB] = [getRoomPlanUniqueId(a), getRoomPlanUniqueId(b)];
   return keyOfA && keyOfB ? keyOfA === keyOfB : hasOwnId(a) && String(a.Id) === String(b.Id);

@@ -45,7 +45,7 @@ export class HotelLocator {
     );
   }
 
-  /** After a search, the device's position must not change the destination: the policy limits of the shown rooms depend on it. */
+  /** Stops the device's position from changing the destination, on which the policy limits of the shown rooms depend. */
   keepDestination(): void {
     this.turn++;
     this.hasLocated = true;

@@ -9,7 +9,7 @@ import {
 /** An airport's local time as "HH:mm". */
 export const getTime = (time = '') => time.slice(11, 16);
 
-/** The key of the text for a change, a stop, or a direct flight. */
+/** The key of the text for a transfer, a stop, or a non-stop flight. */
 export function wayOf({ isTransfer, fromSegment }: FlightRouteEntity): 'turningPoint' | 'isStop' | 'directFly' {
   if (isTransfer) return 'turningPoint';
   return fromSegment?.IsStop || fromSegment?.StopCities?.length ? 'isStop' : 'directFly';

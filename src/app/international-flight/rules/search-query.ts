@@ -5,7 +5,7 @@ import {
   InternationalFlightSearchModel,
 } from '../international-search.models';
 
-/** A multi-city search sends the airports' city codes, any other the codes as picked. A round trip sends only its first leg. */
+/** A multi-city search sends the airports' city codes, any other the picked codes, and only those of the first leg. */
 export function getSearchC({ voyageType, trips }: InternationalFlightSearchModel) {
   const isMultiCity = voyageType === FlightVoyageType.MultiCity;
   const legs = isMultiCity ? trips : trips.slice(0, 1);

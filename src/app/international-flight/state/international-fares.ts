@@ -99,7 +99,7 @@ export class InternationalFares {
   private readonly routes = inject(InternationalRoutes);
   private readonly search = inject(InternationalSearch);
 
-  /** Stores the verdict in the fare. There is no check if no policy applies to any passenger. */
+  /** Stores the policy's verdict in the fare. There is no check if all passengers have `isNotWhitelist` set. */
   async checkPolicy(route: FlightRouteEntity, fare: InternationalFlightFare): Promise<true> {
     const { trips } = this.search.getSearchModel();
     const { FlightSegments = [], flightRoutesData = [] } = this.routes.flightListResult ?? {};

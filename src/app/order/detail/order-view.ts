@@ -20,7 +20,7 @@ import { DetailAction, OrderPart, ShownOrder } from './detail.models';
 const wordsOf = (part: OrderPart) => JSON.stringify(part, (key, value) => (key === 'isOpen' ? undefined : value));
 
 /**
- * Loads the order in the page's address, and creates its panes or slides once for each answer.
+ * Loads the order in the page's address, and creates its panes or slides.
  * Create it in a field initialiser of the page.
  */
 export class OrderView<Part extends OrderPart> {

@@ -36,7 +36,7 @@ export class PayPage {
 
   /** In the native app, it resolves when the page has been closed. */
   async payMobile(request: RequestEntity): Promise<ProviderReport | Departure> {
-    // `ApiService` checks this before every request, but the payment page gets the ticket in its address.
+    // `ApiService` does this before every request. The payment page needs it too: its address contains the login ticket.
     this.otherTabs.stopIfLeftBehind();
     const url = payPageAddress(request);
     if (!AppHelper.isApp()) return { payPageUrl: url };

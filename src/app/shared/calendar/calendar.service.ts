@@ -22,7 +22,7 @@ export class CalendarService {
   private readonly monthsAwaitingHolidays = new Map<string, MonthModel>();
   private readonly holidays = new SharedRequest(() => this.loadHolidays(), { keep: (list) => list.length > 0 });
 
-  /** Resolves with undefined or with no, one or two days. A caller that needs a range must check that there are two. */
+  /** Resolves with undefined or up to two days. A caller that needs a range must check that there are two. */
   openCalendar(options: CalendarOptions): Promise<DayModel[] | undefined> {
     return this.overlays.openModal(loadPage(), { options });
   }

@@ -4,7 +4,7 @@ import { CityHistory } from './city-history';
 import { CityPickerComponent } from './city-picker.component';
 import { CityCatalogue, CityPick, CodedCity } from './city-picker.models';
 
-/** Not the space key, which activates the focused city. "Process" is the key name while an input method composes a word. */
+/** True for keys that type text, except the space key, which activates the focused city. Input methods send "Process". */
 const isTyped = ({ key, ctrlKey, metaKey, altKey }: KeyboardEvent) =>
   /^(\S|Process)$/u.test(key) && !ctrlKey && !metaKey && !altKey;
 

@@ -24,7 +24,7 @@ async function ask(checkUrl: string, Data: Params) {
   return AppHelper.postData<Params | null>(Url, { ...AppHelper.getRequestEntity(), Url, Data });
 }
 
-// The request contains the ticket. So it only goes to our own hosts, and always by https if the server supports it.
+// The request contains the ticket. So it only goes to our own hosts, and by https if the app's server uses https.
 async function ownServerAddress(text: string): Promise<string> {
   const address = new URL(text);
   if (!(await isOwnPage(address.href))) throw new Error(`${address.host} is not our server`);

@@ -43,7 +43,7 @@ export class KeywordSearchComponent<T> implements OnInit {
 
   constructor() {
     focusSearchbar(() => this.searchbar);
-    // Only if the user changes, not the company: an agent who has just chosen one from this list would see the list empty.
+    // Clears the list if the user changes, but not the company: an agent may just have chosen a company from this list.
     inject(IdentityService)
       .getIdentitySource()
       .pipe(

@@ -44,7 +44,7 @@ export interface PolicyEntity {
 /** A staff member of the client company. Also used for the passengers of a booking. */
 export interface StaffEntity {
   Id?: string;
-  /** All passengers from outside have the company's account, so it does not identify a passenger. */
+  /** All passengers from outside have the company's account, so it does not distinguish them. */
   AccountId?: string;
   Account?: AccountEntity;
   Name?: string;

@@ -38,7 +38,7 @@ export class HrInvitations {
   kept: HrInvitation = {};
 
   constructor() {
-    // An application that is not finished is kept after a login, because the invited person often has to log in first.
+    // Keeps an unfinished application after a login, because the invited person often has to log in before sending it.
     inject(UserScope).onChange((hasSomebodyLeft) => hasSomebodyLeft && this.setHrInvitationSource({}));
   }
 

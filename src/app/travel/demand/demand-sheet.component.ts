@@ -102,7 +102,7 @@ export class DemandSheetComponent {
       () => listOrEmpty(kind === 'airports' ? this.demandService.getAirports() : this.demandService.getStations()),
       (all) => {
         const places = all.filter(({ CityCode }) => String(CityCode) === String(city.Code));
-        // If the city has none, a typed place stays.
+        // If the city has none, a place that the user has typed during the request stays.
         if (places.length) sheet.offerPlaces(places);
       },
     );

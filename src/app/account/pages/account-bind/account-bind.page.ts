@@ -16,7 +16,7 @@ import { OwnAddress } from '../../own-address';
 
 const MOBILE_LENGTH = 11;
 
-/** If the session expired on this page, the login stores this page itself as the next one. */
+/** If the session expired on this page, the login names this page itself as the next one. The home page opens instead. */
 const onwardRoute = (path: string) =>
   isWebAddress(path) || normalizePath(path).startsWith('account-bind') ? '' : path;
 

@@ -71,11 +71,11 @@ export class AccountWechatPage implements OnInit {
   private async bindInMiniProgram(): Promise<void> {
     const key = AppHelper.uuid();
     const isSameUser = this.userScope.mark();
-    // The mini program may answer by opening the page again instead.
+    // The mini program may return the code by opening this page again, instead of answering the polling below.
     this.binding.leaveMark();
     const token = this.apiService.apiConfig?.Token ?? '';
     await WechatHelper.navigateInMini(`/pages/login/index?${encodeForm({ key, token })}`);
-    // The polling may continue after the page is closed, but not for another user.
+    // The polling continues after the page is closed. Its code must not be bound to the account of a later user.
     WechatHelper.checkStep(key, this.apiService, (result) => {
       const { wechatminicode: Code, nickName: NickName } = readMiniResult(result);
       if (!Code || !isSameUser()) return;

@@ -153,7 +153,7 @@ export abstract class MyBasePage implements OnInit {
   }
 
   private onEnter(): void {
-    // The crop page stores there whether it has uploaded a new avatar.
+    // The crop page stores in the route data whether it has uploaded a new avatar.
     this.load(!!AppHelper.getRouteData());
     AppHelper.setRouteData(false);
     this.staffRequest.run(

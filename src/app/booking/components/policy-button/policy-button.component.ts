@@ -34,7 +34,7 @@ const SIGNS: Partial<Record<PolicyColor, string>> = {
         <ion-icon slot="start" [name]="sign" aria-hidden="true" />
       }
       <span><ng-content /></span>
-      <!-- For screen readers. A label would stay in Chinese where the page is translated. -->
+      <!-- For screen readers. Not an aria-label, because the page translation would leave it in Chinese. -->
       <span class="unseen">
         <span>{{ offer }}</span>
         <span>{{ price ? '￥' + price : '' }}</span>

@@ -1,7 +1,7 @@
 import { gridRows, letterGroups } from '@app/shared/city-picker/city-layout';
 import { CardBinEntity } from '../../passengers/passenger.models';
 
-/** Arranges the banks like the places of a city picker: the hot ones, and all by letter, without duplicates. */
+/** Arranges the banks like the places of a city picker: the hot ones, and all by letter, with each name once. */
 export function bankIndex(banks: readonly CardBinEntity[]) {
   const entries = banks.map((bank) => {
     const Tag = bank.Tag?.charAt(0).toUpperCase() ?? '';

@@ -216,7 +216,7 @@ export abstract class FlightOffersBasePage implements OnInit, AfterViewInit, Can
     return this.opening.run(async () => {
       this.openingFlight = flight;
       try {
-        // Show the tap first: on a slow phone, preparing the requests would delay it.
+        // Highlight the tapped row first: on a slow phone, preparing the requests would delay that.
         await this.pageScope.keep(nextPaint());
         if (await this.pageScope.keep(this.checkCabins(flight))) await nextStep();
       } finally {

@@ -17,7 +17,7 @@ import { FlightListToolbarComponent } from '../../page-parts/list/flight-list-to
 import { FlightListBasePage } from './flight-list.base';
 import { flightListNotices, flightListTexts } from '../../page-parts/list/flight-list.texts';
 
-/** The English flight list. It has a summary line and a button to book the cheapest fare, but no time-out. */
+/** The English flight list. It has a summary line and a button to book the cheapest fare, and ignores the list's time-out. */
 @Component({
   selector: 'app-flight-list',
   templateUrl: './flight-list-en.page.html',

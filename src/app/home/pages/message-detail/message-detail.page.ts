@@ -77,7 +77,7 @@ export class MessageDetailPage {
     this.isFromLink = typeof given === 'string';
     const message = (this.message = typeof given === 'string' ? parseJson<MessageModel>(given) : given);
     const address = webAddressOf(String(message?.Url ?? ''));
-    // Anyone can write a link. With the ticket added, it could open the page that logs another device in.
+    // Anyone can write a link. With the ticket added, it could log the sender's device in as the user.
     this.detailAddress = this.isFromLink ? address : appenTicket(address);
     this.frameAddress = '';
     this.time = dateTimeText(message?.InsertTime);

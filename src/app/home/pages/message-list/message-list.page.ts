@@ -16,7 +16,7 @@ const PAGE_SIZE = 10;
 
 const idsOf = (messages: MessageModel[]) => messages.map(({ Id }) => Id);
 
-/** Removes the links from a preview, so that a tap on one opens the message. */
+/** Makes the links in a preview plain text, so that a tap there opens the message. */
 function withoutLinks(html = ''): string {
   const { body } = new DOMParser().parseFromString(html, 'text/html');
   body.querySelectorAll('[href]').forEach((link) => link.removeAttribute('href'));

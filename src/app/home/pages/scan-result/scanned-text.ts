@@ -13,7 +13,7 @@ export function kindOf(text: string): 'login' | 'address' | 'text' {
   return isHandOver(text) && isServerItself(text) ? 'login' : 'address';
 }
 
-/** Resolves with the web screen's ticket. Rejects with a message for the user: the browser's own errors contain the address. */
+/** Resolves with the web screen's ticket. Rejects with a message for the user: a browser error may show address and ticket. */
 export async function handOverLogin(text: string, ticket: string): Promise<string> {
   const query = new URLSearchParams({ [AppHelper.getTicketName()]: ticket, datatype: 'json', ...AJAX_MARK });
   const response = await firstOf(fetch(`${text}&${query}`), PATIENCE, () => undefined).catch(() => undefined);

@@ -43,7 +43,7 @@ export const tmcHomeTexts = textTable(chinese, {
   viewNow: 'View Now',
   takesOff: { before: 'The plane will take off in ', after: '' },
   leaves: { before: 'The train will leave in ', after: '' },
-  // Browser translation is too slow for a text that changes every second.
+  // The app's page translation is too slow for a text that changes every second.
   timeLeft: (countdown) => countdown.replace('天', 'd'),
   checkIn: ' Check In',
   hotHotels: 'Recommend Hotels',

@@ -44,7 +44,7 @@ export class TripBuyInsuranceComponent implements OnInit {
   private readonly overlay = injectOwnOverlay();
   private readonly pageScope = inject(PageScope);
 
-  /** If the purchase still waits for its response when the user returns, it continues. */
+  /** If the user returns while the purchase still waits for its response, this modal waits for the same response. */
   ngOnInit(): void {
     if (this.trip && this.insurance && this.insurances.isBooking(this.trip, this.insurance)) void this.bookInsurance();
   }

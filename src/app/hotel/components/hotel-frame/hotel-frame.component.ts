@@ -64,7 +64,7 @@ export class HotelFrameComponent implements AfterViewInit {
   @Output() readonly showImages = new EventEmitter<number>();
   @Output() readonly openMap = new EventEmitter<void>();
 
-  /** The page need not build its `[info]` before. */
+  /** The page creates its `[info]` only if this is true. */
   isInfoOpen = false;
 
   protected activeTab: Section = 'houseInfo';

@@ -33,7 +33,7 @@ import { RoomPlanEntity } from '../../hotel.models';
       // The card's edge clips the line under its last row.
       margin-bottom: -1px;
     }
-    // Runs a little into the gap rather than leave one character alone on a line.
+    // The label may overlap the gap, so that its last character does not wrap.
     app-choice-row {
       word-break: keep-all;
     }

@@ -38,7 +38,7 @@ import { pointAt } from '@app/shared/point-at';
       text-align: center;
     }
     p {
-      // What the popover's height leaves beside the heading, the consent and the button.
+      // The rest of the popover is for the heading, the consent and the button.
       max-height: max(3.4em, 70vh - 250px);
       margin: var(--ui-gap-3) 0 var(--ui-gap-2);
       overflow-y: auto;

@@ -2,7 +2,6 @@ import { Component, EventEmitter, Input, Output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { PanelTexts, panelTexts } from '../list-conditions.texts';
 
-/** The buttons of a panel. */
 @Component({
   selector: 'app-panel-buttons',
   template: `

@@ -17,7 +17,7 @@ import { HotelInitialBookDto, HotelPassengerDto } from '../../hotel-booking.mode
 import { HotelPassengerBookInfo as Entry, RoomPlanEntity } from '../../hotel.models';
 import { HotelBookStyle } from './hotel-book.styles';
 
-/** Sent whenever the booker was not asked for a reason, also for other plans. */
+/** The reason that is sent whenever the booker was not asked for one, even if the guest pays no part himself. */
 const FREE_BOOK_REASON = '随心住';
 
 const FREE_BOOK_PAY_TYPES = [
@@ -66,7 +66,7 @@ export function checkRounds(style: HotelBookStyle, texts: RoomBookingTexts): Che
       arrival: {
         fails: (block) => !block.arrivalHotelTime,
         label: () => texts.arrivalMissing,
-        // The row of the bed preference is below it.
+        // The first row in the marked element. The second is the bed preference.
         row: (block) => `${markedRow('arrivalid')(block)} app-choice-row`,
       },
     },

@@ -18,8 +18,8 @@ import { HotelCityBase } from './hotel-city.base';
       (searchKey)="doSearch()"
       (pull)="$event.complete(doRefresh())"
     >
-      <!-- In a modal, Ionic never draws buttons that enter the page together with the search bar before them.
-           A block always enters after it. -->
+      <!-- In a modal, Ionic does not draw buttons that are inserted together with the search bar before them. A block is always
+           inserted later. -->
       @if (true) {
         <ion-buttons slot="end">
           <ion-button (click)="onCancle()">{{ langOpt.cancel }}</ion-button>

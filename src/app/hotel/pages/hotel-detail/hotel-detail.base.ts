@@ -24,7 +24,7 @@ export abstract class HotelDetailBasePage extends HotelRoomsBase {
 
   readonly verdicts = new PlanVerdicts(this.guests, async (plans, hotel) => {
     await roomsFirst();
-    // The policy's limits are those of the searched city, unless a banner or a link has opened a hotel elsewhere.
+    // The policy's limits depend on the city: the searched one for a hotel from the list, otherwise the hotel's own.
     const isFromList = basePath(this.history.pageBefore('hotel-detail') ?? '') === 'hotel-list';
     return this.hotelService.getHotelPolicy(plans, hotel, isFromList ? undefined : (this.cityCode ?? hotel.CityCode));
   });
@@ -43,7 +43,7 @@ export abstract class HotelDetailBasePage extends HotelRoomsBase {
   private readonly history = inject(PageHistory);
   private readonly preloader = inject(Preloader);
   private hotelprice?: string;
-  /** Set by a link to a hotel outside the searched city. */
+  /** The hotel's city, if the page was opened with it, as by the home tab. */
   private cityCode?: string;
   private isInFront = this.pageScope.mark();
 

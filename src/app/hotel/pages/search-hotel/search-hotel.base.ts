@@ -49,7 +49,7 @@ export abstract class SearchHotelBasePage extends SearchFormBase implements OnIn
   private readonly navController = inject(NavController);
   protected readonly pageScope = inject(PageScope);
   private readonly search = new Submission();
-  /** Only the dates can be picked meanwhile: until the cities are loaded, a new destination comes from the device's position. */
+  /** Keeps dates that the user picks meanwhile, but not the destination: he can pick one only when the cities are loaded. */
   protected readonly filling = new SearchFilling<Partial<SearchHotelModel>>(
     () => ({ checkInDate: this.searchHotelModel.checkInDate, checkOutDate: this.searchHotelModel.checkOutDate }),
     (fields) => this.hotelService.changeSearch(fields),

@@ -214,7 +214,7 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
       return this.doRefresh(this.offerAge.isOutdated, false, chosenRoutes(this.trips));
     }
     if (!this.list.items.length || this.offerAge.isOutdated) return this.doRefresh(true);
-    // A later page may have taken choices back.
+    // A later page may have removed chosen routes.
     return this.listedTrip === this.curTrip ? undefined : this.doRefresh();
   }
 

@@ -8,7 +8,7 @@ export const internationalListTexts = textTable(
     totalPrice: '多程总价',
     days: '天)',
     row: routeRowTexts.chinese,
-    /** A line break is allowed between them. */
+    /** One text in two parts, between which the line may break. */
     rules: ['退改签|', '行李规定'],
     agreement: '协',
     book: '预订',

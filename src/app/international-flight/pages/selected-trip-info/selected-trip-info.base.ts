@@ -18,7 +18,7 @@ export abstract class SelectedTripInfoBasePage implements OnInit {
   /** The first trip that is still open, else the last, whose route holds the fare. */
   curTrip?: InternationalFlightTrip;
 
-  /** The path of the booking page, without a style suffix. */
+  /** The full path of the booking page. No style suffix is added. */
   protected abstract readonly bookingPath: string;
   private readonly navController = inject(NavController);
   private readonly offerAge = new OfferAge();

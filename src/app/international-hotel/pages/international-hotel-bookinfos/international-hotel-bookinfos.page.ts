@@ -63,7 +63,7 @@ export class InternationalHotelBookinfosPage extends RoomReviewBase {
   }
 }
 
-/** The booking page checks the documents. */
+/** Does not check the documents: the booking page does. */
 @Component({
   selector: 'app-international-hotel-bookinfos_en',
   template: '<app-room-review [page]="this" />',

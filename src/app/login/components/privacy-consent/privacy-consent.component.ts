@@ -18,7 +18,7 @@ import { privacyConsentTexts } from './privacy-consent.texts';
 
 addIcons({ checkmarkCircle, ellipseOutline });
 
-/** The line where the user accepts the privacy policy, and the dialog that asks for it. */
+/** The line where the user accepts the privacy policy, and the dialog that asks the user to accept it. */
 @Component({
   selector: 'app-privacy-consent',
   templateUrl: './privacy-consent.component.html',

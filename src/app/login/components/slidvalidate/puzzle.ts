@@ -40,7 +40,7 @@ export function placeOf(offset: number, hole: Hole): 'left' | 'within' | 'right'
   return distance < 0 ? 'left' : 'right';
 }
 
-/** `trail` contains the vertical offsets of the moves: a person never draws a perfectly horizontal line. */
+/** `trail` contains the vertical offsets of a drag, or the times between key presses: a person never makes them all equal. */
 export function judge(offset: number, hole: Hole, trail: readonly number[]): Verdict {
   if (!trail.length || placeOf(offset, hole) !== 'within') return 'missed';
   return trail.some((value) => value !== trail[0]) ? 'passed' : 'flat';

@@ -20,7 +20,7 @@ import { passwordValidTexts } from './password-valid.texts';
 @Component({
   selector: 'app-password-valid',
   templateUrl: './password-valid.page.html',
-  // Moves a masked number or address to a new line as a whole, instead of breaking it.
+  // Moves a masked number or address to a new line as a whole. It breaks only if it is longer than a line.
   styles: '.value { display: inline-block; }',
   imports: [PAGE_CONTROLS, FORM_CONTROLS, IonRadio, IonRadioGroup, RecoveryFootComponent],
 })

@@ -120,7 +120,7 @@ function staySection(order: OrderEntity, stay: OrderHotelEntity, texts: OrderCar
     [HotelPaymentType.SelfPay]: texts.payAtHotel,
   };
   const status = widelyBracketed(texts.stayStatus(order.StatusName ?? ''));
-  // The app never marks a room as paid if it is paid at the hotel. Only the server knows whether a fee is due.
+  // If a room is paid at the hotel, the order's amounts always look unpaid. Only the server's `isPay` tells whether a fee is due.
   const isDueHere = !isOneOf(stay.PaymentType, HotelPaymentType.SelfPay) || variablesOf(order).isPay;
   const isPayable = isOneOf(order.Status, OrderStatusType.WaitPay) || (!!isDueHere && canPay(order));
   const passenger = passengerOf(order, stay.Passenger);

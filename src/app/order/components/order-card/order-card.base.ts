@@ -14,7 +14,7 @@ import { flightLinesOf, trainLinesOf } from './card-parts';
 import { AbolishOrderEvent, CardAction, CardBlock, FlightChangeEvent } from './order-card.models';
 import { orderCardTexts } from './order-card.texts';
 
-/** Base class of the order cards. Asks the user for confirmation before an action, and then passes the action to the page. */
+/** Base class of the order cards. Asks for confirmation where needed, and passes most actions to the page. */
 @Directive()
 export abstract class OrderCardBase implements OnChanges {
   @Input() order?: OrderEntity;

@@ -155,7 +155,7 @@ export class CheckoutSuccessPage implements CanComponentDeactivate {
     const check = async () => {
       const isInDoubt = this.tip === 'confirming' || (this.tip === 'unpaid' && checksLeft > 0);
       if (!orderId || !isInDoubt) return this.timers.cancelAll();
-      // No checks while the user is on the payment page, so that enough are left when he returns.
+      // No checks while the app is hidden, for example behind a payment page, so that enough are left when the user returns.
       if (isAsking || document.hidden) return;
       [isAsking, checksLeft] = [true, checksLeft - 1];
       const outcome = await this.payService.findOut({ orderId }).catch(() => 'unknown' as const);

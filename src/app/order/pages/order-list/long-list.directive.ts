@@ -14,8 +14,8 @@ const GROUP_SIZE = 5;
 const USUAL_ROW_HEIGHT = 200;
 
 /**
- * Renders a long list of complex rows. The work per frame does not grow with the list. A new record at the same index reuses the
- * existing row, so that the scroll position stays. Otherwise, Angular does not check a row's bindings again.
+ * Renders a long list of complex rows. The work per frame does not grow with the list, because Angular checks a row's bindings
+ * only when its record is replaced. The new record reuses the row at its index, so that the scroll position stays.
  */
 @Directive({ selector: '[appLongList][appLongListOf]' })
 export class LongListDirective<Row> implements OnChanges, OnDestroy {
@@ -43,7 +43,7 @@ export class LongListDirective<Row> implements OnChanges, OnDestroy {
     this.list.remove();
   }
 
-  /** Renders the rows after `count` one per frame, because rendering a whole page at once would block scrolling. */
+  /** Renders `count` rows at once and the others one per frame, because rendering a whole page at once would block scrolling. */
   private drawUpTo(count: number): void {
     const isWaiting = (row: Row, index: number) => row !== this.rows.at(index)?.context.$implicit;
     this.appLongListOf.slice(0, count).forEach((row, index) => isWaiting(row, index) && this.draw(row, index));

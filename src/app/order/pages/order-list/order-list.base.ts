@@ -116,7 +116,7 @@ export abstract class OrderListBase implements OnInit {
     void this.doRefresh();
   }
 
-  /** Stores the active tab in the address, which must not change the tab or reload the list when the user returns. */
+  /** Updates the address, which is read again when the user returns. An old one would change the tab or reload the list. */
   private updateAddress(): void {
     if (this.router.currentNavigation()) return;
     const queryParams = { tabId: this.activeTab?.value, doRefresh: null };

@@ -7,7 +7,7 @@ const CHARTS = [BarChart, LineChart, PieChart];
 const ACCESSORIES = [DatasetComponent, GridComponent, LegendComponent, TitleComponent, TooltipComponent];
 const SERIES_COLORS = ['primary', 'success', 'warning', 'danger', 'medium'];
 
-/** Creates a chart in the current theme colours. A canvas cannot use CSS variables, so it does not follow a theme change. */
+/** Creates a chart in the current theme colours. A canvas cannot use CSS variables, so a theme change needs a new chart. */
 export function createChart(element: HTMLElement): EChartsType {
   use([...CHARTS, ...ACCESSORIES, CanvasRenderer]);
   const token = (name: string) => getComputedStyle(element).getPropertyValue(name);

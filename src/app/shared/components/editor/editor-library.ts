@@ -28,7 +28,7 @@ function keepBlanks({ parentElement, textContent }: Node, folded: Delta): Delta 
   return isKept ? new Delta().insert(textContent ?? '') : folded;
 }
 
-/** Adds "https://" to an address, because few people type it. */
+/** Allows web addresses only. Adds a missing "https://", because few people type it. */
 function safeAddress(given: string): string {
   const address = given.trim();
   const isHostFirst = /^[^\s/:?#@.]+\.[^\s/:?#@]+([/:?#]|$)/.test(address);

@@ -34,7 +34,7 @@ function loadIconFont(): void {
 export class MenuPopoverComponent<Entry extends MenuEntry = MenuEntry> implements OnChanges {
   @Input() systems?: Entry[];
   @Input() showTips?: LongPressTip[];
-  /** Its height is used if there is no tab bar. */
+  /** Used instead of the tab bar if there is none. */
   @Input() tplRef?: TemplateRef<unknown>;
   @Output() readonly isShowMenuChange = new EventEmitter<boolean>();
   @Output() readonly menuClick = new EventEmitter<Entry>();
@@ -42,7 +42,7 @@ export class MenuPopoverComponent<Entry extends MenuEntry = MenuEntry> implement
   protected readonly langOpt = textsInUse(menuPopoverTexts);
   /** The tab bar's height. */
   protected bottom = 0;
-  /** The part of the tab bar's height that is already free below this element: the page of a tab ends above the tab bar. */
+  /** How much of the tab bar lies below this element, because the page of a tab ends above the tab bar. */
   protected spaceBelow = 0;
   private isShown = false;
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;

@@ -152,7 +152,7 @@ export class RefresherComponent implements AfterViewInit {
     void this.complete();
   }
 
-  /** Safe to call after every load: without a refresh it does nothing, but `ion-refresher` would block scrolling a while. */
+  /** Safe to call after every load. `ion-refresher`'s own method would block scrolling for a while if no refresh is running. */
   async complete(work?: Promise<unknown>): Promise<void> {
     try {
       await work;

@@ -9,7 +9,7 @@ export interface WheelItem {
   selected?: boolean;
 }
 
-/** The row nearest the middle of the window; of two as near, the upper one. */
+/** The row nearest to the middle of the window. If two rows are equally near, the upper one. */
 export const nearestRow = (offset: number, rowHeight: number) => Math.max(0, Math.ceil(offset / rowHeight - 0.5));
 
 /** A window of three rows, whose middle row is the choice. It sets the `selected` flags of the caller's items. */

@@ -33,7 +33,7 @@ export class SortBarComponent {
   @Input() isFiltered = false;
   @Input() isEarlyFirst = false;
   @Input() isCheapFirst = false;
-  /** Tells the direction of a sort by an arrow, where its words would not fit. */
+  /** Shows the sort direction as an arrow. Set this if the words would not fit. */
   @Input() hasArrows = false;
   @Output() readonly filter = new EventEmitter<void>();
   @Output() readonly timeOrder = new EventEmitter<void>();

@@ -46,7 +46,7 @@ export class EmbeddedViewComponent implements OnChanges {
   @Input() canReplaceApp = false;
   @Output() readonly frameMessage = new EventEmitter<FrameMessage>();
   @Output() readonly showDownloads = new EventEmitter<void>();
-  /** Emits true if the page was open in the in-app browser, where it could not send messages. */
+  /** Emits when the page is closed: true if it was in the in-app browser, where it could not send messages. */
   @Output() readonly exit = new EventEmitter<boolean>();
 
   protected readonly langOpt = textsInUse(embeddedPageTexts);

@@ -20,7 +20,7 @@ addIcons({ chevronDown, chevronForward });
 export class DepartmentTreeComponent implements OnChanges {
   @Input() nodes: DepartmentNode[] = [];
   @Output() readonly choose = new EventEmitter<OrganizationEntity>();
-  /** Emits a department whose children are not in the nodes, to show them. */
+  /** Emits a department whose children are not in `nodes`, so that the page can show them. */
   @Output() readonly descend = new EventEmitter<OrganizationEntity>();
 
   protected readonly langOpt = textsInUse(organizationTexts);

@@ -6,7 +6,7 @@ import { SearchTrainModel, TrainPassengerBookInfo, TrainStationEntity } from '..
 
 const notPast = (day?: string) => (AppHelper.isDay(day) && day >= AppHelper.getChinaDate() ? day : undefined);
 
-/** The first day of the form: from the old ticket, a travel application or the last search. If it has passed, it is today. */
+/** The day that the form shows first: from the old ticket, a travel application or the last search. Today if it has passed. */
 export function startDay(
   model: SearchTrainModel,
   entries: readonly TrainPassengerBookInfo[],

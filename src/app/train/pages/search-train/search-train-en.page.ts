@@ -5,7 +5,6 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { SearchTrainBasePage } from './search-train.base';
 import { searchTrainTexts } from './search-train.texts';
 
-/** The train search in English. */
 @Component({
   selector: 'app-search-train',
   templateUrl: './search-train.page.html',

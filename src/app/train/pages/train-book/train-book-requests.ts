@@ -16,7 +16,7 @@ import { isOrderOf, trainPassengerToInitialize, trainPassengersToBook } from './
 import { TrainBookStyle } from './rules/styles';
 import { TrainBookForm } from './train-book.models';
 
-/** A ticket change without a response. It creates no new order, so its result cannot be found in the order list. */
+/** A ticket change without a response. It creates no new order, so a search for the newest orders cannot tell its result. */
 export class UnansweredChange extends Error {}
 
 export interface OrderWishes {

@@ -21,7 +21,6 @@ export class TrainBookPage extends TrainBookBase {
   protected readonly style = baseStyle;
 }
 
-/** The same in English. */
 @Component({
   selector: 'app-train-book_en',
   templateUrl: './train-book.page.html',

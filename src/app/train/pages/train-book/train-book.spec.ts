@@ -33,7 +33,7 @@ const INSURANCES = [
 
 const inChina = (hoursAhead: number) => new Date(Date.now() + (8 + hoursAhead) * 3_600_000).toISOString().slice(0, 19);
 
-/** A passenger without a policy verdict, as an agent may have. */
+/** A passenger without a policy verdict. An agent's passengers may have none. */
 const entry = (more: Entry = {}, hoursAhead = 30): Entry => ({
   id: 'a',
   passenger: { AccountId: '1' },

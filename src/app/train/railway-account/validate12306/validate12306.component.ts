@@ -61,7 +61,7 @@ export class Validate12306Component implements OnInit {
     void this.loadAccount();
   }
 
-  /** For Enter in the password field. Ignores a held key, which has closed the error message before the user could read it. */
+  /** For Enter in the password field. Ignores a held key: it may have closed an unread error message, and would log in again. */
   protected onEnter(event: Event): void {
     const isHeld = event instanceof KeyboardEvent && event.repeat;
     if (this.mayLogIn && !this.isNamePasswordValidateFail && !isHeld && !isEndOfWord(event)) void this.onBind();

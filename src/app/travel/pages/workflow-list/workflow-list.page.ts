@@ -82,7 +82,7 @@ export class WorkflowListPage {
   protected readonly list = new PagedList((pageIndex) => this.loadMore(pageIndex));
 
   constructor() {
-    // Also emits when the user returns, because he may have handled the item on its page.
+    // The query also emits when the user returns from an item. The item may have been handled on its page.
     inject(ActivatedRoute)
       .queryParams.pipe(takeUntilDestroyed())
       .subscribe(() => this.list.renew());

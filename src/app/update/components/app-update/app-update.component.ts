@@ -20,7 +20,7 @@ const askToUpdate = (question: string) =>
 const hotUpdateQuestion = (descriptions?: string[]) =>
   Array.isArray(descriptions) && descriptions.some(Boolean) ? descriptions.join(';') : '是否立即更新重要基础数据？';
 
-/** Offers or forces the app's updates, one at a time. It blocks the app while an update runs or is mandatory. */
+/** Offers or forces the app's updates, one at a time. It blocks the app during an update that is accepted or mandatory. */
 @Component({
   selector: 'app-update-comp',
   template: `

@@ -25,7 +25,7 @@ addIcons({ checkboxOutline, documentTextOutline, pulseOutline });
     .ui-tiles + .ui-tiles {
       padding-block: 10px 0;
     }
-    /* While a tile may still be added, the tiles have no text: the user should not tap one that is about to move. */
+    /* While a tile may still be added, text and icons are invisible: the user should not tap a tile that is about to move. */
     :host(.is-settling) .ui-tile,
     :host(.is-settling) .ui-tile * {
       color: transparent;

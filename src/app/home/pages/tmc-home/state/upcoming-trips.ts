@@ -12,7 +12,7 @@ const SECOND = 1000;
 /** The user's next trips and the time that is left until each. */
 export class UpcomingTrips {
   tripList: UpcomingTrip[] = [];
-  /** True when the trips have been loaded. Before that, content below them would move when they appear. */
+  /** True after the first response or failure. Before that, content below the trips would move when they appear. */
   areKnown = false;
 
   private readonly tmcService = inject(TmcService);
