@@ -16,7 +16,7 @@ export interface JourneySearch {
   isRoundTrip?: boolean;
 }
 
-const onScreen = (page: Page, name: string) => page.locator(`${name}, ${name}-en`).filter({ visible: true });
+const onScreen = (page: Page, name: string) => page.locator(`${name}, ${name}_en`).filter({ visible: true });
 
 export const journeySearch = (page: Page) => onScreen(page, 'app-search-international-flight');
 export const airportPage = (page: Page) => onScreen(page, 'app-select-international-flight-city');

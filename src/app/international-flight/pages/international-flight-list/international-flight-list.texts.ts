@@ -28,7 +28,7 @@ export const internationalListTexts = textTable(
     totalPrice: 'Total price',
     days: 'Day)',
     row: routeRowTexts.english,
-    rules: ['Refund/change|', 'baggage'],
+    rules: ['Refund, change | ', 'baggage'],
     agreement: "|'A'",
     book: 'Book',
     sortBar: {
