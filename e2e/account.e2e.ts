@@ -8,17 +8,20 @@ import { expect, test } from './support/test';
 
 const ASKS_FOR_NAME = '请确认您的证件姓名';
 
-test('documents that could not be had are not taken for none', async ({ page, server }) => {
-  const mend = server.api.fail('TmcApiHomeUrl-Credentials-List');
+test('a failed request for the documents offers a retry and does not ask for new ones', async ({ page, server }) => {
+  const recover = server.api.fail('TmcApiHomeUrl-Credentials-List');
   await openAs(page, server, 'lin', { path: 'confirm-information' });
   await expectShown(page, '点击重试');
   await expect(page.getByText('请维护')).toHaveCount(0);
-  mend();
+  recover();
   await tap(page, '点击重试');
   await expect(page).toHaveURL(HOME_TAB);
 });
 
-test('a document is added, changed and deleted, and its number stands in no address', async ({ page, server }) => {
+test('a document can be added, changed and deleted, and its number never appears in the URL', async ({
+  page,
+  server,
+}) => {
   const addresses: string[] = [];
   page.on('framenavigated', (frame) => addresses.push(frame.url()));
   await openAs(page, server, 'lin', { path: 'member-credential-list' });
@@ -65,7 +68,7 @@ test('a self-booker adds a document in English', async ({ page, server }) => {
   await expectShown(page, ID_NUMBER);
 });
 
-test('the e-mail address is replaced in two steps; a device goes only when the server agrees', async ({
+test('the e-mail address is changed in two steps, and a device is removed only when the server agrees', async ({
   page,
   server,
 }) => {
@@ -85,10 +88,10 @@ test('the e-mail address is replaced in two steps; a device goes only when the s
   await tap(page, '设备管理');
   await press(page, '编辑');
   const remove = page.locator('ion-item', { hasText: '办公室的平板' }).getByText('删除');
-  const mend = server.api.fail('ApiPasswordUrl-Device-Remove', { Status: false, Message: '暂时无法删除' });
+  const recover = server.api.fail('ApiPasswordUrl-Device-Remove', { Status: false, Message: '暂时无法删除' });
   await remove.click();
   await answerAlert(page, '暂时无法删除');
-  mend();
+  recover();
   await swipeLeft(page, shown(page, '办公室的平板'));
   await expectShown(page, '编辑');
   await page.locator('ion-item-sliding', { hasText: '办公室的平板' }).locator('ion-item-option').click();
@@ -100,10 +103,7 @@ for (const [path, placeholder] of [
   ['account-mobile_en', 'Phone No'],
   ['account-bind?Mobile=13800001001', '手机号'],
 ]) {
-  test(`${path} never takes the code for another number for that of the old one after a reload`, async ({
-    page,
-    server,
-  }) => {
+  test(`after a reload, ${path} leaves the number empty instead of showing the old one`, async ({ page, server }) => {
     accounts(server.world).forEach((account) => (account.isMobileUnverified = true));
     await openAs(page, server, 'lin', { style: path.endsWith('_en') ? 'en' : 'df' });
     await goTo(page, path);
@@ -119,17 +119,17 @@ for (const [path, placeholder] of [
   });
 }
 
-test('in the shell a device is bound once, and only the step that failed is repeated', async ({ page, server }) => {
+test('in the shell, a device is bound once, and a retry repeats only the failed step', async ({ page, server }) => {
   await installPhone(page, server);
   const DEVICE = 'ApiPasswordUrl-Device-Bind';
   const undo = server.api.fail('ApiPasswordUrl-Device-Check', { Status: true, Data: { Mobile: '13800001001' } });
   await logIn(page, 'lin');
   await enterCode(page, '短信验证码');
   undo();
-  const mend = server.api.fail(DEVICE, { Status: false, Message: '请稍后再试' });
+  const recover = server.api.fail(DEVICE, { Status: false, Message: '请稍后再试' });
   await press(page, '下一步');
   await answerAlert(page, '请稍后再试');
-  mend();
+  recover();
   await press(page, '下一步');
   await answerAlert(page, '绑定成功');
   await expect(page).toHaveURL(HOME_TAB);
@@ -145,7 +145,7 @@ test('in the shell a device is bound once, and only the step that failed is repe
 test.describe("in WeChat's browser", () => {
   test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 14) MicroMessenger/8.0' });
 
-  test('a tap binds the account, and a link alone binds nothing', async ({ page, server }) => {
+  test('the account is bound after a tap, but not by a link alone', async ({ page, server }) => {
     await page.addInitScript(
       'wx = { miniProgram: { getEnv: (tell) => tell({}) }, config() {}, ready() {}, error() {} }',
     );
@@ -162,7 +162,7 @@ test.describe("in WeChat's browser", () => {
   });
 });
 
-test('a large photo becomes a small first avatar', async ({ page, server }) => {
+test('a large photo is scaled down to an avatar', async ({ page, server }) => {
   const hasFetchedCropper = () =>
     page.evaluate(async () => {
       const scripts = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js'));
@@ -184,7 +184,7 @@ test('a large photo becomes a small first avatar', async ({ page, server }) => {
   await expect(page.locator('app-my .avatar img')).toHaveJSProperty('naturalHeight', 400);
 });
 
-test('an invitation keeps what was typed while its places are picked', async ({ page, server }) => {
+test('the invitation form keeps its input while department and country are picked', async ({ page, server }) => {
   await openAs(page, server, 'guest');
   await goTo(page, 'hr-invitation?hrid=11&number=E9&gender=女');
   await page.getByRole('textbox', { name: '姓名:' }).fill('顾行舟');
@@ -202,7 +202,7 @@ test('an invitation keeps what was typed while its places are picked', async ({ 
   ]);
 });
 
-test('a reloaded invitation sends what was picked, and says that what was typed is gone', async ({ page, server }) => {
+test('after a reload, the invitation form keeps picked values, but no typed text', async ({ page, server }) => {
   await openAs(page, server, 'guest');
   await goTo(page, 'hr-invitation?hrid=11&number=E9&gender=女&countriesId=1&countriesName=中国');
   await page.getByRole('textbox', { name: '姓名:' }).fill('顾行舟');

@@ -1,7 +1,7 @@
 import { StandInServer } from '../server/stand-in-server';
 import { answerAlert, dayFromNow, expectShown, openAs, openAsAgent, tap } from './support/app';
 import { bookingPage, openBookingForm, submitButton } from './support/flight-booking';
-import { cabinsPage, chooseFlight, openCabinsOf, wellStockedFlights } from './support/flight-choice';
+import { cabinsPage, chooseFlight, flightsWithAllCabins, openCabinsOf } from './support/flight-choice';
 import { allFlightRows, expectFlightList, sortFlightsBy } from './support/flight-list';
 import { searchFlights } from './support/flight-search';
 import { openOrders, orderCards } from './support/orders';
@@ -17,7 +17,7 @@ function changeList(server: StandInServer, method: string, list: string, change:
   });
 }
 
-test('nulls among the flights take no flight away, and a missing fare is no fare of 0', async ({ page, server }) => {
+test('the flight list skips null entries, and shows no price for a flight without a fare', async ({ page, server }) => {
   changeList(server, 'TmcApiFlightUrl-Home-Index', 'FlightSegments', ([first, ...others]) => [
     null,
     { ...first, Cabins: null, LowestFare: null },
@@ -33,7 +33,7 @@ test('nulls among the flights take no flight away, and a missing fare is no fare
   await expect(rows.first()).toContainText(/￥[1-9]/);
 });
 
-test('a cabin without a price comes last and shows none, and a broken logo is left out', async ({ page, server }) => {
+test('a cabin without a price shows no price, and a broken logo is hidden', async ({ page, server }) => {
   changeList(server, 'TmcApiFlightUrl-Home-Detail', 'FlightFares', (fares) =>
     fares.map((fare) => (fare['Code'] === 'V' ? { ...fare, SalesPrice: null } : fare)),
   );
@@ -44,14 +44,14 @@ test('a cabin without a price comes last and shows none, and a broken logo is le
   const date = dayFromNow(7);
   await openAs(page, server, 'lin', { path: 'search-flight' });
   await searchFlights(page, { date });
-  await openCabinsOf(page, wellStockedFlights(date)[0]);
+  await openCabinsOf(page, flightsWithAllCabins(date)[0]);
   const prices = cabinsPage(page).locator('.ui-fare__buy');
   await expect(prices.first()).toContainText(/￥[1-9]/);
   await expect(prices.filter({ hasText: /￥(?![1-9])/ })).toHaveCount(0);
   await expect(cabinsPage(page).locator('img')).toBeHidden();
 });
 
-test('an insurance without a price shows none', async ({ page, server }) => {
+test('an insurance without a price shows no price', async ({ page, server }) => {
   server.api.intercept('TmcApiBookUrl-Flight-Initialize', async (proceed) =>
     JSON.parse(JSON.stringify(await proceed(), (name, value) => (name === 'Price' ? null : value))),
   );
@@ -61,7 +61,7 @@ test('an insurance without a price shows none', async ({ page, server }) => {
   await expect(bookingPage(page)).not.toContainText(/undefined|NaN/);
 });
 
-test('a booking form that is refused says why, and an empty answer makes no form', async ({ page, server }) => {
+test('the booking page shows why its data failed to load, and offers a retry', async ({ page, server }) => {
   const method = 'TmcApiBookUrl-Flight-Initialize';
   server.api.fail(method, { Status: false, Message: '该舱位已售完' });
   await openAs(page, server, 'lin');
@@ -79,7 +79,7 @@ test('a booking form that is refused says why, and an empty answer makes no form
   await expect(submitButton(page)).toBeEnabled();
 });
 
-test('orders show although their inner lists are null', async ({ page, server }) => {
+test('orders are shown even if their inner lists are null', async ({ page, server }) => {
   const lists = { OrderItems: null, OrderInsurances: null, OrderPassengers: null, OrderTrainTickets: null };
   changeList(server, 'TmcApiOrderUrl-Order-List', 'Orders', ([first, second]) => [
     { ...first, ...lists },
@@ -94,7 +94,7 @@ for (const [tab, method] of [
   ['首页', 'TmcApiHomeUrl-Home-GetAccountWaitingTasks'],
   ['我的', 'ApiAccountUrl-Message-GetCount'],
 ]) {
-  test(`a count that comes as the text "0" takes the badge from ${tab}`, async ({ page, server }) => {
+  test(`the ${tab} tab shows no badge if the server sends the count as the text "0"`, async ({ page, server }) => {
     let count = '3';
     server.api.intercept(method, () => ({ Status: true, Data: { Count: count, DataCount: count } }));
     const badges = page.locator('ion-badge').filter({ visible: true });
@@ -112,7 +112,7 @@ for (const [tab, method] of [
   });
 }
 
-test('an answer that breaks the program is told in plain words, and reported', async ({
+test('a malformed response shows an error message and is logged in the console', async ({
   page,
   server,
   browserErrors,

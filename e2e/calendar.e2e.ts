@@ -1,10 +1,10 @@
 import dayjs from 'dayjs';
 import { HOME_TAB, expectShown, openAs, shown, tap } from './support/app';
 import { openCalendar, pickDays } from './support/calendar';
-import { pressBack, pressBackInVain, pullToRefresh } from './support/gestures';
+import { pressBack, pressBackAndStay, pullToRefresh } from './support/gestures';
 import { expect, test } from './support/test';
 
-test('a traveller pulls an earlier month into the calendar, then scrolls on to a distant day', async ({
+test('a traveller pulls the calendar down to load an earlier month, then scrolls to a distant day', async ({
   page,
   server,
 }) => {
@@ -26,7 +26,7 @@ test('the browser’s back button closes the calendar first, and leaves the page
   await tap(page, '机票');
   await page.locator('app-search-day-comp').first().click();
   await expect(openCalendar(page)).toBeVisible();
-  await pressBackInVain(page);
+  await pressBackAndStay(page);
   await expect(openCalendar(page)).toHaveCount(0);
   await pressBack(page);
   await expect(page).toHaveURL(HOME_TAB);
@@ -35,7 +35,7 @@ test('the browser’s back button closes the calendar first, and leaves the page
 test.describe('with a mouse', () => {
   test.use({ isMobile: false, hasTouch: false });
 
-  test('the earlier month can be pulled into the calendar, too', async ({ page, server }) => {
+  test('dragging the calendar down loads an earlier month', async ({ page, server }) => {
     await openAs(page, server, 'lin', { path: 'search-flight' });
     await page.locator('app-search-day-comp').first().click();
     await openCalendar(page).locator('h2').first().hover();

@@ -4,7 +4,7 @@ import { createPayment, payAtProvider } from '../server/world/payments';
 import { expectShown, goTo, openAs, tap } from './support/app';
 import { expect, test } from './support/test';
 
-test('the checkout page notices a late payment, and leads on to the orders', async ({ page, server }) => {
+test('the checkout page shows when a late payment has arrived, and links to the orders', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'product-list' });
   await expectShown(page, '火车票');
   const [session] = sessions(server.world).values();

@@ -1,8 +1,8 @@
 import { Locator, Page } from '@playwright/test';
 import { HOME_TAB, answerAlert, dayFromNow, expectShown, goTo, openAs, tap } from './support/app';
-import { cabinsPage, openCabinsOf, wellStockedFlights } from './support/flight-choice';
+import { cabinsPage, flightsWithAllCabins, openCabinsOf } from './support/flight-choice';
 import { searchFlights } from './support/flight-search';
-import { pressBack, pressBackInVain, shownFrame } from './support/gestures';
+import { pressBack, pressBackAndStay, shownFrame } from './support/gestures';
 import { hotelPage, openHotel, showHotelHeader } from './support/hotel-detail';
 import { field, logIn } from './support/login';
 import { expect, test } from './support/test';
@@ -29,7 +29,7 @@ test('the privacy policy opens from the login page, which keeps what was typed',
   await expect(name).toHaveValue('lin');
 });
 
-test('a link cannot have the ticket handed to a framed page as the language', async ({ page, server }) => {
+test('a link cannot make the app send the ticket to an embedded page as its language', async ({ page, server }) => {
   await page.goto('/?ticketName=language');
   await logIn(page, 'lin');
   await expect(page).toHaveURL(HOME_TAB);
@@ -43,7 +43,7 @@ test.describe('logged in', () => {
     await expect(page).toHaveURL(HOME_TAB);
   });
 
-  test('a framed page opens a modal, is refreshed, offers a file and leaves', async ({ page, server }) => {
+  test('an embedded page opens a modal, refreshes, offers a download and closes itself', async ({ page, server }) => {
     await openWebPage(page, `${server.url}/framed.html`);
     const frame = await shownFrame(page);
     await frame.getByText('查看明细').click();
@@ -66,7 +66,7 @@ test.describe('logged in', () => {
     await expect(page).toHaveURL(HOME_TAB);
   });
 
-  test('a picture that a framed page opens is shown in the viewer', async ({ page, server }) => {
+  test('a picture that an embedded page opens is shown in the image viewer', async ({ page, server }) => {
     const body = '<svg xmlns="http://www.w3.org/2000/svg" width="4" height="3"><circle cx="2" cy="1.5" r="1"/></svg>';
     await page.route('**/receipt.png*', (route) => route.fulfill({ contentType: 'image/svg+xml', body }));
     await openWebPage(page, `${server.url}/framed.html`);
@@ -81,12 +81,12 @@ test.describe('logged in', () => {
     await expect(page.locator('ion-modal')).toHaveCount(0);
   });
 
-  test('the framed page decides about going back, and no other window can', async ({ page, server }) => {
+  test('an embedded page can prevent going back, but other windows cannot allow it', async ({ page, server }) => {
     await openWebPage(page, `${server.url}/framed.html`);
     const frame = await shownFrame(page);
     await frame.getByLabel('有未保存的修改').check();
     await page.evaluate(() => window.postMessage({ type: 'back', isBack: true }, '*'));
-    await pressBackInVain(page);
+    await pressBackAndStay(page);
 
     await frame.getByLabel('有未保存的修改').uncheck();
     await pressBack(page);
@@ -95,13 +95,13 @@ test.describe('logged in', () => {
   });
 
   for (const [way, finish] of Object.entries({
-    'on its page': async (page: Page) => (await shownFrame(page)).getByText('完成').click(),
-    'by the back key': async (page: Page) => {
+    'by a button on its page': async (page: Page) => (await shownFrame(page)).getByText('完成').click(),
+    'by the back button': async (page: Page) => {
       await shownFrame(page);
       await pressBack(page);
     },
   })) {
-    test(`whoever is done with a task of a link, ${way}, steps back from the list to the home tab`, async ({
+    test(`a task from a link that is closed ${way} leads to the task list, and from there back to the home tab`, async ({
       page,
       server,
     }) => {
@@ -114,9 +114,9 @@ test.describe('logged in', () => {
     });
   }
 
-  test('a page that never answers can be left', async ({ page, server }) => {
+  test('an embedded page that does not respond can be closed', async ({ page, server }) => {
     await openWebPage(page, `${server.url}/missing.html`, { isHideTitle: 'true' });
-    await pressBackInVain(page);
+    await pressBackAndStay(page);
     // The page has a second to answer.
     await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 1000)));
     await pressBack(page);
@@ -124,14 +124,14 @@ test.describe('logged in', () => {
     await expect(page).toHaveURL(HOME_TAB);
   });
 
-  test('an address that is a script is never framed', async ({ page }) => {
+  test('a javascript: address is never embedded', async ({ page }) => {
     await openWebPage(page, encodeURIComponent('javascript:parent.document.title="taken"'));
     await expect(page.locator('iframe')).toHaveCount(0);
     await control(page, '关闭').click();
     await expect(page).toHaveURL(HOME_TAB);
   });
 
-  test('a link shows an outside page only to whoever agrees, and once for a reload', async ({ page, server }) => {
+  test('a link to an external page asks for confirmation, but not again after a reload', async ({ page, server }) => {
     await page.route('http://outside.example/**', (route) => route.fulfill({ body: 'outside' }));
     const link = { path: 'open-url', url: 'http://outside.example/login' };
     await openAs(page, server, 'lin', link);
@@ -146,7 +146,7 @@ test.describe('logged in', () => {
     await expect((await shownFrame(page)).getByText('outside')).toBeVisible();
   });
 
-  test('nothing from outside logs another screen in without a question', async ({ page, server }) => {
+  test('no link, embedded page or message logs in another screen without asking', async ({ page, server }) => {
     const address = `${server.url}/home/setidentity?key=stranger`;
     const handOvers: string[] = [];
     page.context().on('request', (request) => request.url().includes('key=stranger') && handOvers.push(request.url()));
@@ -174,7 +174,7 @@ test.describe('logged in', () => {
     expect(handOvers).toEqual([]);
   });
 
-  test("an outside page can neither reach into the app nor take the app's place", async ({ page, browserErrors }) => {
+  test('an external page can neither access the app nor replace it', async ({ page, browserErrors }) => {
     const body = `
       <button onclick="attempt(() => parent.localStorage); attempt(() => (top.location = '/elsewhere'))">Go</button>
       <script>const attempt = (act) => { try { act(); } catch { document.body.append('refused;'); } };</script>`;
@@ -188,7 +188,7 @@ test.describe('logged in', () => {
     await expect(page).toHaveURL(/open-url/);
   });
 
-  test("the Tab key goes round in a framed page's menu, and in what opens above it", async ({ page, server }) => {
+  test('the Tab key stays in the menu of an embedded page, and in a modal above it', async ({ page, server }) => {
     await openWebPage(page, `${server.url}/framed.html`);
     await (await shownFrame(page)).getByText('查看明细').click();
     const modals = page.locator('ion-modal:has(iframe)');
@@ -210,7 +210,7 @@ test.describe('logged in', () => {
     await expect(modals).toHaveCount(1);
   });
 
-  test('going back closes the modal of a framed page first', async ({ page, server }) => {
+  test('going back closes the modal of an embedded page first', async ({ page, server }) => {
     await openWebPage(page, `${server.url}/framed.html`);
     await (await shownFrame(page)).getByText('查看明细').click();
     await expect(page.locator('ion-modal iframe')).toBeVisible();
@@ -247,7 +247,7 @@ test.describe('logged in', () => {
     const date = dayFromNow(7);
     await goTo(page, 'search-flight');
     await searchFlights(page, { date });
-    await openCabinsOf(page, wellStockedFlights(date)[0]);
+    await openCabinsOf(page, flightsWithAllCabins(date)[0]);
     await cabinsPage(page).getByText('退改签政策详情').first().click();
     await expectOpensAbove(page.locator('ion-popover'));
   });

@@ -12,7 +12,7 @@ for (const product of products) {
       await product.fillForm(page);
     });
 
-    test('a booking whose answer is lost is found among the orders, and made once', async ({ page, server }) => {
+    test('a booking without a response is found in the order list and not sent again', async ({ page, server }) => {
       const ordersBefore = allOrders(server.world).length;
       server.api.intercept(product.bookMethod, (proceed) => proceed().then(() => 'http-error' as const));
       await tapBookThrice(product, page);
@@ -25,7 +25,7 @@ for (const product of products) {
     });
 
     // After a new login the app returns to the same page. It skips the home tab, which would clear the choices of every product.
-    test('who logs in again over the booking page finds nothing of the ended session, but the offers', async ({
+    test('a login after the session has expired shows an empty booking form that links to the offers', async ({
       page,
       server,
     }) => {

@@ -98,7 +98,7 @@ test.use({ reducedMotion: 'reduce' });
 
 for (const login of Object.keys(USERS) as (keyof typeof USERS)[]) {
   for (const style of STYLES) {
-    test(`a bare link to any route shows ${USERS[login]} a page and a way out, in the style ${style}`, async ({
+    test(`a link to any route without parameters shows ${USERS[login]} a page with a way back, in the style ${style}`, async ({
       page,
       server,
       browserErrors,

@@ -25,7 +25,7 @@ function orderOn(server: StandInServer, id: string) {
   return order;
 }
 
-test('a self-booker goes from the search to a paid ticket, for the total that he saw', async ({ page, server }) => {
+test('a self-booker books a flight and pays the total that was shown', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await openBookingForm(page);
   await bookingPage(page).getByRole('radio', { name: '航班延误险' }).click();
@@ -47,7 +47,7 @@ test('a self-booker goes from the search to a paid ticket, for the total that he
   expect(orderOn(server, id).items).toMatchObject([{ state: State.Issued, insurance: { name: '航班延误险' } }]);
 });
 
-test('a frequent passenger gets her own document back after her host’s was picked', async ({ page, server }) => {
+test('a booking can switch a frequent passenger to the document of a colleague and back', async ({ page, server }) => {
   await openAs(page, server, 'chen');
   await goTo(page, 'select-passenger-df?forType=1');
   await findColleague(page, '林知远');
@@ -72,7 +72,7 @@ test('a frequent passenger gets her own document back after her host’s was pic
   expect(server.api.sent(BOOK)).toMatchObject([{ Passengers: [{ Credentials: { Name: guest } }] }]);
 });
 
-test('two passengers over policy wait for approval; a refused check gives the button back', async ({
+test('a form for two passengers over policy can be corrected and sent, and its order waits for approval', async ({
   page,
   server,
 }) => {
@@ -96,7 +96,7 @@ test('two passengers over policy wait for approval; a refused check gives the bu
   expect(awaitsApproval(order, server.world.now().getTime())).toBe(true);
 });
 
-test('a refusal can be tried again, and a double tap books once', async ({ page, server }) => {
+test('a refused booking can be sent again, and a double tap books only once', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await openBookingForm(page);
   await agreeToNotices(page);
@@ -114,7 +114,7 @@ test('a refusal can be tried again, and a double tap books once', async ({ page,
   expect(server.api.sent(BOOK)).toHaveLength(2);
 });
 
-test('a booking without an answer is told as unknown, and then found', async ({ page, server }) => {
+test('a booking without a response is searched for in the order list and found', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await openBookingForm(page);
   await agreeToNotices(page);
@@ -134,7 +134,7 @@ test('a booking without an answer is told as unknown, and then found', async ({ 
   expect(server.api.sent(BOOK)).toHaveLength(1);
 });
 
-test('a round trip is one order, and its hotels are those at the destination', async ({ page, server }) => {
+test('a round trip makes one order, and the checkout offers hotels at the destination', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await openBookingForm(page, { backDate: dayFromNow(9) });
   await agreeToNotices(page);
@@ -144,7 +144,7 @@ test('a round trip is one order, and its hotels are those at the destination', a
   expect(decodeURIComponent(page.url())).toContain('cityName=上海');
 });
 
-test('an agent gets both buttons back after a refused check, and saves the order', async ({ page, server }) => {
+test('an agent can correct the form after failed validation, and saves the order', async ({ page, server }) => {
   await openAsAgent(page, server);
   await openBookingForm(page, { passengers: ['林知远'], cabin: 'warning' });
   await agreeToNotices(page);
@@ -160,10 +160,7 @@ test('an agent gets both buttons back after a refused check, and saves the order
   expect(server.api.sent(BOOK)).toMatchObject([{ IsFromOffline: true, IsForbidAutoIssue: true, Channel: '代理H5' }]);
 });
 
-test('going back closes the fee panel and keeps the form, and then leads home after a question', async ({
-  page,
-  server,
-}) => {
+test('going back first closes the fee panel, then asks before it leaves the form', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await openBookingForm(page);
   const insurance = bookingPage(page).getByRole('radio', { name: '航班延误险' });
@@ -181,7 +178,7 @@ test('going back closes the fee panel and keeps the form, and then leads home af
   await expect(page).toHaveURL(/#\/tabs/);
 });
 
-test('the English road', async ({ page, server }) => {
+test('a self-booker books a flight in English', async ({ page, server }) => {
   await openAs(page, server, 'lin', { style: 'en' });
   await openBookingForm(page, { cabin: 'warning' });
   await tap(bookingPage(page), 'Policies');
@@ -204,7 +201,7 @@ test('the English road', async ({ page, server }) => {
   await openEnglishOrder(page, order);
 });
 
-test('a booking that reaches the server twice is reported as two orders', async ({ page, server }) => {
+test('the app warns if the server has created two orders for one booking', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   server.api.intercept(BOOK, (proceed) => proceed().then(proceed));
   const orderId = await bookOwnFlight(page);

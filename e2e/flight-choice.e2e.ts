@@ -13,11 +13,11 @@ import {
   chooseFlight,
   chosenFlights,
   expectChosen,
+  flightsWithAllCabins,
   goOnToBooking,
   openCabinsOf,
   returnFlightsFor,
   startFlightSearch,
-  wellStockedFlights,
 } from './support/flight-choice';
 import {
   allFlightRows,
@@ -34,7 +34,7 @@ import { expect, test } from './support/test';
 
 const LIST = 'TmcApiFlightUrl-Home-Index';
 const [date, nextDate, backDate] = [7, 8, 10].map(dayFromNow);
-const [go] = wellStockedFlights(date);
+const [go] = flightsWithAllCabins(date);
 
 function giveLinTheStrictPolicy(server: StandInServer) {
   const [lin] = companies(server.world)[0].staff;
@@ -63,11 +63,11 @@ function cheaperThan(flight: Flight, sameDay: Flight[], policy: Policy = policie
   return sameDay.find(({ number }) => number === named?.Number);
 }
 
-test('a traveller searches, compares, reads the rules and takes a cabin within his policy', async ({
+test('a traveller searches, compares, reads the rules and chooses a cabin within his policy', async ({
   page,
   server,
 }) => {
-  const [flight] = wellStockedFlights(nextDate, 'BJS', 'CAN');
+  const [flight] = flightsWithAllCabins(nextDate, 'BJS', 'CAN');
   await openAs(page, server, 'lin');
   await page.getByRole('button', { name: '机票', exact: true }).click();
   await expect(page).toHaveURL(/search-flight_df/);
@@ -119,10 +119,7 @@ test('a round trip ends with both flights chosen', async ({ page, server }) => {
   await goOnToBooking(page);
 });
 
-test('after another look at the chosen flight, the arrow leads through the pages before it', async ({
-  page,
-  server,
-}) => {
+test('from the chosen flight, the back arrow leads to the list and then to the search', async ({ page, server }) => {
   await reachReturnList(page, server);
   await page.goBack();
   await expectChosen(page, go);
@@ -135,10 +132,7 @@ test('after another look at the chosen flight, the arrow leads through the pages
   await expect(page).toHaveURL(/search-flight/);
 });
 
-test('a traveller who changes his days after choosing searches anew, and is asked before he drops his flight', async ({
-  page,
-  server,
-}) => {
+test('a change of the dates after choosing a flight searches again and keeps the flight', async ({ page, server }) => {
   const [earlier, newBackDate] = [3, 5].map(dayFromNow);
   await openAs(page, server, 'lin');
   await startFlightSearch(page);
@@ -164,7 +158,7 @@ test('a traveller who changes his days after choosing searches anew, and is aske
   await expect(page).toHaveURL(/search-flight/);
 });
 
-test('with the way out removed, a step back does not offer the way home in its place', async ({ page, server }) => {
+test('after the outbound flight is removed, going back lists outbound flights', async ({ page, server }) => {
   const [back] = returnFlightsFor(go, backDate);
   await reachReturnList(page, server);
   await openCabinsOf(page, back);
@@ -179,7 +173,7 @@ test('with the way out removed, a step back does not offer the way home in its p
   await expectListOf(page, server, { FromCode: 'BJS', ToCode: 'SHA', Date: date });
 });
 
-test('a time-out on the way back starts again with the way out', async ({ page, server }) => {
+test('if prices expire on the return list, the outbound flight must be chosen again', async ({ page, server }) => {
   await page.clock.install();
   await reachReturnList(page, server);
 
@@ -209,9 +203,9 @@ test('a cabin is not booked at a price that is ten minutes old', async ({ page, 
   await expectListOf(page, server, { FromCode: 'BJS', ToCode: 'SHA', Date: date });
 });
 
-test('rules that did not come with the fare are asked for until they are there', async ({ page, server }) => {
+test('fare rules that failed to load are requested again, but only until they load', async ({ page, server }) => {
   const RULES = 'TmcApiBookUrl-Flight-GetTravelNDCFlightCabinRuleResult';
-  const [flight] = wellStockedFlights(date).filter((one) => lowestFare(one).fareType === FareType.Ndc);
+  const [flight] = flightsWithAllCabins(date).filter((one) => lowestFare(one).fareType === FareType.Ndc);
   async function readRules(text: string) {
     await cabinsPage(page)
       .getByText('退改签政策详情')
@@ -235,7 +229,7 @@ test('rules that did not come with the fare are asked for until they are there',
   expect(server.api.sent(RULES)).toHaveLength(2);
 });
 
-test('the cheaper flight for a refused way back leaves the way out alone', async ({ page, server }) => {
+test('choosing a cheaper return flight after a refusal keeps the outbound flight', async ({ page, server }) => {
   const sameDay = flightsOn(backDate, 'SHA', 'BJS');
   const [[refused, cheaper]] = returnFlightsFor(go, backDate).flatMap((flight) => {
     const other = cheaperThan(flight, sameDay);
@@ -258,7 +252,7 @@ test('the cheaper flight for a refused way back leaves the way out alone', async
   await expectChosen(page, go, refused);
 });
 
-test('a secretary is told who did not get the cabin, and asked before going on without her', async ({
+test('a secretary sees which passenger may not book the cabin, and is asked before booking without her', async ({
   page,
   server,
 }) => {
@@ -281,7 +275,7 @@ test('a secretary is told who did not get the cabin, and asked before going on w
   await expect(page).toHaveURL(/flight-book_df/);
 });
 
-test('back on the cabins, a secretary sees the policy of the passenger who was refused', async ({ page, server }) => {
+test('after a passenger is refused, the cabin page shows the policy for that passenger', async ({ page, server }) => {
   await openAs(page, server, 'zhou');
   await startFlightSearch(page, ['林知远', '苏念安']);
   await searchFlights(page, { date });

@@ -30,7 +30,7 @@ async function expectListedOrder(page: Page, server: StandInServer) {
   return order;
 }
 
-test('two new passengers, of whom the first is edited, fly under their own records', async ({ page, server }) => {
+test('two new passengers are booked with their own data after the first one was edited', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await page.getByRole('button', { name: 'GP机票' }).click();
   await expect(page).toHaveURL(/#\/search-flight-gp/);
@@ -64,7 +64,7 @@ test('two new passengers, of whom the first is edited, fly under their own recor
   ]);
 });
 
-test('a frequent passenger is picked, insured, and paid for with the total shown', async ({ page, server }) => {
+test('a self-booker insures a frequent passenger and pays the total that was shown', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'search-flight-gp' });
   await chooseGpFlight(page);
   await openGpPicker(page, '顾南乔');
@@ -84,7 +84,7 @@ test('a frequent passenger is picked, insured, and paid for with the total shown
   expect([`￥${totalOf(order)}`, dueOf(order, server.world.now().getTime())]).toEqual([total, 0]);
 });
 
-test('an agent saves the order of a passenger whom his unit verifies', async ({ page, server }) => {
+test('an agent saves an order for a passenger who is verified by his employer', async ({ page, server }) => {
   await openAsAgent(page, server);
   await chooseGpFlight(page);
   await beginPassenger(page, '许听澜', '110101199001010011');
@@ -103,7 +103,7 @@ test('an agent saves the order of a passenger whom his unit verifies', async ({ 
   ]);
 });
 
-test('the English road', async ({ page, server }) => {
+test('a self-booker books a GP flight in English', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'search-flight-gp', style: 'en' });
   await chooseGpFlight(page);
   await openGpPicker(page, '顾南乔');

@@ -2,7 +2,7 @@ import { Page } from '@playwright/test';
 import { StandInServer } from '../server/stand-in-server';
 import { lowestFare } from '../server/world/flights';
 import { answerAlert, dayFromNow, goTo, openAs, tap } from './support/app';
-import { wellStockedFlights } from './support/flight-choice';
+import { flightsWithAllCabins } from './support/flight-choice';
 import {
   bookGpFare,
   goOnToGpBooking,
@@ -30,13 +30,13 @@ async function openFlightForChange(page: Page, server: StandInServer) {
   await beginChange(page, orderCard(page, order));
   await expect(gpRows(page).first()).toBeVisible();
   const [{ Date, FromCode, ToCode }] = server.api.sent(GP_LIST) as Record<string, string>[];
-  const [flight] = wellStockedFlights(Date, FromCode, ToCode);
+  const [flight] = flightsWithAllCabins(Date, FromCode, ToCode);
   await openGpFlight(page, flight);
   return { order, flight };
 }
 
 test('a GP fare is chosen without any policy request', async ({ page, server }) => {
-  const [flight] = wellStockedFlights(date, 'BJS', 'CAN');
+  const [flight] = flightsWithAllCabins(date, 'BJS', 'CAN');
   await openAs(page, server, 'lin', { path: 'search-flight-gp' });
   await searchGpFlights(page, { to: '广州', date });
   await expect(gpList(page)).toContainText('政府采购机票仅支持公务卡验证');
@@ -69,7 +69,7 @@ test('a GP ticket is changed from the order list', async ({ page, server }) => {
   ]);
 });
 
-test('a GP change that is given up leaves an ordinary search, and the domestic one alone', async ({ page, server }) => {
+test('after a cancelled change of a GP ticket, the flight searches are normal again', async ({ page, server }) => {
   const { order } = await openFlightForChange(page, server);
   await gpCabins(page).getByRole('button', { name: '返回' }).click();
   await expect(gpCabins(page)).toHaveCount(0);
@@ -79,7 +79,7 @@ test('a GP change that is given up leaves an ordinary search, and the domestic o
 
   await goTo(page, 'search-flight-gp');
   await searchGpFlights(page, { to: '广州', date });
-  await openGpFlight(page, wellStockedFlights(date, 'BJS', 'CAN')[0]);
+  await openGpFlight(page, flightsWithAllCabins(date, 'BJS', 'CAN')[0]);
   await bookGpFare(page);
   await expect(gpChosen(page).locator('ion-footer')).toHaveText('下一步');
 

@@ -53,7 +53,7 @@ test('a traveller sorts and filters the flights, and keeps his filter on another
   await expect.poll(() => flightCount(page)).toBe(150);
 });
 
-test('a pull fetches the list anew without the filter', async ({ page, server }) => {
+test('pull-to-refresh reloads the list and clears the filter', async ({ page, server }) => {
   await searchFlights(page, { date });
   await expectFlightList(page);
   await filterFlights(page, '起飞时段', '06:00-09:00');
@@ -71,17 +71,17 @@ test('on the narrowest phone the duration stays on one line between the times', 
   expect((await duration.boundingBox())?.height).toBeLessThan(24);
 });
 
-test('a list that could not be fetched offers to try again', async ({ page, server }) => {
-  const mend = server.api.fail(LIST);
+test('a flight list that fails to load offers a retry', async ({ page, server }) => {
+  const recover = server.api.fail(LIST);
   await searchFlights(page);
   await answerAlert(page, /./);
   await expectShown(page, '航班列表获取失败');
-  mend();
+  recover();
   await tap(page, '点击重试');
   await expectFlightList(page);
 });
 
-test('the English filter, which has no shade, takes taps and keeps them from the list', async ({ page, server }) => {
+test('a tap outside the English filter closes it and does not reach the list', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'search-flight', style: 'en' });
   await searchFlights(page);
   await expectFlightList(page);

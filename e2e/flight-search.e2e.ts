@@ -3,7 +3,7 @@ import { cityButtons, cityPicker, pickCity, searchFlights } from './support/flig
 import { pressBack, tapTwice } from './support/gestures';
 import { expect, test } from './support/test';
 
-test('a traveller searches a round trip, and finds it filled in the next time', async ({ page, server }) => {
+test('a traveller searches a round trip, and the form remembers it the next time', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'search-flight' });
   await expect(cityButtons(page)).toHaveText(['北京', '', '上海']);
   await searchFlights(page, { to: '广州', date: dayFromNow(5), backDate: dayFromNow(8) });
@@ -13,7 +13,7 @@ test('a traveller searches a round trip, and finds it filled in the next time', 
   await expectShown(page, dayFromNow(5));
 });
 
-test('the picker finds an airport by its city code, remembers it, and closes at the back step', async ({
+test('the city picker finds an airport by its city code, remembers it, and closes on going back', async ({
   page,
   server,
 }) => {
@@ -40,7 +40,7 @@ test('a double tap on a city does not reach the form beneath', async ({ page, se
   await expect(cityPicker(page)).toBeHidden();
 });
 
-test('whoever picks a city and quickly taps the day gets the calendar', async ({ page, server }) => {
+test('a quick tap on the date after picking a city opens the calendar', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'search-flight' });
   await cityButtons(page).first().tap();
   await cityPicker(page).getByRole('button', { name: '重庆', exact: true }).first().tap();
@@ -50,7 +50,7 @@ test('whoever picks a city and quickly taps the day gets the calendar', async ({
   await expect(page.locator('app-tmc-calendar')).toBeVisible();
 });
 
-test('in English, a secretary is led to the passengers first', async ({ page, server }) => {
+test('in English, the form asks a secretary to add passengers first', async ({ page, server }) => {
   await openAs(page, server, 'zhou', { path: 'search-flight', style: 'en' });
   await expect(cityButtons(page)).toHaveText(['Beijing', '', 'Shanghai']);
   await tap(page, 'Please Add Passengers');

@@ -20,7 +20,7 @@ async function chooseLanguage(page: Page, entry: string, language: string) {
   await expect(page.locator('ion-action-sheet')).toHaveCount(0);
 }
 
-test('a traveller finds his home tab, makes the app his own and logs out', async ({ page, server }) => {
+test('a traveller uses the home tab, changes language and dark mode, and logs out', async ({ page, server }) => {
   await test.step('sees his tiles, next trip, notices and banners', async () => {
     await logIn(page, 'lin');
     await expect(page.getByRole('heading', { name: /林知远.*欢迎您/ })).toBeVisible();
@@ -80,7 +80,7 @@ test('a traveller finds his home tab, makes the app his own and logs out', async
   });
 });
 
-test('the tiles stay where they are while the rest arrives, and a banner can be left', async ({ page, server }) => {
+test('the tiles do not move while the home tab loads, and a banner opens its page', async ({ page, server }) => {
   const releases = ['TmcApiHomeUrl-Banner-List', 'TmcApiHomeUrl-Cms-AgentNotice', TRIPS].map((method) =>
     server.api.hold(method),
   );
@@ -111,7 +111,7 @@ test('every booking from the home tab begins without passengers', async ({ page,
   await expect(passengers).toHaveText('0');
 });
 
-test('a new message pops up above any page but no dialog, until the user logs out', async ({ page, server }) => {
+test('a new message pops up on any page, but not during a dialog or after the logout', async ({ page, server }) => {
   const POP = 'ApiAccountUrl-Message-Pop';
   await page.clock.install();
   await openAs(page, server, 'lin', { path: 'account-setting' });
@@ -139,7 +139,7 @@ test('a new message pops up above any page but no dialog, until the user logs ou
   expect(server.api.sent(POP)).toHaveLength(asked);
 });
 
-test('an agent has the tiles and rights of the company that he acts for', async ({ page, server }) => {
+test('an agent sees the tiles and has the permissions of the chosen company', async ({ page, server }) => {
   await openAs(page, server, 'agent');
   for (const [company, hasGp] of [
     ['青岚科技有限公司', true],
@@ -159,7 +159,7 @@ test('an agent has the tiles and rights of the company that he acts for', async 
   await expect(page.getByRole('button', { name: /消息\s*2/ })).toBeVisible();
 });
 
-test('a user without a company is told what to do, and can make way for another', async ({ page }) => {
+test('a user without a company sees what to do, and can log out', async ({ page }) => {
   await logIn(page, 'guest');
   await expectShown(page, '请联系贵司人事，扫二维码完成相关认证');
   await tap(page, '设置');

@@ -5,7 +5,7 @@ import { answerAlert, dayFromNow, expectShown, openAs, tap } from './support/app
 import {
   HOTEL_BOOK,
   acceptWarranty,
-  arriveAt,
+  chooseArrivalTime,
   chooseExpiry,
   chooseInRow,
   expectHotelOrders,
@@ -30,10 +30,7 @@ const BEING_BOOKED = '您的订单正在预订';
 
 const newestOrder = (server: StandInServer) => allOrders(server.world)[0];
 
-test('a self-booker goes from the home tile to his order, for the nights and the total that he saw', async ({
-  page,
-  server,
-}) => {
+test('a self-booker books a hotel for the nights and the total that were shown', async ({ page, server }) => {
   const [checkIn, checkOut] = [dayFromNow(7), dayFromNow(10)];
   await openAs(page, server, 'lin');
   await page.getByRole('button', { name: '酒店', exact: true }).click();
@@ -58,7 +55,7 @@ test('a self-booker goes from the home tile to his order, for the nights and the
 
   await orderButton(page).click();
   await answerAlert(page, /林知远 【.*\*.*】 请选择到店信息 信息不能为空/);
-  await arriveAt(page, '18:00');
+  await chooseArrivalTime(page, '18:00');
   const total = await hotelTotal(page).innerText();
   expect(total).toMatch(/^￥\d+(\.\d)?$/);
 
@@ -77,10 +74,7 @@ test('a self-booker goes from the home tile to his order, for the nights and the
   expect(server.api.sent(HOTEL_BOOK)).toMatchObject([{ Passengers: [{ CheckinTime: `${checkIn} 18:00` }] }]);
 });
 
-test("a secretary taps a supplier's plan before she has a guest, and that very plan is booked", async ({
-  page,
-  server,
-}) => {
+test("a supplier's plan that is picked before a guest is added is the one that is booked", async ({ page, server }) => {
   await openPlans(page, server, 'zhou');
   await answerAlert(page, '请先添加旅客');
   await passengerSelection(page).locator('app-back-button').click();
@@ -92,7 +86,7 @@ test("a secretary taps a supplier's plan before she has a guest, and that very p
   await bookPlan(page, '到店付');
   await answerAlert(page, '请先添加房客');
   await addColleagues(page, ['林知远']);
-  await arriveAt(page, '18:00');
+  await chooseArrivalTime(page, '18:00');
   await expect(hotelTotal(page)).toHaveText('￥8.2');
   await submitHotelForm(page);
   await expectHotelOrders(page);
@@ -100,9 +94,9 @@ test("a secretary taps a supplier's plan before she has a guest, and that very p
   expect(newestOrder(server).items[0].traveller.name).toBe('林知远');
 });
 
-test('a refusal can be tried again, and double taps book once', async ({ page, server }) => {
+test('a refused booking can be sent again, and double taps book only once', async ({ page, server }) => {
   await openHotelForm(page, server);
-  await arriveAt(page, '18:00');
+  await chooseArrivalTime(page, '18:00');
   const undo = server.api.fail(HOTEL_BOOK, { Status: false, Message: '酒店系统繁忙' });
   await submitHotelForm(page);
   await answerAlert(page, '酒店系统繁忙');
@@ -118,7 +112,7 @@ test('a refusal can be tried again, and double taps book once', async ({ page, s
   expect(server.api.sent(HOTEL_BOOK)).toHaveLength(2);
 });
 
-test('a room that is refused for its new price is offered at that price on the way back', async ({ page, server }) => {
+test('after a room is refused for a new price, going back offers it at that price', async ({ page, server }) => {
   const priceRises = server.api.intercept(DETAIL, async (proceed) =>
     JSON.parse(JSON.stringify(await proceed()), (name, value) => (name === 'TotalAmount' ? value - 100 : value)),
   );
@@ -132,9 +126,9 @@ test('a room that is refused for its new price is offered at that price on the w
   await expect(orderButton(page)).toBeEnabled();
 });
 
-test('a booking without an answer is found among the orders', async ({ page, server }) => {
+test('a booking without a response is found in the order list', async ({ page, server }) => {
   await openHotelForm(page, server);
-  await arriveAt(page, '18:00');
+  await chooseArrivalTime(page, '18:00');
   server.api.intercept(HOTEL_BOOK, async (proceed) => {
     await proceed();
     return 'http-error' as const;
@@ -146,10 +140,10 @@ test('a booking without an answer is found among the orders', async ({ page, ser
   expect(server.api.sent(HOTEL_BOOK)).toHaveLength(1);
 });
 
-test('with "随心住" the guest bears what is above his limit, and owes no reason', async ({ page, server }) => {
+test('with "随心住", the guest pays the amount above his limit and needs no reason', async ({ page, server }) => {
   await openPlans(page, server, 'lin');
   await planRows(page).filter({ hasText: '行政礼遇' }).locator('ion-button', { hasText: '随心住' }).click();
-  await arriveAt(page, '18:00');
+  await chooseArrivalTime(page, '18:00');
   await expect(hotelForm(page).locator('.ui-pay')).toContainText('公司支付￥600');
   await submitHotelForm(page);
   await answerAlert(page, BEING_BOOKED);
@@ -158,10 +152,10 @@ test('with "随心住" the guest bears what is above his limit, and owes no reas
   expect(stay?.ownShare).toBe(price - 600);
 });
 
-test('a late arrival is guaranteed with a card, of which nothing stays on the device', async ({ page, server }) => {
+test('a late arrival needs a credit card, whose number is not stored on the device', async ({ page, server }) => {
   const CARD = '4111111111111111';
   await openHotelForm(page, server, '到店付');
-  await arriveAt(page, '21:00');
+  await chooseArrivalTime(page, '21:00');
   await orderButton(page).click();
   await answerAlert(page, '未选择信用卡的类型必填');
   await chooseInRow(page, '信用卡', 'VISA');
@@ -181,9 +175,9 @@ test('a late arrival is guaranteed with a card, of which nothing stays on the de
   expect(JSON.stringify(await page.context().storageState({ indexedDB: true }))).not.toContain(CARD);
 });
 
-test('who pays a room over policy himself is told to pay after its approval', async ({ page, server }) => {
+test('a room over policy that is paid personally must be paid after its approval', async ({ page, server }) => {
   await openHotelForm(page, server, '行政礼遇');
-  await arriveAt(page, '18:00');
+  await chooseArrivalTime(page, '18:00');
   await orderButton(page).click();
   await answerAlert(page, '超标原因 信息不能为空');
   await hotelForm(page).locator('[illegalreasonsid] input').fill('会场就在酒店');
@@ -196,7 +190,7 @@ test('who pays a room over policy himself is told to pay after its approval', as
   expect(awaitsApproval(newestOrder(server), server.world.now().getTime())).toBe(true);
 });
 
-test('in English the room is looked over first, and its nights can be seen', async ({ page, server }) => {
+test('in English, a review page comes before the form and shows the price of each night', async ({ page, server }) => {
   await openPlans(page, server, 'lin', { style: 'en' });
   await bookPlan(page, '标准价');
   await expect(page).toHaveURL(/#\/hotel-room-bookedinfos_en/);
@@ -207,7 +201,7 @@ test('in English the room is looked over first, and its nights can be seen', asy
   await tap(page, 'Next');
   await orderButton(page).click();
   await answerAlert(page, 'Arrival time Information cannot be empty');
-  await arriveAt(page, '18:00');
+  await chooseArrivalTime(page, '18:00');
   await submitHotelForm(page);
   await page.locator('ion-alert').getByRole('button').click();
   await expectHotelOrders(page);

@@ -17,13 +17,13 @@ const POLICY = 'TmcApiHotelUrl-Home-Policy';
 const INITIALIZE = 'TmcApiBookUrl-Hotel-Initialize';
 
 for (const [answer, outcome] of NO_VERDICTS)
-  test(`a policy request with ${answer} colours nothing, and its retry does`, async ({ page, server }) => {
-    const mend = server.api.fail(POLICY, outcome);
+  test(`after a policy request with ${answer}, no plan has a colour until a retry`, async ({ page, server }) => {
+    const recover = server.api.fail(POLICY, outcome);
     await openAs(page, server, 'lin');
     await openHotel(page);
     await expectNoVerdicts(page);
 
-    mend();
+    recover();
     await policyRetry(page).click();
     await tapRoom(page, '高级双床房');
     await expect(planRows(page).locator('.ion-color-warning').first()).toBeVisible();
@@ -31,7 +31,7 @@ for (const [answer, outcome] of NO_VERDICTS)
     await answerAlert(page, '已满房，不可预订');
   });
 
-test('a room without details still names its plans, and one without a verdict says so', async ({ page, server }) => {
+test('a room without details lists its plans, and a plan without a policy result says so', async ({ page, server }) => {
   server.api.intercept('TmcApiHotelUrl-Home-Detail', async (proceed) => {
     const answer = await proceed();
     const { Rooms } = (answer.Data as { Hotel: { Rooms: { RoomDetails?: unknown }[] } }).Hotel;
@@ -52,17 +52,17 @@ test('a room without details still names its plans, and one without a verdict sa
   await expect(judged).toContainText(/早.*预订/s);
 });
 
-test('a self-booker whose record failed to come gets his prices when he opens a room', async ({ page, server }) => {
-  const mend = server.api.fail('HrApiUrl-Staff-Get');
+test('opening a room retries to load the staff record of a self-booker', async ({ page, server }) => {
+  const recover = server.api.fail('HrApiUrl-Staff-Get');
   await openAs(page, server, 'lin');
   await openHotel(page);
-  mend();
+  recover();
   await tapRoom(page);
   await bookPlan(page, '标准价');
   await expect(page).toHaveURL(/#\/hotel-book_df/);
 });
 
-test('a plan that is scrolled to lies clear of the header that then appears', async ({ page, server }) => {
+test('a plan that is scrolled into view is not covered by the header that then appears', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await openHotel(page);
   await tapRoom(page);
@@ -74,7 +74,7 @@ test('a plan that is scrolled to lies clear of the header that then appears', as
   expect(planTop).toBeGreaterThanOrEqual(headerHeight ?? Infinity);
 });
 
-test('a secretary who taps a plan without an id before she has a guest books that very plan', async ({
+test('a plan without an id that is picked before a guest is added is the one that is booked', async ({
   page,
   server,
 }) => {
@@ -98,7 +98,7 @@ test('a secretary who taps a plan without an id before she has a guest books tha
     .toMatchObject([{ Passengers: [{ RoomPlan: { Id: '0', Number: '110100102-2' } }] }]);
 });
 
-test('a link to a hotel that is refused leaves nothing of the former one', async ({ page, server }) => {
+test('a link to a hotel that does not exist clears the previous hotel from the page', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await openHotel(page);
   await goTo(page, 'hotel-detail?hotelId=0');

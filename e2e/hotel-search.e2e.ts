@@ -21,7 +21,7 @@ const AGENCY = 'TmcApiHomeUrl-Agent-Agent';
 const CITIES = 'ApiHomeUrl-Resource-DomesticHotelCity';
 const monthAndDay = (days: number) => dayjs().add(days, 'day').format('MM月DD日');
 
-test('fifteen nights are left to the hotline, at home and abroad by their own dates', async ({ page, server }) => {
+test('a stay of fifteen nights must be booked by phone', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'search-hotel' });
   await fillHotelSearch(page, { city: '上海', stay: [dayFromNow(1), dayFromNow(16)] });
   await searchButton(page).click();
@@ -46,7 +46,7 @@ test('fifteen nights are left to the hotline, at home and abroad by their own da
   expect(new Set(ends.map(({ EndDate }) => EndDate))).toEqual(new Set([dayFromNow(15)]));
 });
 
-test('the trip of an application fills the form in once, and what is changed then stays', async ({ page, server }) => {
+test('the trip of an application fills the form once and keeps later changes', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'choose-flight-seat' });
   await goTo(page, `search-hotel?FromCityCode=1101&ToCityCode=4401&StartDate=${dayFromNow(9).replaceAll('-', '.')}`);
   await expect(destination(page)).toContainText('广州');
@@ -57,7 +57,7 @@ test('the trip of an application fills the form in once, and what is changed the
   await expect(destination(page)).toContainText('深圳');
 });
 
-test('the picker gets over a failed first load, and closes at the back step', async ({ page, server }) => {
+test('the city picker loads again after a failure, and closes on going back', async ({ page, server }) => {
   let isDown = true;
   server.api.intercept(CITIES, (answer) => (isDown ? { Status: false, Message: '系统繁忙' } : answer()));
   await openAs(page, server, 'lin', { path: 'choose-flight-seat' });
@@ -75,7 +75,7 @@ test('the picker gets over a failed first load, and closes at the back step', as
   await expect(destination(page)).toContainText('杭州');
 });
 
-test('a company without hotels cannot switch to them', async ({ page, server }) => {
+test('a user whose company has no domestic hotels cannot switch to them', async ({ page, server }) => {
   Object.assign(findCompany(server.world, CLIENT_COMPANY_ID)?.settings ?? {}, {
     RegionTypeValue: 'Flight,InternationalHotel',
   });
@@ -85,17 +85,17 @@ test('a company without hotels cannot switch to them', async ({ page, server }) 
   await answerAlert(page, '您没有预订权限');
 });
 
-test('hotels at home stay open while nobody can say whether the company may book them', async ({ page, server }) => {
-  const mend = server.api.fail(AGENCY, { Status: false, Message: '系统繁忙' });
+test('domestic hotels can still be searched after the permissions failed to load', async ({ page, server }) => {
+  const recover = server.api.fail(AGENCY, { Status: false, Message: '系统繁忙' });
   await openAs(page, server, 'lin', { path: 'search-hotel' });
   await answerAlert(page, '系统繁忙');
   await searchButton(page).click();
   await answerAlert(page, '系统繁忙');
-  mend();
+  recover();
   await searchHotels(page);
 });
 
-test('in English, a secretary finds the city on its page, and is led to the guests first', async ({ page, server }) => {
+test('in English, a secretary picks the city on a separate page and adds guests first', async ({ page, server }) => {
   await openAs(page, server, 'zhou', { path: 'search-hotel', style: 'en' });
   await fillHotelSearch(page, { city: '成都' });
   await expect(destination(page)).toContainText('Chengdu');
@@ -108,17 +108,17 @@ test('in English, a secretary finds the city on its page, and is led to the gues
   await expect(page).toHaveURL(/select-passenger_en\?forType=2/);
 });
 
-test('a failed keyword search says so; a landmark, once picked, goes out with its position', async ({
+test('a failed keyword search shows an error, and a picked landmark is sent with its position', async ({
   page,
   server,
 }) => {
   await openAs(page, server, 'lin', { path: 'search-hotel' });
   await searchHotels(page);
-  const mend = server.api.fail('TmcApiHotelUrl-Home-SearchHotel');
+  const recover = server.api.fail('TmcApiHotelUrl-Home-SearchHotel');
   await tap(page, '地名/酒店/关键字');
   const keywordPage = page.locator('app-search-hotel-bytext');
   await expect(keywordPage.locator('app-load-failure')).toBeVisible();
-  mend();
+  recover();
   await keywordPage.getByRole('searchbox').fill('钟楼');
   await expectShown(keywordPage, '钟楼');
 
@@ -128,7 +128,7 @@ test('a failed keyword search says so; a landmark, once picked, goes out with it
     .toMatchObject({ SearchKey: '钟楼', Lat: expect.stringMatching(/^\d/) });
 });
 
-test('a position that cannot be had is not awaited in silence', async ({ page, server }) => {
+test('the app shows a message if it cannot get the position', async ({ page, server }) => {
   await page.route('**/map/api*', (route) => route.abort());
   await openAs(page, server, 'lin', { path: 'search-hotel' });
   await expect(destination(page)).not.toContainText('定位');
@@ -136,14 +136,14 @@ test('a position that cannot be had is not awaited in silence', async ({ page, s
   await expectToast(page, '未能获取您的位置');
 });
 
-test.describe('on an iPhone, where the map provider may not ask for the position', () => {
+test.describe('on an iPhone, where the map provider cannot ask for the position', () => {
   test.use({
     userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15',
     permissions: ['geolocation'],
     geolocation: { latitude: 23.1, longitude: 113.3 },
   });
 
-  test('the app asks the phone itself', async ({ page, server }) => {
+  test('the app gets the position from the phone', async ({ page, server }) => {
     await openAs(page, server, 'lin', { path: 'search-hotel' });
     await tap(page, '我的位置');
     await expect(destination(page)).toContainText('广州');

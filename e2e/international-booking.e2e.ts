@@ -1,7 +1,7 @@
 import { Locator } from '@playwright/test';
 import { totalOf } from '../server/world/orders';
 import { answerAlert, dayFromNow, expectShown, openAs, tap } from './support/app';
-import { pressBackInVain } from './support/gestures';
+import { pressBackAndStay } from './support/gestures';
 import {
   JOURNEY_BOOK,
   expectJourneyOrder,
@@ -19,7 +19,7 @@ import { expect, test } from './support/test';
 
 const flightIn = async (row: Locator) => /\w\w\d{3,4}/.exec(await row.locator('.ui-facts').innerText())?.[0] ?? '?';
 
-test('a self-booker pays for a round trip the total that he saw, with his whole fee', async ({ page, server }) => {
+test('a self-booker pays the total that was shown for a round trip, with all fees', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await searchJourney(page, { to: 'TYO', date: dayFromNow(7), backDate: dayFromNow(12) });
   await chooseRoute(page);
@@ -31,7 +31,7 @@ test('a self-booker pays for a round trip the total that he saw, with his whole 
   const total = await journeyTotal(page).innerText();
   await journeyTotal(page).click();
   await expect(journeyForm(page).locator('.ui-fees')).toBeVisible();
-  await pressBackInVain(page);
+  await pressBackAndStay(page);
   await expect(page.locator('.ui-fees')).toHaveCount(0);
 
   await journeySubmit(page).click();
@@ -42,7 +42,7 @@ test('a self-booker pays for a round trip the total that he saw, with his whole 
   for (const { name } of order.items[0].internationalFlights ?? []) await expectShown(page, new RegExp(name));
 });
 
-test('after another way out is picked, a double tap books the new pair once', async ({ page, server }) => {
+test('after the outbound flight is replaced, a double tap books the new trip once', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await searchJourney(page, { isRoundTrip: true });
   await chooseRoute(page, 0);
@@ -64,18 +64,15 @@ test('after another way out is picked, a double tap books the new pair once', as
   expect(server.api.sent(JOURNEY_BOOK)).toHaveLength(1);
 });
 
-test('a journey refused for its new price leads back past the summary to a new list, with the way out kept', async ({
-  page,
-  server,
-}) => {
+test('after a booking is refused for a new price, going back reloads the list', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await searchJourney(page, { isRoundTrip: true });
   await chooseRoute(page);
   await openJourneyForm(page);
-  const mend = server.api.fail(JOURNEY_BOOK, { Status: false, Message: '价格已变动' });
+  const recover = server.api.fail(JOURNEY_BOOK, { Status: false, Message: '价格已变动' });
   await journeySubmit(page).click();
   await answerAlert(page, '价格已变动');
-  mend();
+  recover();
   await page.goBack();
   await expectFareList(page);
   await expect(chosenTrips(page)).toHaveCount(1);
@@ -83,7 +80,10 @@ test('a journey refused for its new price leads back past the summary to a new l
   await openJourneyForm(page);
 });
 
-test('in English, a colleague and his frequent passenger each fly on their own passport', async ({ page, server }) => {
+test('in English, a colleague and a frequent passenger are booked with their own passports', async ({
+  page,
+  server,
+}) => {
   await openAs(page, server, 'chen', { style: 'en' });
   await openJourneySearch(page);
   await tap(journeySearch(page), 'Please Add Passengers');

@@ -17,7 +17,7 @@ import { chooseInPanel, pickEntry, searchAbroad } from './support/international-
 import { openEnglishOrder, orderCard } from './support/orders';
 import { expect, test } from './support/test';
 
-test("a secretary goes from the home tile to one order, on her guest's passport", async ({ page, server }) => {
+test("a secretary books a room abroad once, with her guest's passport", async ({ page, server }) => {
   await openAs(page, server, 'zhou');
   await page.getByRole('button', { name: '酒店', exact: true }).click();
   await expect(destination(page)).not.toContainText('请选择目的地');
@@ -76,7 +76,7 @@ test("a secretary goes from the home tile to one order, on her guest's passport"
   ]);
 });
 
-test('what was typed outlasts a visit to the documents, and personal pay waits for approval', async ({
+test('the form keeps its input during a visit to the documents, and personal payment waits for approval', async ({
   page,
   server,
 }) => {
@@ -98,7 +98,7 @@ test('what was typed outlasts a visit to the documents, and personal pay waits f
   ]);
 });
 
-test('after a refused booking, the way back leads past the review to rooms loaded anew', async ({ page, server }) => {
+test('after a refused booking, going back skips the review page and reloads the rooms', async ({ page, server }) => {
   await chooseRoomAbroad(page, server, 'cn');
   await tap(page, '下一步');
   server.api.fail(INTER_HOTEL_BOOK, { Status: false, Message: '房价已变动' });
@@ -110,7 +110,7 @@ test('after a refused booking, the way back leads past the review to rooms loade
   expect(server.api.sent('TmcApiInternationalHotelUrl-Home-Detail')).toHaveLength(2);
 });
 
-test('in English a room abroad is looked over first, under a masked number', async ({ page, server }) => {
+test('in English, a review page with a masked passport number comes before the form', async ({ page, server }) => {
   await openAs(page, server, 'lin', { style: 'en', path: 'search-international-hotel' });
   await searchAbroad(page);
   await tapHotelAbroad(page);

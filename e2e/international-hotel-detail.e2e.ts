@@ -17,16 +17,16 @@ const DETAIL = 'TmcApiInternationalHotelUrl-Home-Detail';
 const POLICY = 'TmcApiInternationalHotelUrl-Home-Policy';
 
 for (const [answer, outcome] of NO_VERDICTS)
-  test(`a policy request with ${answer} colours nothing, and its retry leads on to the booking`, async ({
+  test(`after a policy request with ${answer}, the plans can be booked only after a retry`, async ({
     page,
     server,
   }) => {
-    const mend = server.api.fail(POLICY, outcome);
+    const recover = server.api.fail(POLICY, outcome);
     await openAs(page, server, 'lin');
     await openHotelAbroad(page);
     await expectNoVerdicts(page);
 
-    mend();
+    recover();
     await policyRetry(page).click();
     await bookPlan(page, '限时特惠');
     await answerAlert(page, '已满房，不可预订');
@@ -34,8 +34,8 @@ for (const [answer, outcome] of NO_VERDICTS)
     await expect(page).toHaveURL(/#\/international-hotel-book_df/);
   });
 
-test('a self-booker whose record failed to come is found at his tap on a plan', async ({ page, server }) => {
-  const mend = server.api.fail('HrApiUrl-Staff-Get');
+test('a tap on a plan retries to load the staff record of a self-booker', async ({ page, server }) => {
+  const recover = server.api.fail('HrApiUrl-Staff-Get');
   await openAs(page, server, 'lin', { style: 'cn' });
   await openHotelAbroad(page);
   await tapRoom(page);
@@ -43,12 +43,12 @@ test('a self-booker whose record failed to come is found at his tap on a plan', 
   await passengerSelection(page).locator('app-back-button').click();
   await expect(passengerSelection(page)).toHaveCount(0);
 
-  mend();
+  recover();
   await bookPlan(page, '标准价');
   await expect(page).toHaveURL(/#\/international-hotel-bookinfos/);
 });
 
-test('a plan that was green without a guest is refused for the guest added', async ({ page, server }) => {
+test('a plan that is allowed without a guest can be refused for the added guest', async ({ page, server }) => {
   await openAs(page, server, 'zhou');
   await openHotelAbroad(page);
   await tapRoom(page, ROOM_FORBIDDEN);
@@ -63,24 +63,24 @@ test('a plan that was green without a guest is refused for the guest added', asy
   await expect(page).toHaveURL(/#\/international-hotel-detail_df/);
 });
 
-test('the rooms on screen are those of the dates shown', async ({ page, server }) => {
+test('a change of the dates removes the old rooms, even if the request fails', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await openHotelAbroad(page);
   const [BeginDate, EndDate] = [dayFromNow(8), dayFromNow(11)];
-  const mend = server.api.fail(DETAIL);
+  const recover = server.api.fail(DETAIL);
   await hotelPage(page).locator('app-stay-row').click();
   await pickDays(page, BeginDate, EndDate);
   await answerAlert(page, /./);
   await expect(hotelPage(page).locator('app-stay-row')).toContainText('共3晚');
   await expect(roomRows(page)).toHaveCount(0);
 
-  mend();
+  recover();
   await hotelPage(page).locator('app-load-failure ion-button').click();
   await expect(roomRows(page)).toHaveCount(6);
   expect(server.api.sent(DETAIL).at(-1)).toMatchObject({ BeginDate, EndDate });
 });
 
-test('in English a hotel bears its English name from the list to the form', async ({ page, server }) => {
+test('in English, the list, the hotel page and the form show the English hotel name', async ({ page, server }) => {
   await openAs(page, server, 'lin', { style: 'en' });
   await expect(page).toHaveURL(/#\/tabs/);
   await goTo(page, 'international-hotel-list');

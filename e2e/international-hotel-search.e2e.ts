@@ -17,7 +17,7 @@ import { expect, test } from './support/test';
 
 const CITIES = 'TmcApiInternationalHotelUrl-Trafficline-Search';
 
-test('what is picked for a hotel abroad reaches the list, and every page of it', async ({ page, server }) => {
+test('the choices on the search form are sent with every request for the list', async ({ page, server }) => {
   const expectAsked = (fields: Record<string, unknown>) =>
     expect.poll(() => server.api.sent(INTER_LIST).at(-1)).toMatchObject(fields);
   await openSearchAbroad(page, server);
@@ -62,7 +62,7 @@ test('what is picked for a hotel abroad reaches the list, and every page of it',
 });
 
 for (const style of ['df', 'cn', 'en']) {
-  test(`who needs a bed abroad at night gets the night that he picks, in style ${style}`, async ({ page, server }) => {
+  test(`after midnight, a hotel abroad can be booked for last night, in style ${style}`, async ({ page, server }) => {
     // The days are in one month, so that the calendar shows them without scrolling.
     const nextMonth = dayjs().add(1, 'month').format('YYYY-MM');
     const [lastNight, today, shownFirst] = ['09', '10', '14'].map((day) => `${nextMonth}-${day}`);
@@ -79,7 +79,7 @@ for (const style of ['df', 'cn', 'en']) {
   });
 }
 
-test('a list keeps its filters through a reset that is not confirmed, and through unchanged dates', async ({
+test('the list keeps its filters after an unconfirmed reset and after the same dates are picked again', async ({
   page,
   server,
 }) => {

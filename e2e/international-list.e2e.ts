@@ -27,21 +27,21 @@ async function prices(page: Page) {
   return texts.map((text) => Number(text.replace(/\D/g, '')));
 }
 
-test('a self-booker whose record failed to come is found when he opens the fares', async ({ page, server }) => {
-  const mend = server.api.fail('HrApiUrl-Staff-Get');
+test('opening the fares retries to load the staff record of a self-booker', async ({ page, server }) => {
+  const recover = server.api.fail('HrApiUrl-Staff-Get');
   await openAs(page, server, 'lin', { path: 'international-flight-list' });
   await expectFareList(page);
-  mend();
+  recover();
   await bookFare(page);
   await tap(page, '确定');
   await expect(journeyForm(page)).toContainText('LIN/ZHIYUAN');
 });
 
-test('a traveller scrolls, sorts and filters the routes after a failed first try', async ({ page, server }) => {
-  const mend = server.api.fail(LIST);
+test('a traveller scrolls, sorts and filters the routes after a retry', async ({ page, server }) => {
+  const recover = server.api.fail(LIST);
   await openAs(page, server, 'lin', { path: 'international-flight-list' });
   await expect(fareList(page).locator('app-load-failure')).toBeVisible();
-  mend();
+  recover();
   await fareList(page).locator('app-load-failure ion-button').click();
   await expectFareList(page);
   await fareList(page).locator('app-paged-list-status').scrollIntoViewIfNeeded();
@@ -60,7 +60,7 @@ test('a traveller scrolls, sorts and filters the routes after a failed first try
   await expectShown(footer(page), '价格');
 });
 
-test('he reads stops and rules, and cannot book a forbidden fare', async ({ page, server }) => {
+test('a traveller reads the stops and the fare rules, and cannot book a forbidden fare', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'international-flight-list' });
   const popover = page.locator('app-flight-transfer');
   await tap(routeRow(page, 2), '经停');
@@ -74,10 +74,10 @@ test('he reads stops and rules, and cannot book a forbidden fare', async ({ page
   await expect(await openFares(page, 3)).toHaveCount(40);
   const fares = await openFares(page, 0);
   await expect(fareRows(routeRow(page, 3))).toHaveCount(0);
-  const mend = server.api.fail(RULES);
+  const recover = server.api.fail(RULES);
   await tap(fares.first(), '退改签|行李规定');
   await answerAlert(page, /./);
-  mend();
+  recover();
   await tap(fares.first(), '退改签|行李规定');
   await expectShown(page, '可免费携带重量23,重量单位KG');
   await page.locator('app-refund-change-detail app-back-button').click();
@@ -86,7 +86,7 @@ test('he reads stops and rules, and cannot book a forbidden fare', async ({ page
   await answerAlert(page, '违反差标政策，不可选择');
 });
 
-test('the English list shows no fare without its verdict, and a forbidden one takes no tap', async ({
+test('the English list shows fares only with their policy result, and disables forbidden ones', async ({
   page,
   server,
 }) => {
@@ -97,7 +97,7 @@ test('the English list shows no fare without its verdict, and a forbidden one ta
   await expect(fares.last().getByRole('button', { name: /^Book .*￥\d+ out of policy, not bookable$/ })).toBeDisabled();
 });
 
-test('a double tap on a route chooses for one trip only', async ({ page, server }) => {
+test('a double tap on a route chooses a flight for only one trip', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'search-international-flight' });
   await tap(page, '往返');
   await tap(page, '查询航班');
@@ -107,7 +107,7 @@ test('a double tap on a route chooses for one trip only', async ({ page, server 
   expect(server.api.sent(DETAIL)).toHaveLength(1);
 });
 
-test('a round trip is chosen leg by leg, and taken back step by step', async ({ page, server }) => {
+test('a round trip is chosen flight by flight, and can be undone step by step', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'search-international-flight' });
   await tap(page, '往返');
   await tap(page, '查询航班');

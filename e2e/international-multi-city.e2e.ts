@@ -9,7 +9,7 @@ import {
 } from './support/international-search';
 import { expect, test } from './support/test';
 
-test('three trips: a filter holds once confirmed, and a forbidden fare is refused', async ({ page, server }) => {
+test('a traveller filters and chooses three trips, and a forbidden fare is refused', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await openJourneySearch(page);
   await tap(page, '多程(含缺口)');

@@ -9,7 +9,7 @@ import {
 } from './support/international-search';
 import { expect, test } from './support/test';
 
-test('a search needs an end abroad and both cities of every trip', async ({ page, server }) => {
+test('a search needs a city abroad, and both cities of every trip', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await openJourneySearch(page);
   await pickDestination(page, 'BJS');
@@ -27,7 +27,7 @@ test('a search needs an end abroad and both cities of every trip', async ({ page
   await expect(journeySearch(page).locator('app-city-pair')).toHaveText([/上海.*北京/, /香港.*北京/]);
 });
 
-test('a city page without its airports says so and asks again', async ({ page, server }) => {
+test('the city page shows that the airports failed to load, and offers a retry', async ({ page, server }) => {
   const recover = server.api.fail('ApiHomeUrl-Resource-InternationalAirport');
   await openAs(page, server, 'lin');
   await goTo(page, 'select-international-flight-city');

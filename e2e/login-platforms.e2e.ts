@@ -9,11 +9,11 @@ import { installPhone, pressBackKey } from './support/shell';
 import { expect, test } from './support/test';
 
 for (const [way, goBack] of Object.entries<(page: Page) => Promise<unknown>>({
-  arrow: (page) => page.getByRole('button', { name: '返回' }).click(),
-  'back key': pressBackKey,
-  history: pressBack,
+  'back arrow': (page) => page.getByRole('button', { name: '返回' }).click(),
+  'back button': pressBackKey,
+  'browser history': pressBack,
 })) {
-  test(`in the shell, the ${way} leads from the offer to bind the device to the home tab`, async ({ page, server }) => {
+  test(`in the shell, going back by ${way} skips binding the device`, async ({ page, server }) => {
     await installPhone(page, server);
     await logIn(page, 'lin');
     await expect(page).toHaveURL(/#\/account-bind/);
@@ -24,7 +24,7 @@ for (const [way, goBack] of Object.entries<(page: Page) => Promise<unknown>>({
   });
 }
 
-test('in the shell, who does not bind the device goes on to the whole address of his link', async ({
+test('in the shell, a user who skips binding the device gets to the page of his link, with its parameters', async ({
   page,
   server,
 }) => {
@@ -44,11 +44,11 @@ test.describe('in DingTalk', () => {
     await expectShown(page, '请您阅读并同意以下条款');
     await tap(page, '同意');
 
-    const mend = server.api.fail('ApiLoginUrl-Home-DingTalkLogin', { Status: false });
+    const recover = server.api.fail('ApiLoginUrl-Home-DingTalkLogin', { Status: false });
     await tap(page, '钉钉登录');
     await answerAlert(page, '登录失败');
     await expectShown(page, '登录失败');
-    mend();
+    recover();
 
     await tap(page, '钉钉登录');
     await expect(page).toHaveURL(HOME_TAB);
@@ -60,7 +60,7 @@ test.describe('in DingTalk', () => {
 test.describe("in WeChat's mini program", () => {
   test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 14) MicroMessenger/8.0 miniProgram' });
 
-  test('the number that the platform hands over logs a traveller in', async ({ page, server }) => {
+  test('the mobile number that WeChat provides logs a traveller in', async ({ page, server }) => {
     await page.exposeFunction('navigateTo', ({ url }: { url: string }) => {
       const key = new URL(url, server.url).searchParams.get('key') ?? '';
       miniProgramSteps(server.world).set(key, JSON.stringify({ encryptedData: '13800001001', iv: 'iv' }));
@@ -84,7 +84,7 @@ const IPHONE = 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebK
 test.describe("in an iPhone's WeChat", () => {
   test.use({ userAgent: `${IPHONE} MicroMessenger/8.0` });
 
-  test('a page is passed on without the login and the open id that its link had, and paid for with that id', async ({
+  test('a shared page does not contain the ticket or the open id of its link, and payments still use that id', async ({
     page,
     server,
   }) => {
@@ -108,7 +108,7 @@ test.describe("in an iPhone's WeChat", () => {
     expect(server.api.sent('/home/wechatjssdk').at(-1)).toEqual({ Url: btoa(loaded) });
   });
 
-  test('a reload before the first page loses no login', async ({ page, server }) => {
+  test('a reload before the first page has opened does not lose the login', async ({ page, server }) => {
     const release = server.api.hold('ApiHomeUrl-Identity-Get');
     await page.goto(`/?ticket=${server.ticketOf('lin')}&path=order-list`);
     await expect.poll(() => server.api.sent('ApiHomeUrl-Identity-Get')).toHaveLength(1);
@@ -119,7 +119,7 @@ test.describe("in an iPhone's WeChat", () => {
   });
 });
 
-test('nowhere else does a start load twice', async ({ page, server }) => {
+test('on other platforms, the app does not load twice at the start', async ({ page, server }) => {
   let loads = 0;
   page.on('request', (request) => (loads += Number(request.isNavigationRequest())));
   const places = [IPHONE, `${IPHONE} DingTalk/7.0`, 'Mozilla/5.0 (Linux; Android 14) MicroMessenger/8.0'];

@@ -3,7 +3,7 @@ import { companies } from '../server/world/companies';
 import { Order, amountOf, totalOf } from '../server/world/orders';
 import { answerAlert, expectShown, goTo, openAs, openAsAgent, shown, tap } from './support/app';
 import { agreeToNotices, bookingPage, expectCheckout, openBookingForm, submitButton } from './support/flight-booking';
-import { comeToRest } from './support/gestures';
+import { waitUntilStill } from './support/gestures';
 import { closePrices, detailPage, goToSample, openPrices, sampleOf, swipeLeft, valueOf } from './support/order-detail';
 import { openOrders, orderCard } from './support/orders';
 import { choosePayWay, installPaymentApps, letBankAnswer } from './support/payment';
@@ -14,7 +14,8 @@ const DETAIL = 'TmcApiOrderUrl-Order-Detail';
 const tabs = (page: Page) => detailPage(page).getByRole('tab');
 
 /** Waits until the slide has stopped: a tap on a foldable part or a policy scrolls it. */
-const restOfSlide = (page: Page) => comeToRest(detailPage(page).locator('app-detail-slide:not([inert]) > *').first());
+const restOfSlide = (page: Page) =>
+  waitUntilStill(detailPage(page).locator('app-detail-slide:not([inert]) > *').first());
 
 async function openFromList(page: Page, tab: string, order: Order) {
   await page.locator('app-order-list_df').getByRole('tab', { name: tab }).click();
@@ -22,7 +23,7 @@ async function openFromList(page: Page, tab: string, order: Order) {
   await expect(detailPage(page)).toContainText(order.id);
 }
 
-test('a changed flight shows each of its tickets, and what each has cost', async ({ page, server }) => {
+test('the order of a changed flight shows each ticket with its price', async ({ page, server }) => {
   await openOrders(page, server, 'lin');
   const order = sampleOf(server, 'Flight');
   const [first, second, newest] = order.items;
@@ -54,10 +55,7 @@ test('a changed flight shows each of its tickets, and what each has cost', async
   await expect(page.locator('app-price-slides')).toBeInViewport({ ratio: 1 });
 });
 
-test('stays and train tickets each show their own amounts, and a changed journey its valid ticket first', async ({
-  page,
-  server,
-}) => {
+test('the orders of hotels and trains show the amounts of each stay and ticket', async ({ page, server }) => {
   await openOrders(page, server, 'lin');
   const [hotel, train] = [sampleOf(server, 'Hotel'), sampleOf(server, 'Train')];
   await openFromList(page, '酒店', hotel);
@@ -75,7 +73,7 @@ test('stays and train tickets each show their own amounts, and a changed journey
   await expect(await openPrices(page)).toContainText(valid.id);
 });
 
-test('a reload finds the order again, however often', async ({ page, server }) => {
+test('an order is still shown after several reloads', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   const { id } = await goToSample(page, server, 'Train');
   for (let reloads = 0; reloads < 2; reloads++) {
@@ -85,7 +83,7 @@ test('a reload finds the order again, however often', async ({ page, server }) =
   }
 });
 
-test('a ride cannot be paid again, neither while the bank confirms nor afterwards', async ({ page, server }) => {
+test('a ride cannot be paid twice, even while the bank is still confirming the payment', async ({ page, server }) => {
   const apps = await installPaymentApps(page, server);
   apps.ending = 'late';
   await openOrders(page, server, 'lin');
@@ -103,7 +101,7 @@ test('a ride cannot be paid again, neither while the bank confirms nor afterward
   expect(server.api.sent('TmcApiOrderUrl-Pay-Create')).toHaveLength(1);
 });
 
-test('the cost centre and the contact of a booking are found on its page', async ({ page, server }) => {
+test('the order page shows the cost centre and the contact of the booking', async ({ page, server }) => {
   const [{ costCenters }] = companies(server.world);
   const { Code, Name } = costCenters[7];
   async function choose(name: string) {
@@ -130,7 +128,7 @@ test('the cost centre and the contact of a booking are found on its page', async
   await expect(valueOf(page, '姓名')).toHaveText('沈怀川');
 });
 
-test("an agent sends notices about a stay to that stay's guest", async ({ page, server, browserErrors }) => {
+test('an agent sends messages about a hotel stay to its guest', async ({ page, server, browserErrors }) => {
   await openAsAgent(page, server);
   const guest = sampleOf(server, 'Hotel').items[1].traveller;
   guest.mobile += ',13700000000';
@@ -167,7 +165,7 @@ test("an agent sends notices about a stay to that stay's guest", async ({ page, 
   expect(browserErrors.splice(0)).toEqual([expect.stringContaining('Blocked script execution')]);
 });
 
-test('an agent who has chosen no company sees what an order has cost, without its fees', async ({ page, server }) => {
+test('an agent who has not chosen a company can open the prices of an order', async ({ page, server }) => {
   await openAs(page, server, 'agent');
   for (const product of ['Flight', 'Hotel', 'Train'] as const) {
     await goToSample(page, server, product);
@@ -176,7 +174,7 @@ test('an agent who has chosen no company sees what an order has cost, without it
   }
 });
 
-test('the policy of an insured ticket unfolds where it stands', async ({ page, server }) => {
+test('the refund rules of an insured ticket stay in view when they are expanded', async ({ page, server }) => {
   await page.setViewportSize({ width: 320, height: 480 });
   await openAs(page, server, 'lin', { style: 'cn' });
   await goToSample(page, server, 'Flight');
@@ -191,7 +189,7 @@ test('the policy of an insured ticket unfolds where it stands', async ({ page, s
   await expect(policy).toBeInViewport({ ratio: 0.95 });
 });
 
-test('in English, tabs and slides keep in step, and replaced tickets unfold one by one', async ({ page, server }) => {
+test('in English, the tabs follow the slides, and replaced tickets can be expanded', async ({ page, server }) => {
   await openOrders(page, server, 'lin', { style: 'en' });
   const [first, second, newest] = (await goToSample(page, server, 'Flight')).items;
   await expect(page).toHaveURL(/order-flight-detail_en/);
@@ -210,7 +208,7 @@ test('in English, tabs and slides keep in step, and replaced tickets unfold one 
   await expect(await openPrices(page)).toContainText(`Transaction No ${newest.id}`);
 });
 
-test('the printer gets every slide of an order, also those not drawn on the screen', async ({ page, server }) => {
+test('printing an order includes the slides that are not rendered on the screen', async ({ page, server }) => {
   await openOrders(page, server, 'lin', { style: 'cn' });
   const { items } = await goToSample(page, server, 'Hotel');
   const slides = detailPage(page).locator('app-detail-slide');
@@ -223,7 +221,7 @@ test('the printer gets every slide of an order, also those not drawn on the scre
   expect(printed).toBe(items.length + 1);
 });
 
-test('a failed load says so and never shows the former order; failed settings take nothing away', async ({
+test('a failed load never shows the previous order, and an order is shown without the company settings', async ({
   page,
   server,
 }) => {
@@ -234,11 +232,11 @@ test('a failed load says so and never shows the former order; failed settings ta
   await expectShown(page, '订单不存在');
   await expect(shown(page, '现在去支付')).toHaveCount(0);
 
-  const mend = server.api.fail(DETAIL);
+  const recover = server.api.fail(DETAIL);
   await goTo(page, `order-car-detail_df?Id=${id}`);
   await expect(shown(page, '订单不存在')).toHaveCount(0);
   await expectShown(page, /重试/);
-  mend();
+  recover();
   await tap(page, /重试/);
   await expect(valueOf(page, '其他费用')).toHaveText('15.2');
   await expect(valueOf(page, '服务费')).toHaveCount(0);

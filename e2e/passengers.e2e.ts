@@ -1,6 +1,12 @@
 import { Page } from '@playwright/test';
 import { answerAlert, dayFromNow, expectShown, expectToast, goTo, openAs, shown, tap } from './support/app';
-import { bookCabin, expectChosen, openCabinsOf, startFlightSearch, wellStockedFlights } from './support/flight-choice';
+import {
+  bookCabin,
+  expectChosen,
+  flightsWithAllCabins,
+  openCabinsOf,
+  startFlightSearch,
+} from './support/flight-choice';
 import { expectFlightList, flightList } from './support/flight-list';
 import { searchFlights } from './support/flight-search';
 import { pressBack, pullToRefresh } from './support/gestures';
@@ -96,7 +102,7 @@ test('a passport is typed in with its dates and its country', async ({ page, ser
 
 const UNSAVED = '修改尚未保存，是否确定离开？';
 
-test('a typed document stays until the booker agrees to lose it', async ({ page, server }) => {
+test('a typed document is discarded only after a confirmation', async ({ page, server }) => {
   await openAs(page, server, 'chen');
   await goTo(page, 'select-passenger-df?forType=1');
   const selection = passengerSelection(page);
@@ -120,7 +126,7 @@ test('a typed document stays until the booker agrees to lose it', async ({ page,
   await expect(selection).toHaveCount(0);
 });
 
-test('a document typed over the flight list stays too', async ({ page, server }) => {
+test('a document typed above the flight list is discarded only after a confirmation, too', async ({ page, server }) => {
   await openAs(page, server, 'chen');
   await startFlightSearch(page);
   await searchFlights(page, { date: dayFromNow(7) });
@@ -138,7 +144,7 @@ test('a document typed over the flight list stays too', async ({ page, server })
 
 for (const { name, open, beneath } of [
   {
-    name: 'over the flight list',
+    name: 'above the flight list',
     open: async (page: Page) => {
       await startFlightSearch(page);
       await searchFlights(page, { date: dayFromNow(7) });
@@ -148,7 +154,7 @@ for (const { name, open, beneath } of [
     beneath: /#\/flight-list/,
   },
   {
-    name: 'over the hotel search',
+    name: 'above the hotel search',
     open: async (page: Page) => {
       await goTo(page, 'search-hotel');
       await passengerButton(page).click();
@@ -166,7 +172,7 @@ for (const { name, open, beneath } of [
     beneath: /#\/search-flight-gp/,
   },
 ]) {
-  test(`a reload tells that a document typed ${name} is lost`, async ({ page, server }) => {
+  test(`after a reload, the app says that a document typed ${name} is lost`, async ({ page, server }) => {
     await openAs(page, server, 'chen');
     await open(page);
     await page.getByRole('textbox', { name: '证件号码' }).fill('E1');
@@ -176,7 +182,7 @@ for (const { name, open, beneath } of [
   });
 }
 
-test('a secretary cannot add anybody twice, and may leave a mere choice unasked', async ({ page, server }) => {
+test('a secretary cannot add a passenger twice, and can leave an unconfirmed choice', async ({ page, server }) => {
   await openAs(page, server, 'zhou');
   await goTo(page, 'select-passenger-df?forType=1');
   await findColleague(page, '林知远');
@@ -197,9 +203,9 @@ test('a secretary cannot add anybody twice, and may leave a mere choice unasked'
   await expect(passengerSelection(page).locator('ion-badge')).toHaveText('1');
 });
 
-test('passengers are added over the cabins and changed over the flight list', async ({ page, server }) => {
+test('passengers can be added on the cabin page and changed on the flight list', async ({ page, server }) => {
   const date = dayFromNow(7);
-  const [flight] = wellStockedFlights(date);
+  const [flight] = flightsWithAllCabins(date);
   const searches = () => server.api.sent('TmcApiFlightUrl-Home-Index').length;
   const passengersButton = flightList(page).locator('ion-header ion-button:has(ion-badge)');
   await openAs(page, server, 'zhou');
@@ -225,7 +231,7 @@ test('passengers are added over the cabins and changed over the flight list', as
   await expect(shown(page, /苏念安/)).toHaveCount(0);
 });
 
-test('a login that ends takes its passengers and its open question with it', async ({ page, server }) => {
+test('when the session expires, the chosen passengers and the open dialog are cleared', async ({ page, server }) => {
   await openAs(page, server, 'chen');
   await goTo(page, 'select-passenger-df?forType=1');
   await addColleagues(page, ['苏念安'], stay);
@@ -251,7 +257,7 @@ test('a login that ends takes its passengers and its open question with it', asy
   await expect(passengerSelection(page).locator('ion-badge')).toHaveCount(0);
 });
 
-test('a search among all the staff shows its finds page by page', async ({ page, server }) => {
+test('a search among all employees loads its results page by page', async ({ page, server }) => {
   const names = passengerSelection(page).locator('.name');
   const searches = () => server.api.sent(STAFF_LIST).filter(({ Name }) => Name);
   await openAs(page, server, 'zhou');

@@ -1,6 +1,6 @@
 import { Page } from '@playwright/test';
 import { StandInServer } from '../server/stand-in-server';
-import { orderPace } from '../server/world/orders';
+import { orderTimings } from '../server/world/orders';
 import { answerAlert, expectShown, expectToast, tap } from './support/app';
 import { cardButton, openOrders, orderCard } from './support/orders';
 import {
@@ -54,7 +54,7 @@ const providers: Provider[] = [
 ];
 
 for (const { name, install, pay, alerts } of providers) {
-  test(`${name}: cancelled, failed, late and paid, and no money is taken twice`, async ({ page, server }) => {
+  test(`${name} handles cancelled, failed and late payments without charging twice`, async ({ page, server }) => {
     const apps = await install?.(page, server);
     const orders = await openOrders(page, server, 'lin');
     const [flight, stay] = ['Flight', 'Hotel'].map((wanted) => orders.filter(({ product }) => product === wanted)[0]);
@@ -82,7 +82,7 @@ for (const { name, install, pay, alerts } of providers) {
       if (!alerts) await answerAlert(page, '不要重复支付', '继续支付');
     }
 
-    orderPace(server.world).lateBank = 200_000;
+    orderTimings(server.world).lateBank = 200_000;
     await endPayment('late');
     const lateButton = alerts ? cardButton(orderCard(page, stay), '支付确认中') : payButton();
     const listsBefore = lists();

@@ -1,6 +1,6 @@
 import { Page } from '@playwright/test';
 import { StandInServer } from '../server/stand-in-server';
-import { orderPace } from '../server/world/orders';
+import { orderTimings } from '../server/world/orders';
 import { answerAlert, expectShown, openAs, tap } from './support/app';
 import {
   BOOK,
@@ -12,7 +12,7 @@ import {
 } from './support/flight-booking';
 import { pressBack } from './support/gestures';
 import { cardButton, openOrders, orderCard } from './support/orders';
-import { choosePayWay, endAtCashier, installPaymentApps, installWechat, payByQuickPay } from './support/payment';
+import { choosePayWay, finishPayment, installPaymentApps, installWechat, payByQuickPay } from './support/payment';
 import { expect, test } from './support/test';
 
 async function submitAtOwnExpense(page: Page) {
@@ -27,7 +27,7 @@ async function bookAtOwnExpense(page: Page, server: StandInServer) {
   await submitAtOwnExpense(page);
 }
 
-test('a reload over a booking does not lead to a second one', async ({ page, server }) => {
+test('a reload during a booking does not create a second order', async ({ page, server }) => {
   const answer = server.api.hold(BOOK);
   await bookAtOwnExpense(page, server);
   await expect.poll(() => server.api.sent(BOOK)).toHaveLength(1);
@@ -43,7 +43,7 @@ test('a reload over a booking does not lead to a second one', async ({ page, ser
   expect(server.api.sent(BOOK)).toHaveLength(1);
 });
 
-test('a restart for a new release leads to the order that was about to be paid', async ({
+test('after a restart for a new release, the app leads to the unpaid order', async ({
   page,
   server,
   browserErrors,
@@ -59,7 +59,7 @@ test('a restart for a new release leads to the order that was about to be paid',
   browserErrors.length = 0;
 });
 
-test('a booking and its payment that both time out are told as unknown, and then found out', async ({
+test('a booking and its payment that both time out are not repeated, and their results are shown later', async ({
   page,
   server,
 }) => {
@@ -93,7 +93,7 @@ test('a booking and its payment that both time out are told as unknown, and then
   await expect(page).toHaveURL(/order-list_df\?tabId=1/);
 });
 
-test('a booking that is paid in WeChat without an answer goes on once its traveller is back', async ({
+test('if WeChat reports no payment result, the booking continues when the traveller is back', async ({
   page,
   server,
 }) => {
@@ -108,7 +108,7 @@ test('a booking that is paid in WeChat without an answer goes on once its travel
   }).toPass();
 });
 
-test("the browser's way back from the pay page leads to the unpaid order", async ({ page, server }) => {
+test('going back from the payment page shows the order as unpaid', async ({ page, server }) => {
   await bookAtOwnExpense(page, server);
   await expectShown(page, '正在预订中，请稍候...');
   await pressBack(page);
@@ -121,7 +121,7 @@ test("the browser's way back from the pay page leads to the unpaid order", async
   await expectShown(page, /尚未支付/);
 });
 
-test("the browser's back button closes the choice of a pay way, and the road goes on", async ({ page, server }) => {
+test('the back button closes the payment methods and leads to the checkout page', async ({ page, server }) => {
   await bookAtOwnExpense(page, server);
   await page.getByRole('radio', { name: '快钱快捷' }).click({ timeout: 20_000 });
   await pressBack(page);
@@ -129,13 +129,13 @@ test("the browser's back button closes the choice of a pay way, and the road goe
   await expectShown(page, /尚未支付/);
 });
 
-test('a second window does not take a payment that the first has made', async ({ page, context, server }) => {
+test('an order that is paid in one window is not paid again in another', async ({ page, context, server }) => {
   const [unpaid] = await openOrders(page, server, 'lin');
   const second = await context.newPage();
   await second.goto('/?path=order-list');
   for (const window of [second, page]) await cardButton(orderCard(window, unpaid), '去支付').click();
   await second.getByText('请选择支付方式').waitFor();
-  orderPace(server.world).lateBank = 200_000;
+  orderTimings(server.world).lateBank = 200_000;
   await payByQuickPay(page, 'late');
 
   await choosePayWay(second, '快钱快捷');
@@ -143,7 +143,7 @@ test('a second window does not take a payment that the first has made', async ({
   expect(unpaid.payments).toHaveLength(1);
 });
 
-test('without payment apps the shell pays in its own browser, and waits for it', async ({ page, server }) => {
+test('without payment apps, the shell opens its own browser and waits for the payment', async ({ page, server }) => {
   await installPaymentApps(page, server, false);
   await openAs(page, server, 'lin', { style: 'en' });
   await openBookingForm(page);
@@ -152,7 +152,7 @@ test('without payment apps the shell pays in its own browser, and waits for it',
   const opening = page.waitForEvent('popup');
   await choosePayWay(page, 'Alipay payment');
   const browser = await opening;
-  await endAtCashier(browser);
+  await finishPayment(browser);
   await expect(page).toHaveURL(/flight-book_en/);
 
   await browser.close();

@@ -3,7 +3,7 @@ import { StandInServer } from '../server/stand-in-server';
 import { Order, State } from '../server/world/orders';
 import { allOrders } from '../server/world/orders-book';
 import { answerAlert, dayFromNow, goTo, tap } from './support/app';
-import { bookCabin, openCabinsOf, wellStockedFlights } from './support/flight-choice';
+import { bookCabin, flightsWithAllCabins, openCabinsOf } from './support/flight-choice';
 import { bookGpFare, openGpFlight } from './support/flight-gp';
 import { beginChange, openOrders, orderCard } from './support/orders';
 import { expect, test } from './support/test';
@@ -34,7 +34,7 @@ async function confirmFlightChange(page: Page) {
   await answerAlert(page, '是否确认更改？');
 }
 
-const flightFor = ({ items: [{ journey }] }: Order) => wellStockedFlights(day, journey.from.code, journey.to.code)[0];
+const flightFor = ({ items: [{ journey }] }: Order) => flightsWithAllCabins(day, journey.from.code, journey.to.code)[0];
 
 /** `begin` ends on the first page of the change, `search` on the list of another day, `choose` where the change is sent. */
 const roads = [
@@ -80,7 +80,7 @@ const roads = [
 ];
 
 for (const { product, begin, search, expectList, choose, send } of roads) {
-  test(`the change of a ${product} ticket outlasts every reload, and buys no second one`, async ({ page, server }) => {
+  test(`the change of a ${product} ticket continues after reloads and makes no new order`, async ({ page, server }) => {
     const order = await begin(page, server);
     const known = allOrders(server.world).length;
     await page.reload();
@@ -108,10 +108,7 @@ for (const { product, begin, search, expectList, choose, send } of roads) {
 }
 
 for (const { product, begin, search, choose, send } of roads) {
-  test(`the change of a ${product} ticket that was tapped without a network stays, and is sent later`, async ({
-    page,
-    server,
-  }) => {
+  test(`the change of a ${product} ticket that fails offline can be sent again later`, async ({ page, server }) => {
     const order = await begin(page, server);
     await search(page);
     await choose(page, order);
@@ -125,7 +122,7 @@ for (const { product, begin, search, choose, send } of roads) {
 }
 
 for (const { product, begin, search, choose, send } of roads) {
-  test(`a reload over the sent change of a ${product} ticket leads to the orders, and sends no second one`, async ({
+  test(`a reload while the change of a ${product} ticket is sent opens the orders, and does not send it again`, async ({
     page,
     server,
   }) => {
@@ -145,16 +142,16 @@ for (const { product, begin, search, choose, send } of roads) {
   });
 }
 
-test('a change that cannot go on after a reload is told, and ends only when it is given up', async ({
+test('a ticket change that fails to load after a reload can be retried, and ends only when it is cancelled', async ({
   page,
   server,
 }) => {
   await beginTrainChange(page, server);
   await searchTrains(page);
-  const mend = server.api.fail('TmcApiTrainUrl-Home-GetExchangeInfo');
+  const recover = server.api.fail('TmcApiTrainUrl-Home-GetExchangeInfo');
   await page.reload();
   await expect(page.locator('ion-alert')).toContainText('改签未能继续');
-  mend();
+  recover();
   await answerAlert(page, '改签未能继续', '重试');
   await expectTrainList(page);
   // After the reload, the home tab lies beneath the list, not the search.

@@ -97,7 +97,7 @@ const searches = [
 ];
 
 for (const { name, path, method, fill, fields, changeList } of searches) {
-  test(`a reload changes the search for ${name} neither on its form nor on its list`, async ({ page, server }) => {
+  test(`a reload keeps the search for ${name}, both on its form and on its list`, async ({ page, server }) => {
     const asked = () => server.api.sent(method);
     const search = () => page.getByRole('button', { name: /^查\s*询(航班|酒店)?$/ }).click();
     await openAs(page, server, 'lin', { path });
@@ -122,7 +122,7 @@ for (const { name, path, method, fill, fields, changeList } of searches) {
   });
 }
 
-test('a reload keeps what was changed in a trip that the address names, and the next address is obeyed', async ({
+test('a reload keeps the changes to a trip from the URL, and opening the URL again resets them', async ({
   page,
   server,
 }) => {
@@ -138,10 +138,7 @@ test('a reload keeps what was changed in a trip that the address names, and the 
   await expect(cityButtons(page)).toHaveText(['深圳', '', '上海']);
 });
 
-test('a trip that the address names comes back after a crash, of which the page hears nothing', async ({
-  page,
-  server,
-}) => {
+test('a trip from the URL is restored after a crash', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await goTo(page, `search-train?FromCityCode=4403&ToCityCode=3101&StartDate=${day}`);
   await expect(cityButtons(page)).toHaveText(['深圳', '', '上海']);
@@ -153,7 +150,7 @@ test('a trip that the address names comes back after a crash, of which the page 
   await expect(cityButtons(page)).toHaveText(['深圳', '', '上海']);
 });
 
-test('a journey that a reload has interrupted after its first flight begins anew, and says so', async ({
+test('after a reload between two flights of a round trip, the app asks for the first flight again', async ({
   page,
   server,
 }) => {
@@ -172,7 +169,7 @@ test('a journey that a reload has interrupted after its first flight begins anew
   await expectFirstTrip();
 });
 
-test('a reload of the flights abroad lets nobody book without the colleagues it has forgotten', async ({
+test('after a reload, the international list asks for the passengers again before a booking', async ({
   page,
   server,
 }) => {

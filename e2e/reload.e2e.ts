@@ -5,9 +5,9 @@ import {
   bookCabin,
   chooseFlight,
   chosenFlights,
+  flightsWithAllCabins,
   openCabinsOf,
   returnFlightsFor,
-  wellStockedFlights,
 } from './support/flight-choice';
 import { expectFlightList } from './support/flight-list';
 import { cityButtons, searchFlights } from './support/flight-search';
@@ -105,7 +105,7 @@ const pages = [
 ];
 
 for (const { name, open, expectContent, question } of pages) {
-  test(`${name} is still there after a reload, with the home tab beneath`, async ({ page, server }) => {
+  test(`${name} is still open after a reload, and going back leads to the home tab`, async ({ page, server }) => {
     await open(page, server);
     await expectContent(page);
     await page.reload();
@@ -119,7 +119,7 @@ for (const { name, open, expectContent, question } of pages) {
   });
 }
 
-test('a picker gives way to its form, which takes the next choice', async ({ page, server }) => {
+test('a reload closes a picker, and its form accepts the next choice', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'search-train' });
   await cityButtons(page).last().click();
   await expect(stationPicker(page)).toBeVisible();
@@ -129,9 +129,9 @@ test('a picker gives way to its form, which takes the next choice', async ({ pag
   await expect(cityButtons(page).last()).toHaveText('杭州东');
 });
 
-test('the pages of a chosen flight give way to the list, which says what to choose again', async ({ page, server }) => {
+test('after a reload, the flight list says which flight must be chosen again', async ({ page, server }) => {
   const [date, backDate] = [dayFromNow(7), dayFromNow(9)];
-  const [flight] = wellStockedFlights(date);
+  const [flight] = flightsWithAllCabins(date);
   await openAs(page, server, 'lin', { path: 'search-flight' });
   await searchFlights(page, { date, backDate });
   await openCabinsOf(page, flight);
@@ -149,7 +149,7 @@ test('the pages of a chosen flight give way to the list, which says what to choo
   await expect(page).toHaveURL(HOME_TAB);
 });
 
-test('an emptied booking form leads back to the list, also after another reload', async ({ page, server }) => {
+test('a booking form that is empty after a reload links back to the list', async ({ page, server }) => {
   await openAs(page, server, 'lin', { style: 'cn' });
   await chooseFlight(page);
   for (let reloads = 0; reloads < 2; reloads++) {
@@ -160,7 +160,7 @@ test('an emptied booking form leads back to the list, also after another reload'
   await expectFlightList(page);
 });
 
-test('the pictures of a room give way to its hotel', async ({ page, server }) => {
+test('a reload of the room pictures opens the hotel', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await openHotel(page);
   const address = page.url();
@@ -171,7 +171,7 @@ test('the pictures of a room give way to its hotel', async ({ page, server }) =>
   await expect(roomRows(page).first()).toBeVisible();
 });
 
-test('who was about to choose a guest is back on the form of his hotel, and chooses there', async ({
+test('a reload during the choice of a guest returns to the hotel search, where a guest can be added', async ({
   page,
   server,
 }) => {
@@ -185,7 +185,7 @@ test('who was about to choose a guest is back on the form of his hotel, and choo
   await expect(page.locator('app-search-hotel-df ion-header ion-badge')).toHaveText('1');
 });
 
-test('a link opens its application, and goes with its user', async ({ page, server }) => {
+test('a link opens an application, and the logout removes its id from the app', async ({ page, server }) => {
   await openApplication('待审核')(page, server);
   await expectShown(page, '成都项目验收');
   const id = new URLSearchParams(page.url().split('?').at(-1)).get('id') ?? '';
@@ -215,7 +215,7 @@ async function logInAnewInOtherTab(page: Page, login: string) {
   return other;
 }
 
-test('a reload shows and sends nothing of a page whose user has been replaced in another tab', async ({
+test('after another user logs in in a second tab, a reload shows and sends nothing of the previous user', async ({
   page,
   server,
 }) => {
@@ -234,7 +234,7 @@ test('a reload shows and sends nothing of a page whose user has been replaced in
   expect(fields.filter((text) => text.includes(id))).toEqual([]);
 });
 
-test('a tab whose login has ended leaves the newer login of another tab alone', async ({ page, server }) => {
+test('a tab whose login has ended does not end the newer login of another tab', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await expect(page).toHaveURL(HOME_TAB);
   const other = await logInAnewInOtherTab(page, 'lin');
@@ -246,7 +246,7 @@ test('a tab whose login has ended leaves the newer login of another tab alone', 
   await expectShown(page, /林知远/);
 });
 
-test('a tab tells at once that a colleague has logged in in another, and becomes his', async ({ page, server }) => {
+test('if another user logs in in a second tab, the first tab switches to that user', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'order-list' });
   await expect(orderCards(page).first()).toBeVisible();
   await logInAnewInOtherTab(page, 'zhou');
@@ -255,7 +255,7 @@ test('a tab tells at once that a colleague has logged in in another, and becomes
   await expectShown(page, /周明漪/);
 });
 
-test('a flight list goes by the last search again, and leaves the next user a form that is filled in', async ({
+test('a reload repeats the search of the flight list, and the next user finds the form filled in', async ({
   page,
   server,
 }) => {
@@ -273,7 +273,7 @@ test('a flight list goes by the last search again, and leaves the next user a fo
   await expect(cityButtons(page)).toHaveText(['北京', '', '广州']);
 });
 
-test('reloads leave the page and the home tab once in the history', async ({ page, server }) => {
+test('after several reloads, the history holds the page and the home tab only once', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'order-list' });
   for (let reloads = 0; reloads < 2; reloads++) {
     await expect(orderCards(page).first()).toBeVisible();
@@ -286,7 +286,7 @@ test('reloads leave the page and the home tab once in the history', async ({ pag
   await expect(page).toHaveURL('about:blank');
 });
 
-test('a page outlasts a reload that comes before it has opened again', async ({ page, server }) => {
+test('a page opens again even if a second reload interrupts the first', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'search-flight' });
   await expect(page.locator('app-city-pair')).toBeVisible();
   // The page's guard waits for this response. The home tab beneath does not.

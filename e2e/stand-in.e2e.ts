@@ -27,7 +27,7 @@ function clientOf(server: StandInServer, login: DemoLogin) {
   };
 }
 
-test('the stand-in answers every method that the app names, also those that no road reaches', () => {
+test('the stand-in server answers every method that the app calls', () => {
   const named = readdirSync('src/app', { recursive: true, encoding: 'utf8' })
     .filter((file) => /(?<!\.spec)\.ts$/.test(file))
     .flatMap((file) => readFileSync(join('src/app', file), 'utf8').match(/(?<=')\w+Url-\w+-\w+(?=')/g) ?? []);
@@ -36,7 +36,7 @@ test('the stand-in answers every method that the app names, also those that no r
 });
 
 for (const login of ['lin', 'guest'] as const) {
-  test(`the stand-in keeps the documents that ${login} adds, changes and removes`, async ({ server }) => {
+  test(`the stand-in server stores the documents that ${login} adds, changes and removes`, async ({ server }) => {
     const ask = clientOf(server, login);
     const list = async () => (await ask<{ Credentials: Credential[] }>('TmcApiHomeUrl-Credentials-List')).Credentials;
     const passport = { Type: '2', Surname: 'LIN', Givenname: 'AN', Number: 'E12345678' };
@@ -56,7 +56,7 @@ for (const login of ['lin', 'guest'] as const) {
   });
 }
 
-test('the stand-in takes a travel application from its draft to its removal', async ({ server }) => {
+test('the stand-in server handles a travel application from the draft to the deletion', async ({ server }) => {
   const client = clientOf(server, 'lin');
   const ask = <Answer>(name: string, data?: object) => client<Answer>(`TmcApiTravelUrl-Home-${name}`, data);
   const listed = (StatusType?: FormStatus) => ask<TravelForm[]>('List', { StatusType, SearchContent: '年会' });
@@ -83,7 +83,7 @@ test('the stand-in takes a travel application from its draft to its removal', as
   expect(await listed()).toEqual([]);
 });
 
-test('an order waits for the decision of an approver who reads it', async ({ server }) => {
+test('an order that its approver has opened waits for his decision', async ({ server }) => {
   const session = openSession(server.world, accounts(server.world)[0]);
   const [{ items }] = allOrders(server.world);
   const { TradeNo } = createOrder(server.world, session, 'Flight', items, { approverId: session.account.id });
@@ -94,7 +94,7 @@ test('an order waits for the decision of an approver who reads it', async ({ ser
   expect(findOrder(server.world, TradeNo)?.approval).toMatchObject({ isPassed: false });
 });
 
-test('the stand-in serves nothing from outside the folder of the app', async ({ server }) => {
+test('the stand-in server serves no files from outside the app folder', async ({ server }) => {
   const request = { host: '127.0.0.1', port: new URL(server.url).port, headers: { 'accept-encoding': 'gzip' } };
   const [response] = await once(get({ ...request, path: '*/../../../../eslint.config.js' }), 'response');
   response.resume();

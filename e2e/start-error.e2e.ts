@@ -2,7 +2,7 @@ import { errorLog } from '../server/methods/identity';
 import { expectShown, serveAt, tap } from './support/app';
 import { expect, test } from './support/test';
 
-test('the start-up error page reports, and invites a retry after every kind of failure', async ({ page, server }) => {
+test('the start-up error page sends a report, and offers a retry after each failure', async ({ page, server }) => {
   await page.goto('/start-error.html');
   const failures = [
     ['rubbish', '<h1>Please log in to this network</h1>'],
@@ -21,7 +21,7 @@ test('the start-up error page reports, and invites a retry after every kind of f
   expect(errorLog(server.world).splice(0)).toMatchObject([{ Message: '应用启动失败' }]);
 });
 
-test('whoever opens the app again after a failed start finds the app, not that page', async ({ page, server }) => {
+test('returning to the start-up error page later opens the app', async ({ page, server }) => {
   await serveAt('https://app.example', page, server);
   await page.route('https://app.example/', (route) => route.fulfill({ body: 'the app' }));
   await page.goto('https://app.example/start-error.html');

@@ -36,7 +36,7 @@ const languages = [
 ];
 
 for (const { style, link, login, home, my, myRoute, offline } of languages) {
-  test(`the main road in the style ${style}`, async ({ page, server }) => {
+  test(`a traveller logs in, uses the app and is logged out, in the style ${style}`, async ({ page, server }) => {
     await test.step('logs in, and is still logged in after a reload', async () => {
       await page.goto(link);
       await expectRoute(page, login);
@@ -83,7 +83,7 @@ for (const { style, link, login, home, my, myRoute, offline } of languages) {
   });
 }
 
-test('the app starts where no style sheet can be constructed, with icons of the right size', async ({
+test('the app starts in browsers without constructable style sheets, with icons of the right size', async ({
   page,
   server,
 }) => {
@@ -96,14 +96,14 @@ test('the app starts where no style sheet can be constructed, with icons of the 
   await expect(page.locator('ion-item ion-icon').first()).toHaveCSS('width', '16px');
 });
 
-test('a link shows its message and its page, with the home tab beneath', async ({ page, server }) => {
+test('a link shows its message and its page, and going back leads to the home tab', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'contact-us', message: '<b>欢迎</b>' });
   await answerAlert(page, '<b>欢迎</b>');
   await page.getByRole('button', { name: '返回' }).click();
   await expectTab(page, '首页');
 });
 
-test('no link can make the texts of dialogs HTML, neither at once nor for a later start in the same tab', async ({
+test('a link cannot enable HTML in dialogs, neither at once nor for a later start in the same tab', async ({
   page,
 }) => {
   const settings = { innerHTMLTemplatesEnabled: 'true', sanitizerEnabled: '', persistConfig: 'true' };
@@ -124,7 +124,7 @@ test("the browser's back button closes an alert before it leaves the page", asyn
   await expectTab(page, '首页');
 });
 
-test('an address that leads nowhere ends at home', async ({ page, server }) => {
+test('an unknown address opens the home tab', async ({ page, server }) => {
   await openAs(page, server, 'lin');
   await tab(page, '待出行').click();
   await expectTab(page, '待出行');
@@ -132,7 +132,7 @@ test('an address that leads nowhere ends at home', async ({ page, server }) => {
   await expectTab(page, '首页');
 });
 
-test('an unknown ticket leads to the login page, and does not return after the login', async ({ page, server }) => {
+test('an invalid ticket leads to the login page, and is not used again after the login', async ({ page, server }) => {
   const ticket = server.ticketOf('lin');
   server.voidTickets();
   await page.goto(`/?ticket=${ticket}`);
@@ -141,7 +141,7 @@ test('an unknown ticket leads to the login page, and does not return after the l
   await expectTab(page, '首页');
 });
 
-test('a wrong signature is reported in the words of the server', async ({ page, server }) => {
+test('a wrong signature shows the error message of the server', async ({ page, server }) => {
   server.api.fail('/home/apiconfig', { Status: true, Data: { Token: 'wrong', Urls: {} } });
   await tryToLogIn(page, 'lin');
   await answerAlert(page, `wrong signature of ${LOGIN}`);
@@ -150,7 +150,7 @@ test('a wrong signature is reported in the words of the server', async ({ page, 
 });
 
 for (const outcome of ['hang-up', 'rubbish'] as const) {
-  test(`the app recovers from a server that greets it with ${outcome}`, async ({ page, server }) => {
+  test(`the app recovers after its first requests fail with "${outcome}"`, async ({ page, server }) => {
     server.api.fail('ApiHomeUrl-Identity-Get', outcome);
     const undo = server.api.fail('/home/apiconfig', outcome);
     await openAs(page, server, 'lin');
@@ -163,7 +163,7 @@ for (const outcome of ['hang-up', 'rubbish'] as const) {
   });
 }
 
-test('a slow server is given up, and the page can be used again', async ({ page, server }) => {
+test('a login request to a slow server times out, and the next login works', async ({ page, server }) => {
   await page.clock.install();
   const release = server.api.hold(LOGIN);
   await tryToLogIn(page, 'lin');

@@ -6,7 +6,7 @@ const SOURCE = 'src/app/core/start/start-up.ts';
 /** A text near the end of the main script. It would move if the build changed the length of the code before it. */
 const TEXT = 'body > link[rel=stylesheet]';
 
-test('an error report from a release leads to the line in the sources', () => {
+test('the trace script finds the source line of an error in a release', () => {
   const linesUntil = (file: string) => readFileSync(file, 'utf8').split(TEXT)[0].split('\n');
   const script = readdirSync('dist/app/browser').find((name) => /^main-.*\.js$/.test(name));
   const built = linesUntil(`dist/app/browser/${script}`);

@@ -1,6 +1,6 @@
 import { Page } from '@playwright/test';
 import { answerAlert, dayFromNow, expectShown, openAs, tap } from './support/app';
-import { comeToRest } from './support/gestures';
+import { waitUntilStill } from './support/gestures';
 import { addColleagues } from './support/passengers';
 import { expect, test } from './support/test';
 import { beginTrainChange } from './support/train-booking';
@@ -74,7 +74,7 @@ test('a traveller scrolls, sorts and filters the trains, and reads a timetable',
   expect(server.api.sent(SCHEDULE)).toHaveLength(1);
 });
 
-test('a tap beside the mark of a train opens its seats in sight, one on it explains the mark', async ({
+test('a tap on the ID card icon of a train explains the icon, and a tap beside it shows the seats', async ({
   page,
   server,
 }) => {
@@ -85,7 +85,7 @@ test('a tap beside the mark of a train opens its seats in sight, one on it expla
     .nth(5);
   const tapAt = async (offset: number) => {
     // When the seats open, they scroll into view. Before that, the loading overlay may still cover the list.
-    await comeToRest(train);
+    await waitUntilStill(train);
     await train.locator('.ui-route').hover();
     const { x, y } = await train.locator('.id-card').evaluate((mark) => mark.getBoundingClientRect().toJSON());
     await page.mouse.click(x + offset, y + 5);
@@ -97,16 +97,16 @@ test('a tap beside the mark of a train opens its seats in sight, one on it expla
   await expect(train.locator('li').last()).toBeVisible();
 });
 
-test('the trains on screen are those of the day shown, however late or failed an answer', async ({ page, server }) => {
+test('the list shows only trains of the chosen day, even after late or failed responses', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'train-list' });
   await listTomorrowsTrains(page);
 
-  const mend = server.api.fail(POLICY);
+  const recover = server.api.fail(POLICY);
   await changeTrainDay(page, await dayAfter(page));
   await expectShown(page, '点击重试');
   await tap(footer(page), '时间');
   await expect(trainRows(page)).toHaveCount(0);
-  mend();
+  recover();
 
   const lastDay = await dayAfter(page);
   const searches = server.api.sent(SEARCH).length;
@@ -124,18 +124,18 @@ test('the trains on screen are those of the day shown, however late or failed an
   await expect(chosenTrains(page)).toContainText(lastDay);
 });
 
-test('a self-booker whose record failed to come is found at his tap on a seat', async ({ page, server }) => {
-  const mend = server.api.fail('HrApiUrl-Staff-Get');
+test('a tap on a seat retries to load the staff record of a self-booker', async ({ page, server }) => {
+  const recover = server.api.fail('HrApiUrl-Staff-Get');
   await openAs(page, server, 'lin');
   await tap(page, '火车票');
   await searchTrains(page);
   await expectTrainList(page);
-  mend();
+  recover();
   await tapSeat(page);
   await expect(chosenTrains(page)).toBeVisible();
 });
 
-test('a secretary gives a seat to whom it is allowed, and replaces and chooses again', async ({ page, server }) => {
+test('a secretary chooses seats for passengers who may book them, and replaces them', async ({ page, server }) => {
   await openAs(page, server, 'zhou', { path: 'train-list' });
   await listTomorrowsTrains(page);
   await tapSeat(page, '一等座');
@@ -172,10 +172,7 @@ test('a secretary gives a seat to whom it is allowed, and replaces and chooses a
   await expect(page).toHaveURL(/#\/tabs/);
 });
 
-test('a range change keeps its stations, and goes no further than the day of the old ticket', async ({
-  page,
-  server,
-}) => {
+test('a range change cannot change the stations or go past the day of the old ticket', async ({ page, server }) => {
   const [lastDay, tooLate] = [2, 3].map((days) => dayFromNow(days));
   server.api.intercept('TmcApiTrainUrl-Home-GetExchangeInfo', async (proceed) => {
     const answer = await proceed();

@@ -4,7 +4,7 @@ import { tapTwice } from './support/gestures';
 import { expect, test } from './support/test';
 import { fillTrainSearch, searchTrains, stationPicker, stationRows, travelDay } from './support/train-search';
 
-test('a traveller picks a station and a day, and finds both again at his next start', async ({ page, server }) => {
+test('a traveller picks a station and a day, and the form remembers both after a restart', async ({ page, server }) => {
   const date = dayFromNow(3);
   await openAs(page, server, 'lin', { path: 'search-train' });
   await expect(cityButtons(page)).toHaveText(['北京', '', '上海']);
@@ -27,7 +27,7 @@ test('a traveller picks a station and a day, and finds both again at his next st
   await expect(page).toHaveURL(/#\/search-train_df/);
 });
 
-test("a travel application's journey is filled in once, so that the traveller can change it", async ({
+test('the trip of a travel application is filled in only once, so that the traveller can change it', async ({
   page,
   server,
 }) => {
@@ -40,7 +40,7 @@ test("a travel application's journey is filled in once, so that the traveller ca
   await expect(travelDay(page)).toContainText(date);
 });
 
-test('a station list that could not be fetched offers to try again', async ({ page, server }) => {
+test('a station list that fails to load offers a retry', async ({ page, server }) => {
   const recover = server.api.fail('ApiHomeUrl-Resource-TrainStation');
   await openAs(page, server, 'lin', { path: 'search-train' });
   await fillTrainSearch(page);

@@ -6,10 +6,10 @@ import {
   bookCabin,
   cabinButtons,
   expectChosen,
+  flightsWithAllCabins,
   goOnToBooking,
   openCabinsOf,
   startFlightSearch,
-  wellStockedFlights,
 } from './support/flight-choice';
 import { expectFlightList } from './support/flight-list';
 import { searchFlights } from './support/flight-search';
@@ -26,9 +26,9 @@ async function expectNoChinese(page: Page) {
   await expect.poll(() => texts.evaluateAll(chineseLeft)).toEqual([]);
 }
 
-test('the road to a flight reads English, also where the server speaks Chinese', async ({ page, server }) => {
+test('all pages of a flight booking are in English, even if the server sends Chinese', async ({ page, server }) => {
   const date = dayFromNow(7);
-  const [flight] = wellStockedFlights(date);
+  const [flight] = flightsWithAllCabins(date);
   await openAs(page, server, 'lin', { style: 'en' });
   await startFlightSearch(page);
   await searchFlights(page, { date });
@@ -52,15 +52,12 @@ test('the road to a flight reads English, also where the server speaks Chinese',
   await expect(page.locator('ion-alert .notranslate').getByText('中文')).toBeVisible();
 });
 
-test('the order list reads English', async ({ page, server }) => {
+test('the order list is in English', async ({ page, server }) => {
   await openOrders(page, server, 'lin', { style: 'en' });
   await expectNoChinese(page);
 });
 
-test('a link to the order list reads English too, with no page beneath that asks for the user', async ({
-  page,
-  server,
-}) => {
+test('the order list is also in English if a link opens it without the home tab beneath', async ({ page, server }) => {
   await openOrders(page, server, 'lin', { style: 'en', unroutehome: 'true' });
   await expectNoChinese(page);
   await expect.poll(() => sockets(server.world).size).toBe(1);

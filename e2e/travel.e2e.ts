@@ -1,6 +1,6 @@
 import { answerAlert, dayFromNow, expectShown, goTo, openAs, shown, tap } from './support/app';
 import { agreeToNotices, bookingPage, expectCheckout, submitButton } from './support/flight-booking';
-import { bookCabin, goOnToBooking, openCabinsOf, wellStockedFlights } from './support/flight-choice';
+import { bookCabin, flightsWithAllCabins, goOnToBooking, openCabinsOf } from './support/flight-choice';
 import { cityButtons, searchFlights } from './support/flight-search';
 import { goBack, pressBack, pullToRefresh, shownFrame } from './support/gestures';
 import { destination } from './support/hotel-search';
@@ -24,18 +24,18 @@ const LIST = { path: 'business-list' };
 
 const tapTwice = (button: HTMLElement) => [button.click(), button.click()];
 
-test('an application is saved, changed, submitted and revoked, each of them once', async ({ page, server }) => {
+test('double taps save, submit and revoke an application only once', async ({ page, server }) => {
   await openAs(page, server, 'lin', LIST);
   await fillApplication(page, '广州仓库验收');
   await pickIn(page, '所属部门', '下级', '销售中心');
   await pickIn(page, '成本中心', '市场中心');
   await pickIn(page, '结束时间', '确定');
 
-  const mend = server.api.fail(SAVE, { Status: false, Message: '系统维护中' });
+  const recover = server.api.fail(SAVE, { Status: false, Message: '系统维护中' });
   await tap(page, '保存');
   await answerAlert(page, '系统维护中');
   await expect(page.getByRole('textbox', { name: '出差事由' })).toHaveValue('广州仓库验收');
-  mend();
+  recover();
   await page.locator('ion-button', { hasText: '保存' }).evaluate(tapTwice);
   const card = applicationCards(page).first();
   await expect(card).toContainText(/广州.*待提交/);
@@ -64,7 +64,7 @@ test('an application is saved, changed, submitted and revoked, each of them once
   expect(server.api.sent(CANCEL)).toHaveLength(1);
 });
 
-test('an application is left only after a question, and one whose answer was lost leads to the list as it is now', async ({
+test('leaving a changed application asks first, and after a save without a response the list is reloaded', async ({
   page,
   server,
 }) => {
@@ -89,10 +89,7 @@ test('an application is left only after a question, and one whose answer was los
   await expect.poll(() => server.api.sent('TmcApiTravelUrl-Home-List')).toHaveLength(lists + 1);
 });
 
-test('an application says beside its subject that it is missing, and takes cost centres anew at a pull', async ({
-  page,
-  server,
-}) => {
+test('the form marks a missing subject, and pull-to-refresh reloads the cost centres', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'add-apply' });
   const subject = page.getByRole('textbox', { name: '出差事由' });
   await subject.focus();
@@ -110,22 +107,19 @@ test('an application says beside its subject that it is missing, and takes cost 
   await expect(topModal(page).locator('.ui-rows > *')).not.toHaveCount(1);
 });
 
-test('a new application says that its defaults are missing, and gets them at the second try', async ({
-  page,
-  server,
-}) => {
-  const mend = server.api.fail('TmcApiTravelUrl-Home-GetInitInfo', { Status: false, Message: '系统维护中' });
+test('a new application shows that its defaults failed to load, and a retry loads them', async ({ page, server }) => {
+  const recover = server.api.fail('TmcApiTravelUrl-Home-GetInitInfo', { Status: false, Message: '系统维护中' });
   await openAs(page, server, 'lin', { path: 'add-apply' });
   await page.getByRole('textbox', { name: '出差事由' }).fill('验收');
   await expectShown(page, '系统维护中');
-  mend();
+  recover();
   await tap(page, '点击重试');
   await expect(formRow(page, '出行人')).toContainText('林知远');
   await expect(page.getByRole('textbox', { name: '出差事由' })).toHaveValue('验收');
   await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
-test('the approver passes an application in its frame, and the list behind follows', async ({ page, server }) => {
+test('an approver approves an application, and the task list is reloaded', async ({ page, server }) => {
   await openAs(page, server, 'chen', { path: 'approval-task' });
   const task = taskCards(page).filter({ hasText: '事前审批' }).filter({ hasText: '林知远' });
   await task.click();
@@ -138,7 +132,7 @@ test('the approver passes an application in its frame, and the list behind follo
   await expect(task.filter({ hasText: '成都' }).first()).toContainText('已通过');
 });
 
-test("an approved application's second trip is booked, and its number is on the order", async ({ page, server }) => {
+test('a trip of an approved application is booked with the application number', async ({ page, server }) => {
   await openAs(page, server, 'lin', LIST);
   await applicationCards(page).filter({ hasText: '多程' }).click();
   const number = await page.locator('dt:text-is("单号：") + dd').innerText();
@@ -156,7 +150,7 @@ test("an approved application's second trip is booked, and its number is on the 
 
   await page.reload();
   await searchFlights(page);
-  await openCabinsOf(page, wellStockedFlights(date, 'SZX')[0]);
+  await openCabinsOf(page, flightsWithAllCabins(date, 'SZX')[0]);
   await bookCabin(page, 'success');
   await goOnToBooking(page);
   await expect(bookingPage(page)).toBeVisible();
@@ -169,17 +163,17 @@ test("an approved application's second trip is booked, and its number is on the 
   ]);
 });
 
-test('an application that could not be loaded says so, and comes at a retry', async ({ page, server }) => {
+test('an application that fails to load shows an error, and a retry loads it', async ({ page, server }) => {
   await openAs(page, server, 'lin', LIST);
-  const mend = server.api.fail('TmcApiTravelUrl-Home-Detail');
+  const recover = server.api.fail('TmcApiTravelUrl-Home-Detail');
   await applicationCards(page).filter({ hasText: '多程' }).click();
   await expectShown(page, '网络错误');
-  mend();
+  recover();
   await tap(page, '点击重试');
   await expectShown(page, '预订火车票');
 });
 
-test('the form of an approved application leads straight to the offers of a trip', async ({ page, server }) => {
+test('the form of an approved application links directly to the offers for its trip', async ({ page, server }) => {
   await openAs(page, server, 'lin', LIST);
   await applicationCards(page).first().click();
   await expect(page).toHaveURL(/id=\d+/);
@@ -198,7 +192,7 @@ test('the form of an approved application leads straight to the offers of a trip
   }
 });
 
-test('the list keeps its filter over a visit to an application, and deletes a draft', async ({ page, server }) => {
+test('the list keeps its filter after a visit to an application, and can delete a draft', async ({ page, server }) => {
   await openAs(page, server, 'lin', LIST);
   await page.locator('.filter ion-select').click();
   await page.getByRole('radio', { name: '待提交' }).click();
@@ -211,7 +205,7 @@ test('the list keeps its filter over a visit to an application, and deletes a dr
   await expectShown(page, '暂无申请');
 });
 
-test('a car is asked for, and the form is emptied only once that is confirmed', async ({ page, server }) => {
+test('the form for a car request is cleared only after the server has confirmed it', async ({ page, server }) => {
   await openAs(page, server, 'lin', { path: 'demand-list' });
   await page.locator('ion-segment-button', { hasText: '用车' }).click();
   await tap(page, '提 交');
@@ -222,13 +216,13 @@ test('a car is asked for, and the form is emptied only once that is confirmed', 
   await formRow(page, '机场名称').filter({ hasText: '请选择' }).waitFor();
   await chooseIn(page, '机场名称', /虹桥/);
 
-  const mend = server.api.fail(DEMAND, 'hang-up');
+  const recover = server.api.fail(DEMAND, 'hang-up');
   await tap(page, '提 交');
   await answerAlert(page, '可能已经成功');
   server.api.fail(DEMAND, { Status: true, Data: null });
   await tap(page, '提 交');
   await answerAlert(page, '未确认');
-  mend();
+  recover();
   await tap(page, '提 交');
   await answerAlert(page, '添加成功');
   expect(server.api.sent(DEMAND).at(-1)).toMatchObject({
@@ -239,7 +233,7 @@ test('a car is asked for, and the form is emptied only once that is confirmed', 
   await expect(page.getByRole('textbox', { name: '联系人' })).toHaveValue('');
 });
 
-test('list, form and details speak English', async ({ page, server }) => {
+test('the list, the form and the details are in English', async ({ page, server }) => {
   await openAs(page, server, 'lin', { ...LIST, style: 'en' });
   await applicationCards(page).filter({ hasText: 'Multi-city' }).click();
   await expectShown(page, 'Book Domestic Flight');

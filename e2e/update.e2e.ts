@@ -16,7 +16,7 @@ function builtFiles() {
   return { ...Object.fromEntries(built), 'index.html': Buffer.from(startPageInShell()) };
 }
 
-test('a hot update runs the built app from its own folder, now and after a restart', async ({ page, server }) => {
+test('after a hot update, the app runs from the update folder, even after a restart', async ({ page, server }) => {
   const phone = await installPhone(page, server);
   const folder = '/__cdvfile_files__/update/www_1_2_5/www/';
   offerVersion(server, '1.2.5', { UpdateDescriptions: ['<b>更快</b>', '更稳'] });
@@ -55,7 +55,7 @@ test('a hot update runs the built app from its own folder, now and after a resta
   expect(fetched.filter((line) => line.endsWith('.zip'))).toHaveLength(1);
 });
 
-test('a compulsory package is downloaded and handed to the installer, before any login', async ({ page, server }) => {
+test('a mandatory app package is downloaded and passed to the installer before the login', async ({ page, server }) => {
   const phone = await installPhone(page, server);
   offerVersion(server, '1.3.0', { Ignore: false });
   await page.goto('/');
@@ -67,7 +67,7 @@ test('a compulsory package is downloaded and handed to the installer, before any
   });
 });
 
-test('a first start offers the WeChat login as soon as the record allows it', async ({ page, server }) => {
+test('the first start offers the WeChat login as soon as the version record allows it', async ({ page, server }) => {
   await installPhone(page, server);
   await page.addInitScript(() => Object.assign(window, { wechat: { isWXAppInstalled: async () => true } }));
   const answer = server.api.hold(RECORD);
@@ -78,7 +78,7 @@ test('a first start offers the WeChat login as soon as the record allows it', as
   await expectShown(page, '第三方登录');
 });
 
-test('a browser neither asks for updates nor fetches their code', async ({ page, server }) => {
+test('in a browser, the app neither checks for updates nor loads the code for them', async ({ page, server }) => {
   const scripts: string[] = [];
   page.on('request', (request) => request.resourceType() === 'script' && scripts.push(request.url()));
   await openAs(page, server, 'lin');

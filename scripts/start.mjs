@@ -23,7 +23,7 @@ function keepRunning(args, output = 'inherit') {
 }
 
 /** Prints one line for each build, instead of its table of scripts. Errors and warnings are printed through stderr. */
-async function tellOutcome(line) {
+async function printBuildResult(line) {
   if (line.includes('bundle generation failed')) console.log('The build failed. It is tried again at the next change.');
   if (!line.includes('Output location')) return;
   // When this line comes, the first build has emptied the folder, and only begins to write its files.
@@ -47,7 +47,7 @@ console.log(
   hasBuild() ? 'Building the app; until then the last build is served.' : 'Building the app; this can take a minute.',
 );
 const builder = keepRunning([tools.ng, ...buildArguments(settings, FOLDER), ...watching], 'pipe');
-createInterface({ input: builder.stdout }).on('line', tellOutcome);
+createInterface({ input: builder.stdout }).on('line', printBuildResult);
 await untilBuilt();
 // It restarts after a change in `server/`.
 keepRunning([tools.tsx, 'watch', '--clear-screen=false', 'server/main.ts', `${FOLDER}/browser`, '--watched']);

@@ -10,7 +10,7 @@ const visit = (route: string, text: string | RegExp) => async (page: Page) => {
 };
 
 test(
-  'everybody can use the account pages',
+  'the account pages are accessible',
   checkScreens({
     security: async (page, server) => {
       await openAs(page, server, 'lin', { path: 'account-security' });
@@ -24,7 +24,7 @@ test(
 );
 
 test(
-  'everybody can keep his documents',
+  'the document pages are accessible',
   checkScreens({
     list: async (page, server) => {
       await openAs(page, server, 'lin', { path: 'member-credential-list' });

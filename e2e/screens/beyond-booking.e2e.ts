@@ -5,7 +5,7 @@ import { expect, test } from '../support/test';
 import { goBack } from '../support/gestures';
 
 test(
-  'everybody can use his trips, notices and messages',
+  'trips, notices and messages are accessible',
   checkScreens({
     trips: openTrips,
     insurance: openInsurance,
@@ -33,7 +33,7 @@ test(
 );
 
 test(
-  'everybody can use flight status and cars',
+  'flight status and car pages are accessible',
   checkScreens({
     search: async (page, server) => {
       await openAs(page, server, 'lin', { path: 'search-flight-dynamic' });

@@ -5,7 +5,7 @@ import { checkScreens } from '../support/screens';
 import { test } from '../support/test';
 
 test(
-  'everybody can book a GP fare',
+  'the booking of a GP flight is accessible',
   checkScreens({
     picker: async (page, server) => {
       await openAs(page, server, 'lin', { path: 'search-flight-gp' });

@@ -5,9 +5,9 @@ import {
   bookCabin,
   cabinButtons,
   expectChosen,
+  flightsWithAllCabins,
   goOnToBooking,
   openCabinsOf,
-  wellStockedFlights,
 } from '../support/flight-choice';
 import { expectFlightList } from '../support/flight-list';
 import { cityButtons, fillFlightSearch, pickCity, searchFlights } from '../support/flight-search';
@@ -15,10 +15,10 @@ import { checkScreens } from '../support/screens';
 import { expect, test } from '../support/test';
 
 const date = dayFromNow(7);
-const [flight] = wellStockedFlights(date);
+const [flight] = flightsWithAllCabins(date);
 
 test(
-  'everybody can use the flight search',
+  'the flight search is accessible',
   checkScreens({
     search: async (page, server) => {
       await openAs(page, server, 'lin', { path: 'search-flight' });
@@ -46,7 +46,7 @@ test(
 );
 
 test(
-  'everybody can use the flight booking',
+  'the flight booking is accessible',
   checkScreens({
     cabins: async (page, server) => {
       await openAs(page, server, 'lin', { path: 'search-flight' });

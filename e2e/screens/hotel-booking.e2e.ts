@@ -1,18 +1,18 @@
 import { tap } from '../support/app';
-import { arriveAt, openHotelForm, openPlans, orderButton, warranty } from '../support/hotel-booking';
+import { chooseArrivalTime, openHotelForm, openPlans, orderButton, warranty } from '../support/hotel-booking';
 import { bookPlan } from '../support/hotel-detail';
 import { checkScreens } from '../support/screens';
 import { expect, test } from '../support/test';
 
 test(
-  'everybody can use the hotel booking',
+  'the hotel booking is accessible',
   checkScreens({
     'form with a guarantee card': async (page, server) => {
       await openHotelForm(page, server, '到店付');
-      await arriveAt(page, '21:00');
+      await chooseArrivalTime(page, '21:00');
     },
     notice: async (page) => {
-      await arriveAt(page, '18:00');
+      await chooseArrivalTime(page, '18:00');
       await orderButton(page).click();
       await expect(warranty(page)).toBeVisible();
     },
@@ -20,7 +20,7 @@ test(
 );
 
 test(
-  'everybody can use the English hotel booking',
+  'the English hotel booking is accessible',
   checkScreens({
     rooms: async (page, server) => {
       await openPlans(page, server, 'lin', { style: 'en' });

@@ -4,7 +4,7 @@ import { checkScreens } from '../support/screens';
 import { expect, test } from '../support/test';
 
 test(
-  'everybody can choose a room',
+  'the hotel page is accessible',
   checkScreens({
     rooms: async (page, server) => {
       await openAs(page, server, 'lin');

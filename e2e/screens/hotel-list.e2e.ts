@@ -9,7 +9,7 @@ const panel = (tab: string, choice: string) => async (page: Page) => {
 };
 
 test(
-  'everybody can use the hotel list',
+  'the hotel list is accessible',
   checkScreens({
     list: (page, server) => openHotelList(page, server),
     'stars and price': panel('星级/价格', '四星'),

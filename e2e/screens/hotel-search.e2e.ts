@@ -4,7 +4,7 @@ import { checkScreens } from '../support/screens';
 import { expect, test } from '../support/test';
 
 test(
-  'everybody can use the hotel search',
+  'the hotel search is accessible',
   checkScreens({
     search: async (page, server) => {
       await openAs(page, server, 'zhou', { path: 'search-hotel' });

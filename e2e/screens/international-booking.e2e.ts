@@ -5,7 +5,7 @@ import { checkScreens } from '../support/screens';
 import { test } from '../support/test';
 
 test(
-  'everybody can book an international flight',
+  'the booking of an international flight is accessible',
   checkScreens({
     form: async (page, server) => {
       await openAs(page, server, 'lin');
@@ -21,7 +21,7 @@ test(
 );
 
 test(
-  'everybody can book an international flight in English',
+  'the English booking of an international flight is accessible',
   checkScreens({
     form: async (page, server) => {
       await openAs(page, server, 'lin', { style: 'en' });

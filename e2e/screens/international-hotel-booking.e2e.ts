@@ -4,7 +4,7 @@ import { checkScreens } from '../support/screens';
 import { expect, test } from '../support/test';
 
 test(
-  'everybody can book a room abroad',
+  'the booking of a room abroad is accessible',
   checkScreens({
     'form with a companion': async (page, server) => {
       await chooseRoomAbroad(page, server);
@@ -14,7 +14,7 @@ test(
 );
 
 test(
-  'everybody can book a room abroad in English',
+  'the English booking of a room abroad is accessible',
   checkScreens({
     rooms: (page, server) => chooseRoomAbroad(page, server, 'en'),
     form: async (page) => {

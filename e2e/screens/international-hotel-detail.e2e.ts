@@ -5,7 +5,7 @@ import { checkScreens } from '../support/screens';
 import { expect, test } from '../support/test';
 
 test(
-  'everybody can choose a room abroad',
+  'the page of a hotel abroad is accessible',
   checkScreens({
     rooms: async (page, server) => {
       await openAs(page, server, 'lin');

@@ -5,7 +5,7 @@ import { checkScreens } from '../support/screens';
 import { expect, test } from '../support/test';
 
 test(
-  'everybody can search for a hotel abroad',
+  'the search for a hotel abroad is accessible',
   checkScreens({
     search: async (page, server) => {
       await openAs(page, server, 'lin');

@@ -4,7 +4,7 @@ import { checkScreens } from '../support/screens';
 import { test } from '../support/test';
 
 test(
-  'everybody can use the international fare list',
+  'the international flight list is accessible',
   checkScreens({
     'list with open fares': async (page, server) => {
       await openAs(page, server, 'lin', { path: 'international-flight-list' });

@@ -11,7 +11,7 @@ import { checkScreens } from '../support/screens';
 import { expect, test } from '../support/test';
 
 test(
-  'everybody can search for an international flight',
+  'the search for an international flight is accessible',
   checkScreens({
     search: async (page, server) => {
       await openAs(page, server, 'lin');

@@ -4,7 +4,7 @@ import { checkScreens } from '../support/screens';
 import { expect, test } from '../support/test';
 
 test(
-  'everybody can use the login',
+  'the login is accessible',
   checkScreens({
     login: async (page) => {
       await page.goto('/');
@@ -31,7 +31,7 @@ test(
 );
 
 test(
-  'everybody can use the home page',
+  'the home page is accessible',
   checkScreens({
     home: async (page, server) => {
       await openAs(page, server, 'lin');

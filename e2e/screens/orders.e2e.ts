@@ -6,7 +6,7 @@ import { checkScreens } from '../support/screens';
 import { expect, test } from '../support/test';
 
 test(
-  'everybody can use the orders',
+  'the order list is accessible',
   checkScreens({
     list: (page, server) => openOrders(page, server, 'lin'),
     search: async (page) => {
@@ -22,7 +22,7 @@ test(
 );
 
 test(
-  'everybody can use the checkout',
+  'the checkout page is accessible',
   checkScreens({
     checkout: async (page, server) => {
       const [{ id }] = await openOrders(page, server, 'lin');
@@ -33,7 +33,7 @@ test(
 );
 
 test(
-  "everybody can use an order's page",
+  'the order page is accessible',
   checkScreens({
     flight: async (page, server) => {
       await openAsAgent(page, server);
@@ -52,7 +52,7 @@ test(
 );
 
 test(
-  "everybody can use an order's slides",
+  'the English order page is accessible',
   checkScreens({
     train: async (page, server) => {
       await openOrders(page, server, 'lin', { style: 'en' });

@@ -11,7 +11,7 @@ async function openSelection(page: Page, server: StandInServer) {
 }
 
 test(
-  'everybody can use the choice of passengers',
+  'the choice of passengers is accessible',
   checkScreens({
     colleagues: async (page, server) => {
       await openSelection(page, server);

@@ -4,7 +4,7 @@ import { test } from '../support/test';
 import { bindingScreen, chooseTrain, logInToRailway, trainForm, trainTotal } from '../support/train-booking';
 
 test(
-  'everybody can book a train',
+  'the train booking is accessible',
   checkScreens({
     form: async (page, server) => {
       await openAs(page, server, 'lin', { path: 'search-train' });
@@ -20,7 +20,7 @@ test(
 );
 
 test(
-  'everybody can bind a railway account',
+  'binding a railway account is accessible',
   checkScreens({
     binding: async (page, server) => {
       await openAs(page, server, 'lin', { path: 'search-train' });

@@ -4,7 +4,7 @@ import { test } from '../support/test';
 import { chosenTrains, listTomorrowsTrains, openSeat, tapSeat, trainList, trainRows } from '../support/train-list';
 
 test(
-  'everybody can use the train list',
+  'the train list is accessible',
   checkScreens({
     'list with open seats': async (page, server) => {
       await openAs(page, server, 'lin', { path: 'train-list' });

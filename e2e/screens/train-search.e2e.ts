@@ -5,7 +5,7 @@ import { expect, test } from '../support/test';
 import { fillTrainSearch, stationRows } from '../support/train-search';
 
 test(
-  'everybody can use the train search',
+  'the train search is accessible',
   checkScreens({
     search: async (page, server) => {
       await openAs(page, server, 'zhou', { path: 'search-train' });

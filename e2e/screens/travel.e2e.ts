@@ -5,7 +5,7 @@ import { expect, test } from '../support/test';
 import { applicationCards, formRow, modalEntry, taskCards } from '../support/travel';
 
 test(
-  'everybody can apply for a trip',
+  'the travel application pages are accessible',
   checkScreens({
     list: async (page, server) => {
       await openAs(page, server, 'lin', { path: 'business-list' });
@@ -27,7 +27,7 @@ test(
 );
 
 test(
-  'everybody can use tasks and demands',
+  'task and demand pages are accessible',
   checkScreens({
     tasks: async (page, server) => {
       await openAs(page, server, 'chen', { path: 'approval-task' });

@@ -5,7 +5,7 @@ import { test } from '../support/test';
 import { holdAt, offerVersion } from '../support/update';
 
 test(
-  'everybody can follow an update',
+  'the update dialogs are accessible',
   checkScreens({
     question: async (page, server) => {
       holdAt(await installPhone(page, server), 'saveHcpPath');

@@ -20,7 +20,7 @@ export interface FlightChoice {
 }
 
 /** The flights of a day that have cabins in every colour. They differ from day to day, so no test can name one. */
-export const wellStockedFlights = (date: string, from = 'BJS', to = 'SHA') =>
+export const flightsWithAllCabins = (date: string, from = 'BJS', to = 'SHA') =>
   flightsOn(date, from, to).filter((flight) => {
     const codes = faresOnSale(flight).map((fare) => fare.code);
     return ['V', 'M', 'Y'].every((code) => codes.includes(code));
@@ -28,7 +28,7 @@ export const wellStockedFlights = (date: string, from = 'BJS', to = 'SHA') =>
 
 /** The flights back that start at the airport where the outbound flight lands. */
 export const returnFlightsFor = (go: Flight, date: string) =>
-  wellStockedFlights(date, 'SHA', 'BJS').filter(({ from }) => from.Code === go.to.Code);
+  flightsWithAllCabins(date, 'SHA', 'BJS').filter(({ from }) => from.Code === go.to.Code);
 
 export const cabinsPage = (page: Page) =>
   page.locator('app-flight-item-cabins, app-flight-item-cabins_en').filter({ visible: true });
@@ -69,7 +69,7 @@ export async function startFlightSearch(page: Page, passengers: string[] = []) {
 /** Goes from a started app to the booking page, 北京 to 上海. Returns the outbound flight, and the return flight if there is one. */
 export async function chooseFlight(page: Page, choice: FlightChoice = {}): Promise<Flight[]> {
   const { passengers, cabin, date = dayFromNow(7), backDate } = choice;
-  const [go] = wellStockedFlights(date);
+  const [go] = flightsWithAllCabins(date);
   const flights = backDate ? [go, returnFlightsFor(go, backDate)[0]] : [go];
   await startFlightSearch(page, passengers);
   await searchFlights(page, { date, backDate });

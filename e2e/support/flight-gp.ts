@@ -1,7 +1,7 @@
 import { Page, expect } from '@playwright/test';
 import { Flight } from '../../server/world/flights';
 import { dayFromNow, goTo, tap } from './app';
-import { wellStockedFlights } from './flight-choice';
+import { flightsWithAllCabins } from './flight-choice';
 import { fillFlightSearch } from './flight-search';
 
 export interface GpChoice {
@@ -45,7 +45,7 @@ export async function goOnToGpBooking(page: Page) {
 
 /** Goes from a started app to the GP booking page, 北京 to 上海. Returns the chosen flight. */
 export async function chooseGpFlight(page: Page, { date = dayFromNow(7), fare }: GpChoice = {}): Promise<Flight> {
-  const [flight] = wellStockedFlights(date);
+  const [flight] = flightsWithAllCabins(date);
   if (!page.url().includes('#/search-flight-gp')) await goTo(page, 'search-flight-gp');
   await searchGpFlights(page, { date });
   await openGpFlight(page, flight);

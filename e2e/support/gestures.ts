@@ -42,7 +42,7 @@ export async function swipeLeft(page: Page, row: Locator) {
 }
 
 /** Resolves once the element hasn't moved for half a second: after a tap, scrolling may start a moment later. */
-export const comeToRest = (element: Locator) =>
+export const waitUntilStill = (element: Locator) =>
   element.evaluate(async (moving) => {
     const top = () => moving.getBoundingClientRect().top;
     for (let last = NaN, still = 0; still < 30; still = top() === last ? still + 1 : 0) {
@@ -69,7 +69,7 @@ export const goBack = (page: Page) =>
 export const pressBack = (page: Page) => page.evaluate(() => history.back());
 
 /** Resolves when the browser has taken the step back and the app has undone it. */
-export const pressBackInVain = (page: Page) =>
+export const pressBackAndStay = (page: Page) =>
   page.evaluate(
     () =>
       new Promise<void>((resolve) => {

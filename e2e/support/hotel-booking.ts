@@ -48,7 +48,7 @@ async function chooseInDialog(page: Page, choice: string) {
   await expect(dialog).toHaveCount(0);
 }
 
-export const arriveAt = (page: Page, time: string) => chooseInRow(page, '到店时间', time);
+export const chooseArrivalTime = (page: Page, time: string) => chooseInRow(page, '到店时间', time);
 
 export async function acceptWarranty(page: Page) {
   await warranty(page).getByRole('checkbox').click();

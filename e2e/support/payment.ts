@@ -1,7 +1,7 @@
 import { Frame, FrameLocator, Page, expect } from '@playwright/test';
 import { miniProgramSteps } from '../../server/methods/wechat';
 import { StandInServer } from '../../server/stand-in-server';
-import { orderPace } from '../../server/world/orders';
+import { orderTimings } from '../../server/world/orders';
 import { payAtProvider } from '../../server/world/payments';
 import { translate } from '../../server/world/translation';
 import { tap } from './app';
@@ -27,7 +27,7 @@ export async function choosePayWay(page: Page, way: string) {
   await tap(picker, /^(确定|OK)$/);
 }
 
-export async function endAtCashier(within: Page | Frame | FrameLocator, ending: PayEnding = 'pay') {
+export async function finishPayment(within: Page | Frame | FrameLocator, ending: PayEnding = 'pay') {
   const [button, result] = cashier[ending].map(inEitherLanguage);
   await within.getByRole('button', { name: button }).click();
   await expect(within.getByRole('heading', { name: result })).toBeVisible();
@@ -39,7 +39,7 @@ export async function payByQuickPay(page: Page, ending: PayEnding = 'pay', way =
   const frame = await shownFrame(page);
   // The toast of an earlier payment may cover the button. Playwright can't see that from inside the frame.
   await expect(page.locator('ion-toast')).toHaveCount(0);
-  await endAtCashier(frame, ending);
+  await finishPayment(frame, ending);
   await page
     .locator('app-open-url')
     .getByRole('button', { name: /^(关闭|Close)$/ })
@@ -49,16 +49,16 @@ export async function payByQuickPay(page: Page, ending: PayEnding = 'pay', way =
 /** Chooses a way to pay in the picker, pays on the agency's pay page, and returns to the app. */
 export async function payInBrowser(page: Page, way: string, ending: PayEnding = 'pay') {
   await choosePayWay(page, way);
-  await endAtCashier(page, ending);
+  await finishPayment(page, ending);
   await tap(page, inEitherLanguage('返回商户'));
 }
 
 export function letBankAnswer(server: StandInServer) {
-  server.world.clockShift += orderPace(server.world).lateBank;
+  server.world.clockShift += orderTimings(server.world).lateBank;
 }
 
 /** Plays the traveller in a payment app: he ends each payment as `ending` says at that moment. A silent app never answers. */
-async function playPaymentApps(page: Page, server: StandInServer) {
+async function simulatePaymentApps(page: Page, server: StandInServer) {
   const apps = { ending: 'pay' as PayEnding, isSilent: false };
   await page.exposeFunction('payInApp', (number: string, stepKey?: string) => {
     if (stepKey) miniProgramSteps(server.world).set(stepKey, 'ended');
@@ -71,7 +71,7 @@ async function playPaymentApps(page: Page, server: StandInServer) {
 
 /** Puts the page into WeChat's browser or its mini program; call it before the app opens. */
 export async function installWechat(page: Page, server: StandInServer, place: 'browser' | 'miniprogram') {
-  const apps = await playPaymentApps(page, server);
+  const apps = await simulatePaymentApps(page, server);
   await page.addInitScript((__wxjs_environment) => {
     const payInApp = Reflect.get(window, 'payInApp');
     const wx = {
@@ -101,7 +101,7 @@ export async function installWechat(page: Page, server: StandInServer, place: 'b
 
 /** Puts the page into a shell with both payment apps; call it before the app opens. */
 export async function installPaymentApps(page: Page, server: StandInServer, areInstalled = true) {
-  const apps = await playPaymentApps(page, server);
+  const apps = await simulatePaymentApps(page, server);
   await page.addInitScript((answer) => {
     const payInApp = (number: string | null): Promise<PayEnding> => Reflect.get(window, 'payInApp')(number);
     const isInstalled = async () => answer;

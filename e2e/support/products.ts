@@ -4,7 +4,7 @@ import { BOOK as FLIGHT_BOOK, agreeToNotices, bookingPage } from './flight-booki
 import { chooseFlight } from './flight-choice';
 import { chooseGpFlight } from './flight-gp';
 import { GP_BOOK, confirmGpPick, giveContactAndConsent, gpForm, openGpPicker } from './flight-gp-booking';
-import { HOTEL_BOOK, acceptWarranty, arriveAt, hotelForm } from './hotel-booking';
+import { HOTEL_BOOK, acceptWarranty, chooseArrivalTime, hotelForm } from './hotel-booking';
 import { bookPlan, openHotel, tapRoom } from './hotel-detail';
 import { JOURNEY_BOOK, journeyForm, openJourneyForm } from './international-booking';
 import { INTER_HOTEL_BOOK, formAbroad } from './international-hotel-booking';
@@ -84,7 +84,7 @@ export const products: Product[] = [
       await openHotel(page);
       await tapRoom(page);
       await bookPlan(page, '标准价');
-      await arriveAt(page, '18:00');
+      await chooseArrivalTime(page, '18:00');
     },
     confirm: acceptWarranty,
   },

@@ -27,7 +27,7 @@ const screens: ((page: Page, server: StandInServer) => Promise<unknown>)[] = [
     await expectFlightList(page);
   },
   async (page) => {
-    await flight.openCabinsOf(page, flight.wellStockedFlights(date)[0]);
+    await flight.openCabinsOf(page, flight.flightsWithAllCabins(date)[0]);
     await expect(flight.cabinButtons(page, 'success').first()).toBeVisible();
   },
   async (page) => {

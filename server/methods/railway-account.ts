@@ -8,7 +8,7 @@ interface Login {
 }
 
 /** The account names at which the railway wants more than the password. Any other name is let in. */
-const hurdles = new Map([
+const extraChecks = new Map([
   ['sms', { Code: 'MessageCodeValidate', Message: '需要核验_请用注册手机号发送短信666至12306或人脸核验' }],
   ['mobile', { Code: 'TrainCheckPassenger', Message: '13800001002/999' }],
   ['checked', { Code: 'PasswordValidate', Message: '该账号已通过密码校验' }],
@@ -27,14 +27,14 @@ export const railwayAccountMethods: Methods = {
 
   'TmcApiBookUrl-Train-Bind': method<Login>(({ data, world, session }) => {
     const account = checked(data);
-    const hurdle = hurdles.get(account.Name);
-    if (hurdle?.Code !== 'AccountValidate') {
+    const extraCheck = extraChecks.get(account.Name);
+    if (extraCheck?.Code !== 'AccountValidate') {
       railwayAccounts(world).set(session.account.id, {
         ...account,
-        IsIdentity: !hurdle || hurdle.Code === 'PasswordValidate',
+        IsIdentity: !extraCheck || extraCheck.Code === 'PasswordValidate',
       });
     }
-    if (hurdle) refuse(hurdle.Message, hurdle.Code);
+    if (extraCheck) refuse(extraCheck.Message, extraCheck.Code);
   }),
 
   'TmcApiBookUrl-Train-CodeValidate': method<Login & { code?: string }>(({ data, world, session }) => {

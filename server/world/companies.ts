@@ -1,7 +1,7 @@
 import { Call, refuse } from '../protocol';
 import { CLIENT_COMPANY_ID } from './accounts';
 import { CostCenter, Department, buildCostCenters, buildDepartments } from './departments';
-import { Profile, Staff, buildStaff, cast } from './staff';
+import { Profile, Staff, buildStaff, demoProfiles } from './staff';
 import { World, worldPart } from './world';
 
 const SMALL_COMPANY_ID = '22';
@@ -97,7 +97,7 @@ function buildCompany(settings: CompanySettings, staffCount: number, departmentC
 }
 
 export const companies = worldPart((): Company[] => [
-  buildCompany(clientSettings, 2000, 300, cast),
+  buildCompany(clientSettings, 2000, 300, demoProfiles),
   buildCompany(smallSettings, 12, 4),
 ]);
 

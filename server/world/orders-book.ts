@@ -15,7 +15,7 @@ import {
   endOf,
   isOwnMoney,
   newOrder,
-  orderPace,
+  orderTimings,
   timeOf,
 } from './orders';
 import { journeyOf, orderHistory, pastOrders } from './orders-history';
@@ -103,7 +103,7 @@ export function createOrder(
   const order = newOrder(world, { ...wish, outNumbers: outNumbers ?? {}, contacts }, purchases);
   if (approverId) {
     const approverName = findStaff(company, approverId)?.name ?? '';
-    order.approval = { approverId, approverName, isPassed: true, decidedAt: placedAt + orderPace(world).approve };
+    order.approval = { approverId, approverName, isPassed: true, decidedAt: placedAt + orderTimings(world).approve };
   }
   orderBook(world).push(order);
   return { TradeNo: order.id, HasTasks: !!approverId, IsCheckPay: isOwnMoney(order) };

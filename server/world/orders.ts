@@ -11,7 +11,7 @@ export const sum = (amounts: number[]) => Math.round(amounts.reduce((total, amou
 export const keyOf = (seed: string) => createHash('md5').update(seed).digest('hex');
 
 /** How long the agency, the suppliers and the people take. Tests may change it. */
-export const orderPace = worldPart(() => ({
+export const orderTimings = worldPart(() => ({
   holdSeats: 2 * SECOND,
   issue: 0,
   approve: 90 * SECOND,
@@ -236,16 +236,16 @@ function stepOfHeldSeat(order: Order, item: Item, now: number): Step | undefined
 }
 
 function nextStep(world: World, order: Order, item: Item): Step | undefined {
-  const pace = orderPace(world);
-  const handledAt = item.since + pace.handleRequest;
+  const timings = orderTimings(world);
+  const handledAt = item.since + timings.handleRequest;
   const steps: Partial<Record<State, Step>> = {
     // Holding seats takes time only if the traveller pays himself. Others open their order at once, and would find it half done.
-    [State.Booking]: [State.Booked, item.since + (isOwnMoney(order) ? pace.holdSeats : 0)],
-    [State.Issuing]: [State.Issued, item.since + pace.issue],
+    [State.Booking]: [State.Booked, item.since + (isOwnMoney(order) ? timings.holdSeats : 0)],
+    [State.Issuing]: [State.Issued, item.since + timings.issue],
     [State.Issued]: [State.IssueUsed, endOf(item)],
     [State.Refunding]: [State.Refunded, handledAt],
     [State.Exchanging]: [State.ChangeTicket, handledAt],
-    [State.Abolishing]: [State.Abolish, item.since + pace.issue],
+    [State.Abolishing]: [State.Abolish, item.since + timings.issue],
   };
   return item.state === State.Booked ? stepOfHeldSeat(order, item, world.now().getTime()) : steps[item.state];
 }
@@ -287,7 +287,7 @@ export function newOrder(world: World, wish: OrderWish, purchases: Purchase[]): 
     state: State.Booking,
     since: wish.placedAt,
   }));
-  const usual = { payType: PayType.Company, payWithin: orderPace(world).payWithin, channel: '客户H5' };
+  const usual = { payType: PayType.Company, payWithin: orderTimings(world).payWithin, channel: '客户H5' };
   return { ...usual, id, outNumbers: {}, payments: [], items, ...wish };
 }
 

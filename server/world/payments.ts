@@ -1,7 +1,7 @@
 import { refuse } from '../protocol';
 import { Session } from './accounts';
 import { lateInsuranceKey } from './insurances';
-import { Order, Payment, awaitsApproval, dueOf, isCancelled, isPayable, openPayment, orderPace } from './orders';
+import { Order, Payment, awaitsApproval, dueOf, isCancelled, isPayable, openPayment, orderTimings } from './orders';
 import { allOrders, orderOf } from './orders-book';
 import { World } from './world';
 
@@ -31,7 +31,7 @@ export function findPayment(world: World, number: string): { order: Order; payme
 
 /** The traveller pays; the agency hears of it at once, unless the bank is late. */
 export function payAtProvider(world: World, number: string, isLate = false): void {
-  const delay = isLate ? orderPace(world).lateBank : 0;
+  const delay = isLate ? orderTimings(world).lateBank : 0;
   const payment = findPayment(world, number)?.payment;
   if (payment) payment.arrivesAt = Math.min(payment.arrivesAt, world.now().getTime() + delay);
 }

@@ -43,7 +43,7 @@ function character(name: string, gender: Person['gender'], birthday: string, mor
 }
 
 /** The demo logins, and one colleague for each case worth trying. They lead the client company's staff list. */
-export const cast = [
+export const demoProfiles = [
   character('林知远', 'M', '1990-03-12', { accountId: '1001' }),
   character('周明漪', 'F', '1993-08-21', { accountId: '1002', bookType: 'Secretary' }),
   character('陈望舒', 'F', '1985-11-05', { accountId: '1003', bookType: 'All', policy: policies.executive }),

@@ -76,7 +76,7 @@ export class AppComponent {
     this.preloader.start();
     // Created only now, because its message about lost texts would be hidden behind the logo.
     this.injector.get(LostTexts);
-    void this.identityService.meetHolder();
+    void this.identityService.ensureUserLoaded();
   }
 
   private followLoading(): void {

@@ -12,7 +12,7 @@ const POP = 'ApiAccountUrl-Message-Pop';
 
 beforeEach(() => TestBed.runInInjectionContext(followUser));
 
-it('messages pop up, and the socket is opened, for whoever is logged in, until he logs out', async () => {
+it('shows messages and keeps the socket open until the user logs out', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   const api = fakeApi({ [POP]: () => ({ Id: '1', Title: '您有一个订单待审批' }) });
   logInAs();
@@ -30,7 +30,7 @@ it('messages pop up, and the socket is opened, for whoever is logged in, until h
   expect(api.sent(POP)).toHaveLength(asked);
 });
 
-it("no page of the former user stays beneath the next one's first", async () => {
+it("opens the first page of the next user without the former user's pages beneath", async () => {
   const navController = TestBed.inject(NavController);
   const directions: string[] = [];
   for (const user of ['1', '2']) {

@@ -78,19 +78,19 @@ async function takeUpAt(time: string, [method, component, search]: Offers, day: 
 }
 
 // The shown offers have expired, and a tap on one would open the offers of another day.
-it.each([...departures, ...hotels])('%s is asked for days to come after a week', async (...offers) => {
+it.each([...departures, ...hotels])('%s is requested for a future day after a week', async (...offers) => {
   const { daysAsked } = await takeUpAt('2030-03-08T07:00+08:00', offers, '2030-03-02');
   await vi.waitFor(() => expect(daysAsked()).toHaveLength(2));
   expect(daysAsked()[1] >= '2030-03-08').toBe(true);
 });
 
-it.each(departures)('%s is asked again on the day of departure, when the first have left', async (...offers) => {
+it.each(departures)('%s is requested again on the day of departure, because the first have left', async (...offers) => {
   const { daysAsked } = await takeUpAt('2030-03-02T07:00+08:00', offers, '2030-03-02');
   await vi.waitFor(() => expect(daysAsked()).toEqual(['2030-03-02', '2030-03-02']));
 });
 
 // A refresh resets the filter and the scroll position. Outside China, midnight in China may be in the middle of the day.
-it.each(departures)('%s is left in peace until its day has begun', async (...offers) => {
+it.each(departures)('%s is not requested again before the day of departure', async (...offers) => {
   const { doRefresh } = await takeUpAt('2030-03-02T07:00+08:00', offers, '2030-03-20');
   await settle();
   expect(doRefresh).not.toHaveBeenCalled();

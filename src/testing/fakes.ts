@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { CancelledError } from '@app/core/async/cancelled-error';
 import { IdentityEntity } from '@app/core/identity/identity.entity';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { ShellPlugins } from '@app/core/shell';
@@ -30,7 +30,7 @@ export const useEnglish = () => AppHelper.setStyle('en');
 export function fakeDialogs(...answers: boolean[]) {
   const dialogs = { alerts: [] as string[], toasts: [] as string[], answers };
   const note = (list: string[], message: unknown) =>
-    message instanceof DroppedAnswer || list.push(AppHelper.getMsg(message));
+    message instanceof CancelledError || list.push(AppHelper.getMsg(message));
   vi.spyOn(AppHelper, 'alert').mockImplementation(async (message, isConfirm) => {
     note(dialogs.alerts, message);
     return !!isConfirm && (answers.shift() ?? true);
@@ -38,7 +38,7 @@ export function fakeDialogs(...answers: boolean[]) {
   vi.spyOn(AppHelper, 'confirm').mockImplementation((message) => AppHelper.alert(message, true));
   vi.spyOn(AppHelper, 'askYesOrNo').mockImplementation((message) => AppHelper.alert(message, true));
   vi.spyOn(AppHelper, 'toast').mockImplementation(async (message) => void note(dialogs.toasts, message));
-  vi.spyOn(AppHelper, 'toastAside').mockImplementation((message) => AppHelper.toast(message));
+  vi.spyOn(AppHelper, 'backgroundToast').mockImplementation((message) => AppHelper.toast(message));
   return dialogs;
 }
 

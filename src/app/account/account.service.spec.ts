@@ -7,7 +7,7 @@ const BALANCE = 'ApiAccountUrl-Home-GetBalance';
 const ITEMS = 'ApiAccountUrl-Home-GetItems';
 
 describe('AccountService', () => {
-  it('names the kind of account only when there is one, and rejects a refused balance', async () => {
+  it('sends the account type only if there is one, and rejects if the server refuses the balance', async () => {
     const api = fakeApi({ [BALANCE]: ({ Type }) => (Type ? refusal('账户未开通') : 0) });
     const service = TestBed.inject(AccountService);
     expect(await service.getBalance()).toBe(0);
@@ -15,7 +15,7 @@ describe('AccountService', () => {
     expect(api.sent(BALANCE)).toEqual([{}, { Type: 'Bonus' }]);
   });
 
-  it('leaves a refused page of items to its caller', async () => {
+  it('returns a refused page of items to the caller', async () => {
     const api = fakeApi({ [ITEMS]: () => refusal('系统繁忙') });
     const query = { LastId: '', LastTime: '', Date: '2026-03-01', Type: 'Bonus' };
     const answer = await firstValueFrom(TestBed.inject(AccountService).getItems(query));

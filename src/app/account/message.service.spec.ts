@@ -22,21 +22,24 @@ function beginChange(): void {
 }
 
 describe('MessageService', () => {
-  it.each(['Read', 'Remove'] as const)('%s sends nothing for no message, and tells of a refusal', async (name) => {
-    const method = `ApiAccountUrl-Message-${name}`;
-    const [api, dialogs] = [fakeApi({ [method]: () => refusal('系统繁忙') }), fakeDialogs()];
-    const service = TestBed.inject(MessageService);
-    expect([await service[name]([]), await service[name](['1', '2'])]).toEqual([true, false]);
-    expect([api.sent(method), dialogs.alerts]).toEqual([[{ Id: '1,2' }], ['系统繁忙']]);
-  });
+  it.each(['Read', 'Remove'] as const)(
+    '%s sends no request for an empty list, and shows why a request was refused',
+    async (name) => {
+      const method = `ApiAccountUrl-Message-${name}`;
+      const [api, dialogs] = [fakeApi({ [method]: () => refusal('系统繁忙') }), fakeDialogs()];
+      const service = TestBed.inject(MessageService);
+      expect([await service[name]([]), await service[name](['1', '2'])]).toEqual([true, false]);
+      expect([api.sent(method), dialogs.alerts]).toEqual([[{ Id: '1,2' }], ['系统繁忙']]);
+    },
+  );
 
-  it('marks the messages that lead to a page of the app', async () => {
+  it('marks the messages that link to a page of the app', async () => {
     fakeApi({ 'ApiAccountUrl-Message-Show': () => [{ Url: '/?APP_PATH=x' }, { Url: '/x' }, {}] });
     const messages = await TestBed.inject(MessageService).loadMoreMessages();
     expect(messages.map((message) => message.Isshowbtn)).toEqual([true, false, undefined]);
   });
 
-  it('pops up each message once, asks once a minute while none is new, outlasts a failure, and ends when told', async () => {
+  it('emits each message once, polls less often without a new one, continues after a failure, and can be stopped', async () => {
     vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
     const answers = [{ Id: '1' }, { Id: '1' }, undefined, { Id: '2' }, { Id: '3' }];
     const api = fakeApi({ 'ApiAccountUrl-Message-Pop': () => answers.shift() ?? refusal('系统繁忙') });
@@ -57,8 +60,12 @@ describe('MessageService', () => {
     ['a booking has just ended', () => goTo('/checkout-success_df'), () => goTo('/tabs/my')],
     ['a panel is open', () => render(Panel), () => document.querySelector('.ui-shade')?.remove()],
     ['a ticket is being changed', beginChange, () => TestBed.inject(TabMemory).forgetBegun()],
-    ['a payment runs', () => void TestBed.inject(OrderChanges).track(payment.promise), () => payment.resolve(true)],
-  ])('asks for no message while %s, and keeps one that was on its way', async (_, begin, end) => {
+    [
+      'a payment is running',
+      () => void TestBed.inject(OrderChanges).track(payment.promise),
+      () => payment.resolve(true),
+    ],
+  ])('while %s, requests no message, and emits a pending one only afterwards', async (_, begin, end) => {
     vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
     logInAs();
     payment = later();
@@ -84,14 +91,14 @@ describe('MessageService', () => {
     expect([seen, api.sent('ApiAccountUrl-Message-Pop').length]).toEqual([['1'], 1]);
   });
 
-  it('finds a message by its id, however old, and ends where there are no more', async () => {
+  it('finds a message by its ID on any page, and stops after the last page', async () => {
     const pages = [[{ Id: '9' }], [{ Id: 8 }]];
     fakeApi({ 'ApiAccountUrl-Message-Show': ({ PageIndex }) => pages[PageIndex] ?? [] });
     const service = TestBed.inject(MessageService);
     expect([await service.findMessage('8'), await service.findMessage('7')]).toEqual([{ Id: 8 }, undefined]);
   });
 
-  it('takes a failure for no messages', async () => {
+  it('returns no messages if a request fails', async () => {
     const service = TestBed.inject(MessageService);
     expect([await firstValueFrom(service.getMsgCount()), await service.loadMoreMessages()]).toEqual([0, []]);
   });

@@ -2,7 +2,7 @@ import { fakeShell, fakeUserAgent } from '@testing/fakes';
 import { TtsService } from './tts.service';
 
 describe('TtsService', () => {
-  it('is silent until switched on, and keeps the switch over a restart', async () => {
+  it('speaks only when it is enabled, and stores this setting', async () => {
     const speak = vi.fn().mockRejectedValue('no engine');
     fakeShell({ TTS: { speak } });
     await new TtsService().speak('一');
@@ -13,7 +13,7 @@ describe('TtsService', () => {
     expect(speak.mock.calls).toEqual([[{ text: '二', locale: 'zh-CN', rate: 1 }]]);
   });
 
-  it('skips only the same text within 300 ms', async () => {
+  it('skips a text only if it is repeated within 300 ms', async () => {
     vi.useFakeTimers({ toFake: ['Date'] });
     const spoken: unknown[] = [];
     fakeShell({ TTS: { speak: async ({ text }) => spoken.push(text) } });
@@ -25,7 +25,7 @@ describe('TtsService', () => {
     expect(spoken).toEqual(['一', '二', '二']);
   });
 
-  it('leaves the pace to an iPhone, where 1 is the fastest', async () => {
+  it('sets no speech rate on an iPhone, where 1 is the fastest', async () => {
     const speak = vi.fn().mockResolvedValue('');
     fakeUserAgent('iPhone');
     fakeShell({ TTS: { speak } });

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { CancelledError } from '@app/core/async/cancelled-error';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { fakeDialogs, logInAs } from '@testing/fakes';
@@ -10,12 +10,12 @@ import { BookingReset } from './booking-reset';
 const NO_LOGIN = '登录已失效';
 
 it.each<[string, unknown, boolean, boolean?]>([
-  ['goes on after a refusal', '余票不足', true],
-  ['goes on after a refusal that ended the session', NO_LOGIN, true],
-  ['goes on when there was no network', LanguageHelper.getNetworkErrorTip(), true, false],
-  ['ends when no answer came', LanguageHelper.getApiTimeoutTip(), false],
-  ['ends when its session ran out over it', new DroppedAnswer(), false],
-])('a sent ticket change that a reload has cut off %s', async (_, reason, goesOn, isOnline = true) => {
+  ['continues if the server has refused it', '余票不足', true],
+  ['continues if the refusal has ended the session', NO_LOGIN, true],
+  ['continues if there was no network', LanguageHelper.getNetworkErrorTip(), true, false],
+  ['ends if it got no answer', LanguageHelper.getApiTimeoutTip(), false],
+  ['ends if the session expired during the request', new CancelledError(), false],
+])('after a reload, a ticket change that was sent %s', async (_, reason, goesOn, isOnline = true) => {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
   logInAs();
   const { alerts } = fakeDialogs();
@@ -39,9 +39,9 @@ it.each<[string, unknown, boolean, boolean?]>([
 });
 
 it.each([
-  ['ends with the next trip', true, undefined],
-  ['is there until then', false, 't'],
-])('a ticket change that a reload has cut off %s', (_, isNextBegun, ticket) => {
+  ['is dropped when a new trip starts', true, undefined],
+  ['is kept until a new trip starts', false, 't'],
+])('after a reload, a ticket change that was not sent %s', (_, isNextBegun, ticket) => {
   const open = () => TestBed.runInInjectionContext(() => new BegunChange<string>('train-change'));
   logInAs();
   open().ticket = 't';
@@ -53,10 +53,10 @@ it.each([
 });
 
 it.each([
-  ['is tried again', true, 't', '/train-list'],
-  ['is given up for the orders', false, undefined, '/order-list?tabId=2'],
-  ['stays begun when nobody has answered the question', undefined, 't', '/order-list?tabId=2'],
-])('a ticket change that cannot be set up after a reload %s', async (_, answer, ticket, path) => {
+  ['is retried if the user agrees', true, 't', '/train-list'],
+  ['is cancelled if the user declines', false, undefined, '/order-list?tabId=2'],
+  ['is kept if the user does not answer', undefined, 't', '/order-list?tabId=2'],
+])('a ticket change that cannot be restored after a reload %s', async (_, answer, ticket, path) => {
   logInAs();
   const ask = vi.spyOn(AppHelper, 'askYesOrNo').mockResolvedValue(answer);
   const change = TestBed.runInInjectionContext(() => new BegunChange<string>('train-change'));
@@ -67,7 +67,7 @@ it.each([
   expect([ask.mock.calls[0][0], change.ticket]).toEqual([expect.stringContaining('系统繁忙'), ticket]);
 });
 
-it('a ticket change leaves out the travel application of the trip before, and keeps that of the next', () => {
+it('a ticket change drops the travel application that was chosen before it, and keeps one chosen later', () => {
   const change = TestBed.runInInjectionContext(() => new BegunChange<string>('train-change'));
   AppHelper.chooseTravelForm('CC1');
   change.ticket = 't';

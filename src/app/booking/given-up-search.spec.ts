@@ -21,7 +21,7 @@ it.each([
     'TmcApiInternationalFlightUrl-Home-Index',
     (isWanted: IsWanted) => TestBed.inject(InternationalFlightService).getFlightList({ forceFetch: true, isWanted }),
   ],
-])('a search that was given up during %s does not go on to %s', async (first, next, search) => {
+])('a search that is cancelled during %s does not call %s', async (first, next, search) => {
   logInAs();
   const staffService = TestBed.inject(StaffService);
   vi.spyOn(staffService, 'isSelfBookType').mockResolvedValue(true);

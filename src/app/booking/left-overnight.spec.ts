@@ -41,7 +41,7 @@ it.each([
     },
     '2030-03-02',
   ],
-])('a search left open over midnight asks %s for a day to come', async (method, fill, search, day) => {
+])('a search that was left open over midnight does not send a past date to %s', async (method, fill, search, day) => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2030-03-01T23:59+08:00') });
   logInAs();
   vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(false);

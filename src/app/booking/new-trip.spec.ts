@@ -4,9 +4,9 @@ import { logInAs } from '@testing/fakes';
 import { injectStartNewTrip } from './new-trip';
 
 it.each([
-  ['once, also the first after a reload of another page', false, [true, false, true, false]],
-  ['not again when a step back has made it anew', true, [false, false, true, false]],
-])('a search form takes over each trip that its address names %s', (_, isReturn, taken) => {
+  ['once', false, [true, false, true, false]],
+  ['but not again after the user navigates back', true, [false, false, true, false]],
+])('a search form applies each trip in its URL %s', (_, isReturn, taken) => {
   logInAs();
   Object.assign(TestBed.inject(PageHistory), { isShowingAgain: false, isReturn });
   const startNewTrip = TestBed.runInInjectionContext(injectStartNewTrip);

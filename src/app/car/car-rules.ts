@@ -14,7 +14,7 @@ export const isVerified = (mobiles: VerifiedMobiles, mobile: string, now = Date.
   now - mobiles[mobile] < VERIFICATION_TIME;
 
 /** If one key is no mobile number, all stored data is ignored. */
-export const soundMobiles = (stored?: VerifiedMobiles): VerifiedMobiles =>
+export const validMobiles = (stored?: VerifiedMobiles): VerifiedMobiles =>
   stored && Object.keys(stored).every((mobile) => /\d{11}/.test(mobile)) ? stored : {};
 
 /** Adds the start of the ride to the ride-hailing app's address, unless the server has done so. */

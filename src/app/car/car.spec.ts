@@ -6,7 +6,7 @@ import { vouchFor } from '@app/shared/links/outside-consent';
 import { fakeApi, later, refusal } from '@testing/fake-api';
 import { fakeDialogs, fakeShell, logInAs } from '@testing/fakes';
 import { render, settle } from '@testing/render';
-import { handOffAddress, isVerified, soundMobiles } from './car-rules';
+import { handOffAddress, isVerified, validMobiles } from './car-rules';
 import { CarService } from './car.service';
 import { OpenRentalCarPage } from './pages/open-rental-car/open-rental-car.page';
 import { RentalCarPage } from './pages/rental-car/rental-car.page';
@@ -15,11 +15,11 @@ const RIDE = 'TmcApiCarUrl-Car-VerifyStaff';
 const MOBILE = '13900001111';
 
 describe('cars', () => {
-  it('counts a verification for less than 48 hours', () => {
+  it('accepts a verification for less than 48 hours', () => {
     const ages = [0, 172_799_999, 172_800_000];
     expect(ages.map((now) => isVerified({ [MOBILE]: 0 }, MOBILE, now))).toEqual([true, true, false]);
     expect(isVerified({}, 'constructor')).toBe(false);
-    expect(soundMobiles({ [MOBILE]: 1, abc: 1 })).toEqual({});
+    expect(validMobiles({ [MOBILE]: 1, abc: 1 })).toEqual({});
   });
 
   it.each([
@@ -30,7 +30,7 @@ describe('cars', () => {
     expect(handOffAddress(address, { lat: 31.2, lng: 121.5 })).toBe(expected),
   );
 
-  it('keeps a verified number from the next user, also when it is recorded late', async () => {
+  it('does not share a verified number with the next user, even if it is stored late', async () => {
     const service = TestBed.inject(CarService);
     logInAs('1001');
     await service.addVerifiedMobile(MOBILE);
@@ -42,7 +42,7 @@ describe('cars', () => {
     expect(await service.checkIfMobileIsVerified(MOBILE)).toBe(true);
   });
 
-  it('offers the number that the account has now, not the one that it had', async () => {
+  it('shows the current number of the account after a change', async () => {
     logInAs();
     for (const Mobile of [MOBILE, '13900002222']) {
       fakeApi({ 'ApiAccountUrl-Home-Get': () => ({ Mobile }) });
@@ -52,7 +52,7 @@ describe('cars', () => {
     }
   });
 
-  it('orders a ride for another only with the right code, which counts for two days', async () => {
+  it('orders a ride for another number only with the right code, which is valid for two days', async () => {
     vi.useFakeTimers({ toFake: ['Date'] });
     const { alerts } = fakeDialogs();
     logInAs();
@@ -77,7 +77,7 @@ describe('cars', () => {
     expect(await ridesAfter('')).toHaveLength(1);
   });
 
-  it('opens no ride for who has left the page before the answer', async () => {
+  it('opens no ride if the user leaves the page before the response', async () => {
     logInAs();
     const [ride, open] = [later(), vi.spyOn(AppHelper, 'redirect').mockReturnValue()];
     const api = fakeApi({ 'ApiAccountUrl-Home-Get': () => ({ Mobile: MOBILE }), [RIDE]: () => ride.promise });
@@ -92,7 +92,7 @@ describe('cars', () => {
     expect(open).not.toHaveBeenCalled();
   });
 
-  it('brings the ride-hailing app back for who has closed it by mistake, and else leaves its page', async () => {
+  it('opens the ride-hailing page again if the user closed it by mistake, or else leaves', async () => {
     const url = 'https://rides.example/';
     const browser = Object.assign(new EventTarget(), { close: () => undefined });
     const open = vi.fn((_address: string) => browser);
@@ -114,8 +114,8 @@ describe('cars', () => {
   });
 
   it.each([
-    ['hands over to nothing but a web address', 'javascript:alert(1)', '无法打开用车页面，请稍后重试'],
-    ['tells why a ride is refused', refusal('用车额度不足'), '用车额度不足'],
+    ['opens nothing but a web address', 'javascript:alert(1)', '无法打开用车页面，请稍后重试'],
+    ['shows why a ride is refused', refusal('用车额度不足'), '用车额度不足'],
   ])('%s', async (_, answer, told) => {
     const { alerts } = fakeDialogs();
     fakeApi({ [RIDE]: () => answer });

@@ -304,6 +304,6 @@ export async function hideSplashScreen(): Promise<void> {
   navigator.splashscreen?.hide();
 }
 
-export function promised<T = void>(call: (done: Done<T>, failed: Failed) => void): Promise<T> {
+export function fromCallbacks<T = void>(call: (done: Done<T>, failed: Failed) => void): Promise<T> {
   return new Promise<T>(call);
 }

@@ -115,36 +115,36 @@ export class FlightDynamicService {
 
   async getFlightDynamicList(
     { Date, FromAirport, ToAirport, FlightNumber }: SearchDynamicModel,
-    isUnasked = false,
+    isBackground = false,
   ): Promise<FlightDynamicEntity[]> {
     const query = { Date, FromAirport, ToAirport, FlightNumber };
-    const fields = isUnasked ? NO_REDIRECT : LOADING;
+    const fields = isBackground ? NO_REDIRECT : LOADING;
     return listOf(await this.requests.data('TmcApiFlightDynamicUrl-Home-Search', query, fields));
   }
 
   /** Finds flights by number and day. */
-  getFlightDynamicDetails(date: string, flightNumber: string, isUnasked = false): Promise<FlightDynamicEntity[]> {
-    return this.askDetail({ date, flightNumber }, isUnasked);
+  getFlightDynamicDetails(date: string, flightNumber: string, isBackground = false): Promise<FlightDynamicEntity[]> {
+    return this.askDetail({ date, flightNumber }, isBackground);
   }
 
   /** Finds flights by number, day and the names of the two cities. */
   getFlightDynamicDetail(
     { Date: date, FlightNumber: flightNumber, distinguish }: RouteNamesQuery,
-    isUnasked = false,
+    isBackground = false,
   ): Promise<FlightDynamicEntity[]> {
-    return this.askDetail({ flightNumber, date, distinguish }, isUnasked);
+    return this.askDetail({ flightNumber, date, distinguish }, isBackground);
   }
 
   /** Finds flights by number, day and the planned times of the leg. */
   getFlightDynamicDetailes(
     { Date: date, FlightNumber: flightNumber, startDate, enDate }: TimeWindowQuery,
-    isUnasked = false,
+    isBackground = false,
   ): Promise<FlightDynamicEntity[]> {
-    return this.askDetail({ flightNumber, date, startDate, enDate }, isUnasked);
+    return this.askDetail({ flightNumber, date, startDate, enDate }, isBackground);
   }
 
-  private async askDetail(query: object, isUnasked: boolean): Promise<FlightDynamicEntity[]> {
-    const fields = isUnasked ? NO_REDIRECT : { ...LOADING, LoadingMsg: '正在获取详情' };
+  private async askDetail(query: object, isBackground: boolean): Promise<FlightDynamicEntity[]> {
+    const fields = isBackground ? NO_REDIRECT : { ...LOADING, LoadingMsg: '正在获取详情' };
     return listOf(await this.requests.data('TmcApiFlightDynamicUrl-Home-Detail', query, fields));
   }
 }

@@ -4,7 +4,7 @@ import { RouterTestingHarness } from '@angular/router/testing';
 import { ApiService } from '@app/core/api/api.service';
 import { FakeMethod, fakeApi, networkFailure } from '@testing/fake-api';
 import { places } from '@testing/flights';
-import { inApp, settle } from '@testing/render';
+import { runInZone, settle } from '@testing/render';
 import { FlightDynamicEntity } from './flight-dynamic.models';
 import { FlightDynamicService } from './flight-dynamic.service';
 import { FlightDynamicDetailsPage } from './pages/flight-dynamic-details/flight-dynamic-details.page';
@@ -42,7 +42,7 @@ async function openPage(path: string) {
   ]);
   const harness = await RouterTestingHarness.create();
   harness.fixture.autoDetectChanges();
-  await inApp(() => harness.navigateByUrl(`/flight-dynamic-${path}`));
+  await runInZone(() => harness.navigateByUrl(`/flight-dynamic-${path}`));
   return harness.fixture.nativeElement as HTMLElement;
 }
 
@@ -52,7 +52,7 @@ it.each([
   'info?Date=2099-03-12&FlightNumber=CA2&distinguish=北京,上海',
   'info?Date=2099-03-12&flightNum=CA2&startTime=07:30&endTime=23:50',
   'preorder?FlightDateTime=2099-03-12&FlightNumber=CA2',
-])('%s shows the time of now when the phone is taken up again, and keeps it offline', async (path) => {
+])('%s updates the times when the app resumes, and keeps them when offline', async (path) => {
   const search = { Date: '2099-03-12', fromCity: places.capital, toCity: places.capital };
   TestBed.inject(FlightDynamicService).setSearchDynamicModelSource(search);
   const answer = (give: FakeMethod) => fakeApi({ [DETAIL]: give, [SEARCH]: give });
@@ -78,7 +78,7 @@ it.each([
 
 it.each([
   [
-    'the flight that its aircraft flies before',
+    'the previous flight of the aircraft',
     'info?Date=2099-03-12&FlightNumber=CA2&distinguish=北京,上海',
     { 'app-flight-dynamic-info ion-item': 'CA1', [card]: '21:20' },
     { flightNumber: 'CA1', date: '2099-03-11', startDate: '21:20' },
@@ -95,7 +95,7 @@ it.each([
     { [card]: '21:20' },
     { flightNumber: 'CA1', date: '2099-03-11', startDate: '21:20' },
   ],
-])('the road ends at the status of %s, on its own day', async (_, start, taps, asked) => {
+])('opens the status of %s on its own day', async (_, start, taps, asked) => {
   const api = fakeApi({
     [DETAIL]: ({ flightNumber }: { flightNumber: string }) =>
       flights[flightNumber].map((flight) => ({ ...flight, FlightNumber: flightNumber })),

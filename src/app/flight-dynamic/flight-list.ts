@@ -1,16 +1,16 @@
 import { PagedList, wholeList } from '@app/core/async/paged-list';
-import { renewOnWaking } from '@app/core/routing/renew-on-waking';
+import { refreshOnResume } from '@app/core/routing/refresh-on-resume';
 import { FlightDynamicEntity } from './flight-dynamic.models';
 import { FlightView, viewOf } from './flight-status';
 
 /**
  * A list of flights that reloads when the app returns to the foreground: the gate may have changed. `ask` returns undefined if
- * there is nothing to request. `isUnasked` is true if the user has not tapped. Call this in an injection context.
+ * there is nothing to request. `isBackground` is true if the user has not tapped. Call this in an injection context.
  */
 export function flightList(
-  ask: (isUnasked: boolean) => Promise<FlightDynamicEntity[]> | undefined,
+  ask: (isBackground: boolean) => Promise<FlightDynamicEntity[]> | undefined,
 ): PagedList<FlightView> {
-  const list = wholeList(async (isUnasked) => (await ask(isUnasked))?.map(viewOf));
-  renewOnWaking(list, () => list.renew());
+  const list = wholeList(async (isBackground) => (await ask(isBackground))?.map(viewOf));
+  refreshOnResume(list, () => list.renew());
   return list;
 }

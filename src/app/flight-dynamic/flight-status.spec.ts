@@ -5,7 +5,7 @@ const city = (CityName: string) => ({ CityName }) as TrafficlineEntity;
 const search = { Date: '2099-03-12', fromCity: city('北京首都'), toCity: city('上海') };
 
 describe('flight status', () => {
-  it('knows a flight number', () => {
+  it('recognises valid flight numbers', () => {
     const good = ['ca1234', '3U8888', 'C1234', '12345'];
     expect([...good, 'CA12', 'CA12345', 'CAA123', 'CA 123', ' CA1234'].filter(isFlightNumber)).toEqual(good);
   });
@@ -15,11 +15,11 @@ describe('flight status', () => {
     ['2099-03-12T00:00:00', '00:00', ''],
     ['0001-01-01T00:00:00', '', ''],
     [undefined, '', ''],
-  ])('shows %s', (time, planned, estimated) => {
+  ])('shows the time %s as planned "%s" and estimated "%s"', (time, planned, estimated) => {
     expect(viewOf({ PlanTakeoffTime: time, EstimateTakeoffTime: time }).takeoff).toMatchObject({ planned, estimated });
   });
 
-  it('shows the times of the take-off and of the arrival each in its place', () => {
+  it('shows the departure times and the arrival times separately', () => {
     const at = (time: string) => `2099-03-12T${time}:00`;
     const { takeoff, arrival } = viewOf({
       PlanTakeoffTime: at('08:00'),
@@ -33,7 +33,7 @@ describe('flight status', () => {
     expect(arrival).toMatchObject({ planned: '10:00', estimated: '10:20', real: '10:25' });
   });
 
-  it.each([0, '0', '0.0', ''])('shows no figure of %j', (none) => {
+  it.each([0, '0', '0.0', ''])('hides an aircraft age and an average delay of %j', (none) => {
     const shown = { planeAge: undefined, averageDelay: undefined };
     expect(viewOf({ PlaneAge: none, AverageDelay: none })).toMatchObject(shown);
   });
@@ -42,7 +42,7 @@ describe('flight status', () => {
     ['到达', '12', 12],
     ['起飞', -5, 0],
     ['延误', 12, 0],
-  ])('is early when %s by %s', (StatusName, Minute, early) =>
+  ])('for the status %s and %s minutes, shows an arrival %i minutes early', (StatusName, Minute, early) =>
     expect(viewOf({ StatusName, Minute }).minutesEarly).toBe(early),
   );
 
@@ -62,7 +62,7 @@ describe('flight status', () => {
     ],
   ])('chooses the request for %j', (query, model, expected) => expect(statusQueryOf(query, model)).toEqual(expected));
 
-  it('takes the last record for a leg only in a time window', () => {
+  it('does not list the last record as a leg in a search by route names', () => {
     const [one, two] = ['A', 'B'].map((FromAirport) => viewOf({ FromAirport }));
     expect(statusOf([one, two], true)).toEqual({ banner: two, legs: [one], flightDynamicPro: two });
     expect(statusOf([one, two], false)).toEqual({ banner: two, legs: [one, two], flightDynamicPro: one });

@@ -2,8 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { BookingReset } from '@app/booking/booking-reset';
 import { LiveList } from '@app/booking/passengers/live-list';
 import { PassengerList } from '@app/booking/passengers/passenger-list';
-import { extendedFront, part } from '@app/core/front-of';
-import { FlightFront, withOwnState } from '@app/flight/flight-front';
+import { extendedFacade, part } from '@app/core/facade';
+import { FlightFacade, withOwnState } from '@app/flight/flight-facade';
 import { BookingRequests } from './booking/booking-requests';
 import { GP_FLIGHTS } from './flight-gp-product';
 import { FlightGpPassengerBookInfo } from './flight-gp.models';
@@ -16,8 +16,8 @@ import { CardBinEntity } from './passengers/passenger.models';
  * a chosen flight. The chosen flight is entry 0 of `getPassengerBookInfosGp`.
  */
 @Injectable({ providedIn: 'root', useFactory: () => withOwnState(GP_FLIGHTS, () => new FlightGpService()) })
-export class FlightGpService extends extendedFront(
-  FlightFront,
+export class FlightGpService extends extendedFacade(
+  FlightFacade,
   part(BookingRequests, 'getInitializeBookDto', 'bookGpFlight'),
   part(
     PassengerRequests,

@@ -4,7 +4,7 @@ import { CityHistory } from '@app/shared/city-picker/city-history';
 import { gridRows } from '@app/shared/city-picker/city-layout';
 import { logInAs } from '@testing/fakes';
 import { places } from '@testing/flights';
-import { inApp } from '@testing/render';
+import { runInZone } from '@testing/render';
 import { airportCatalogue } from './city/airport-catalogue';
 import { FlightCityOptions } from './city/flight-city.models';
 import { FlightCityService } from './flight-city.service';
@@ -23,12 +23,12 @@ describe('the airports in the picker', () => {
     ['bei', []],
     ['BEIJ', ['北京']],
     ['虹', ['虹桥']],
-  ])('are searched by "%s"', (keyword, names) => {
+  ])('match the keyword "%s": %j', (keyword, names) => {
     const found = airportCatalogue({ domesticAirports }).search(keyword, true);
     expect(found.map(({ label }) => label)).toEqual(names);
   });
 
-  it('hide a city entry but not the airport with its code, and put extra hot airports last', () => {
+  it('exclude a hidden city but not the airport with the same code, and list extra popular airports last', () => {
     const options = { domesticAirports, isShowAirports: true, hideCityCodes: ['SHA'], extraHotAirports: ['PVG'] };
     const labels = (entries: { label: string }[]) => entries.map(({ label }) => label);
     expect(labels(airportCatalogue(options).groups.flatMap(({ entries }) => entries))).toEqual([
@@ -39,7 +39,7 @@ describe('the airports in the picker', () => {
     expect(labels(airportCatalogue({ ...options, hideCityCodes: [] }).hot.rows[0].cells)).toEqual(['上海', '浦东']);
   });
 
-  it("are found by their city's code, though its entry is hidden", () => {
+  it('are found by the code of their city even if the city is hidden', () => {
     const capital = { ...places.capital, Name: '首都' };
     const options = { domesticAirports: [places.beijing, capital], isShowAirports: true, hideCityCodes: ['BJS'] };
     expect(airportCatalogue(options).search('bjs', true)).toMatchObject([{ label: '首都' }]);
@@ -49,7 +49,7 @@ describe('the airports in the picker', () => {
     ['.......', ['3/3', '3/3', '1/3']],
     ['..W..', ['2/2', '2/2', '1/3']],
     ['...W', ['3/3', '1/1']],
-  ])('fill the grid as %s', (cells, rows) => {
+  ])('fill the grid for the cells %s as %j', (cells, rows) => {
     const grid = gridRows([...cells].map((label) => ({ city: label, label, isWide: label === 'W' })));
     expect(grid.map(({ cells, columns }) => `${cells.length}/${columns}`)).toEqual(rows);
   });
@@ -58,7 +58,7 @@ describe('the airports in the picker', () => {
     ['ABA', 'BA'],
     ['ABCDEFGHIJKLM', 'MLKJIHGFEDCB'],
     ['ABCDEFGHIJKLC', 'CLKJIHGFEDBA'],
-  ])('are remembered after the choices %s', (choices, remembered) => {
+  ])('are saved after the choices %s as %s', (choices, remembered) => {
     for (const Code of choices) new CityHistory('key').add({ Code });
     expect(new CityHistory('key').histories.map(({ Code }) => Code)).toEqual([...remembered]);
   });
@@ -69,7 +69,7 @@ describe('FlightCityService', () => {
   const options = { pageClassName: 'test-picker', isShowPage: true, domesticAirports };
 
   async function open(more: FlightCityOptions = {}) {
-    const answer = inApp(() => service().onSelectCity({ ...options, ...more }));
+    const answer = runInZone(() => service().onSelectCity({ ...options, ...more }));
     await expect.poll(() => service().isShowingPage).toBe(true);
     return { answer };
   }
@@ -79,13 +79,13 @@ describe('FlightCityService', () => {
     ['its caller', () => service().onSelectCity({})],
     ['a newer request', open],
     ['a change of user', () => logInAs('2002')],
-  ])('answers null when ended by %s', async (_, end) => {
+  ])('returns null when it is closed by %s', async (_, end) => {
     const { answer } = await open();
     await end();
     expect(await answer).toBeNull();
   });
 
-  it('shows a list that comes after an empty one', async () => {
+  it('shows the airports when it opens again after an empty list', async () => {
     await open({ domesticAirports: [] });
     const { answer } = await open();
     await page.getByText('浦东').click();
@@ -93,7 +93,7 @@ describe('FlightCityService', () => {
     expect(service().isShowingPage).toBe(false);
   });
 
-  it('stays shut when closed while the lists were on their way', async () => {
+  it('stays closed when it is closed while the airports load', async () => {
     const answer = service().onSelectCity(Promise.resolve(options));
     await service().onSelectCity({});
     expect(await answer).toBeNull();

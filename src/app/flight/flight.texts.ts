@@ -15,7 +15,7 @@ export const flightTexts = textTable(
     otherReturnAirport: '回程航班出发机场与去程航班抵达机场不同',
     goOn: '继续',
     chooseAgain: '重选',
-    wayOutLost: (flight: string) => `选择已失效，请重新选择去程航班（原选 ${flight}）`,
+    outboundFlightLost: (flight: string) => `选择已失效，请重新选择去程航班（原选 ${flight}）`,
     flightsLost: (flights: string) =>
       `选择已失效，请重新选择航班。接下来选择的航班适用于所有旅客，之后可逐一重选。原选：\n${flights}`,
   },
@@ -32,7 +32,8 @@ export const flightTexts = textTable(
     otherReturnAirport: 'The return flight leaves from another airport than the one you arrive at',
     goOn: 'Continue',
     chooseAgain: 'Choose again',
-    wayOutLost: (flight) => `Your choice has lapsed. Please choose the outbound flight again (it was ${flight}).`,
+    outboundFlightLost: (flight) =>
+      `Your choice has lapsed. Please choose the outbound flight again (it was ${flight}).`,
     flightsLost: (flights) =>
       `Your choices have lapsed. The next flight you choose is for everybody; you can then choose again for each. Until now they had:\n${flights}`,
   },

@@ -19,7 +19,7 @@ import { ViewDetailPage } from './pages/view-bulletin-detail/view-bulletin-detai
 const OWN = 'https://app.example';
 const link = (address: string) => `<a href="${address}">${address}</a>`;
 
-describe('what comes from outside', () => {
+describe('external texts and addresses', () => {
   beforeEach(() => {
     vi.spyOn(AppHelper, 'getApiUrl').mockReturnValue(OWN);
     AppHelper.setTicket('T1');
@@ -33,7 +33,7 @@ describe('what comes from outside', () => {
     'javascript://app.example/%0aalert(1)',
     '//app.example/a',
     'https://',
-  ])('keeps the ticket from %s', (address) => {
+  ])('does not add the ticket to %s', (address) => {
     expect(isServerItself(address)).toBe(false);
     expect(appenTicket(address)).toBe(address);
     expect(kindOf(`${address}/home/setidentity?key=1`)).not.toBe('login');
@@ -43,7 +43,7 @@ describe('what comes from outside', () => {
     ['https://APP.example/a', 'https://APP.example/a?ticket=T1'],
     [`${OWN}/a?b=1`, `${OWN}/a?b=1&ticket=T1`],
     [`${OWN}/a?ticket=T0`, `${OWN}/a?ticket=T0`],
-  ])('gives the ticket to %s once', (address, expected) => expect(appenTicket(address)).toBe(expected));
+  ])('adds the ticket to %s once', (address, expected) => expect(appenTicket(address)).toBe(expected));
 
   it.each([
     [`${OWN}/HOME/SetIdentity?KEY=1`, 'login'],
@@ -52,7 +52,7 @@ describe('what comes from outside', () => {
     [`${OWN}/go?to=https://evil.example/home/setidentity?key=1`, 'address'],
     ['javascript:alert(1)', 'text'],
     ['100%', 'text'],
-  ])('takes the scanned %s for %s', (text, kind) => expect(kindOf(text)).toBe(kind));
+  ])('recognises the scanned text %s as %s', (text, kind) => expect(kindOf(text)).toBe(kind));
 
   it.each([
     ['<p>see https://a.example/x. Thanks</p>', `<p>see ${link('https://a.example/x')}. Thanks</p>`],
@@ -60,7 +60,7 @@ describe('what comes from outside', () => {
     ['http://a.example <img src="https://a.example/p.png">', 'http://a.example <img src="https://a.example/p.png">'],
     ['<a href="https://a.example">https://bank.example</a>', link('https://a.example')],
     ['<a href="javascript:alert(1)">here</a>', 'here'],
-  ])('links the notice %s', (html, expected) => expect(processLinks(html)).toBe(expected));
+  ])('adds links to the notice %s', (html, expected) => expect(processLinks(html)).toBe(expected));
 });
 
 const HAND_OVER = `${OWN}/home/setidentity?key=stranger`;
@@ -86,7 +86,7 @@ async function openWorkflowItem(): Promise<void> {
 
 const follow = (parameters = {}) => AppHelper.jump(TestBed.inject(Router), HAND_OVER, parameters);
 
-describe.each([true, false])('logs another screen in after one question alone, answered %s:', (answer) => {
+describe.each([true, false])('logs in another device only after one question, answered with %s:', (answer) => {
   it.each<[string, () => Promise<unknown>]>([
     ["a link in a message's text", () => openMessage({ Detail: TEXT }, HAND_OVER)],
     ["a message's own address", () => openMessage({ Url: HAND_OVER }, '显示详情')],

@@ -9,7 +9,7 @@ interface Asking {
   /** Covers the page meanwhile. */
   isShowLoading?: boolean;
   /** The app asks by itself, so an expired session must not lead the user to the login page. */
-  isUnasked?: boolean;
+  isBackground?: boolean;
 }
 
 /** The filters for the hotels of each city. They are deleted when the user changes: they include places of the company. */
@@ -17,7 +17,8 @@ export class CityConditions {
   private readonly requests = injectRequests();
   private readonly tmcService = inject(TmcService);
   private readonly byCity = userRequest(
-    (cityCode: string, isShowLoading: boolean, isUnasked: boolean) => this.load(cityCode, isShowLoading, isUnasked),
+    (cityCode: string, isShowLoading: boolean, isBackground: boolean) =>
+      this.load(cityCode, isShowLoading, isBackground),
     { keep: (conditions) => !!(conditions?.Amenities && conditions.Brands && conditions.Geos) },
   );
 
@@ -29,12 +30,12 @@ export class CityConditions {
   /** The filters of the current destination, or null if they cannot be loaded. */
   async getConditions(
     force = false,
-    { isShowLoading = true, isUnasked = !isShowLoading }: Asking = {},
+    { isShowLoading = true, isBackground = !isShowLoading }: Asking = {},
   ): Promise<HotelConditionModel | null> {
     const city = this.destination();
     if (!city) return null;
     const held = force ? undefined : this.peekConditions();
-    const conditions = held ?? (await this.byCity.refresh(city.Code, isShowLoading, isUnasked).catch(() => null));
+    const conditions = held ?? (await this.byCity.refresh(city.Code, isShowLoading, isBackground).catch(() => null));
     return conditions && Object.assign(conditions, { city });
   }
 
@@ -50,12 +51,12 @@ export class CityConditions {
   private async load(
     cityCode: string,
     IsShowLoading: boolean,
-    isUnasked: boolean,
+    isBackground: boolean,
   ): Promise<HotelConditionModel | null> {
     const conditions = await this.requests.data<HotelConditionModel | null>(
       this.method,
       { cityCode },
-      { IsShowLoading, ...(isUnasked && NO_REDIRECT) },
+      { IsShowLoading, ...(isBackground && NO_REDIRECT) },
     );
     if (!conditions) return null;
     conditions.Geos?.forEach((geo) => variablesOf(geo));

@@ -25,7 +25,7 @@ describe('HotelService', () => {
     ['2030-03-02T05:59+08:00', '2030-03-01', '2030-03-04'],
     ['2030-03-02T06:00+08:00', '2030-03-02', '2030-03-04'],
     ['2030-03-04T06:00+08:00', '2030-03-04', '2030-03-05'],
-  ])('left open until %s, searches from %s to %s wherever the phone is', (now, checkInDate, checkOutDate) => {
+  ])('when the app stays open until %s, searches from %s to %s in any time zone', (now, checkInDate, checkOutDate) => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date('2030-03-01T20:00+08:00') });
     const service = start();
     service.changeSearch({ checkOutDate: '2030-03-04' });
@@ -37,7 +37,7 @@ describe('HotelService', () => {
     ['normal', ''],
     ['agreement', 'Agreement'],
     ['specialprice', 'SpecialPrice'],
-  ])('asks for %s hotels by the tag "%s", for the travel application of the start link', async (hotelType, Tag) => {
+  ])('requests %s hotels with the tag "%s" and the travel application of the start link', async (hotelType, Tag) => {
     const service = start({ [LIST]: () => ({}), [DETAIL]: () => ({}) });
     AppHelper.setQueryParamers('travelFormId', 'T1');
     service.changeSearch({ hotelType });
@@ -47,21 +47,21 @@ describe('HotelService', () => {
     expect([...api().sent(LIST), ...api().sent(DETAIL)]).toMatchObject([asked, asked]);
   });
 
-  it('begins the next booking without the guests of the last, at home and abroad', () => {
+  it('clears the guests of domestic and international hotels for the next booking', () => {
     const services = [start(), TestBed.inject(InternationalHotelService)];
     services.forEach((service) => service.addBookInfo({}));
     TestBed.inject(BookingReset).announce();
     expect(services.map((service) => service.getBookInfos())).toEqual([[], []]);
   });
 
-  it('leaves the position behind in its city', () => {
+  it('clears the position when the city changes', () => {
     const service = start();
     service.changeSearch({ myPosition: { Lat: 40, Lng: 116, Text: '长安街' } });
     service.setSearchHotelModel(Object.assign(service.getSearchHotelModel(), { destinationCity: SHANGHAI }));
     expect(service.getSearchHotelModel().myPosition).toBeNull();
   });
 
-  it("never gives one city another's late conditions", async () => {
+  it('does not mix up the conditions of two cities when a response is late', async () => {
     const slow = later();
     const service = start({
       'TmcApiHotelUrl-Condition-Gets': ({ cityCode }: { cityCode: string }) =>

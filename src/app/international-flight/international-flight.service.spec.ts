@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { BookingReset } from '@app/booking/booking-reset';
-import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { CancelledError } from '@app/core/async/cancelled-error';
 import { TmcService } from '@app/tmc/tmc.service';
 import { fakeApi, later } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
@@ -47,7 +47,7 @@ function roundTrip(isSelf = true) {
 const prices = (routes: FlightRouteEntity[]) => routes.map((one) => `${one.Id} ${one.minPriceFlightFare?.SalesPrice}`);
 
 describe('an international journey', () => {
-  it('offers each leg at the prices that fit the routes chosen so far, from one request', async () => {
+  it('shows for each leg the prices that match the routes chosen before, with one request', async () => {
     const { api, service, routes, returnsAfter } = roundTrip();
     TestBed.inject(TmcService).setTravelFormNumber('70');
     expect(prices(await routes())).toEqual(['A 900', 'B 1000']);
@@ -71,9 +71,9 @@ describe('an international journey', () => {
   });
 
   it.each([
-    ['keeps', 'is there under another number', 'BXA', ['A2 BXA'], ['X 900', 'Y 1200']],
-    ['drops', 'has gone', 'BX9', [], ['A2 900', 'B 1000']],
-  ])('%s the way out that %s in a list asked for anew', async (_, __, Number, kept, offered) => {
+    ['keeps', 'has a new Id', 'BXA', ['A2 BXA'], ['X 900', 'Y 1200']],
+    ['drops', 'is missing', 'BX9', [], ['A2 900', 'B 1000']],
+  ])('%s the outbound route that %s after a reload of the list', async (_, __, Number, kept, offered) => {
     const { service, returnsAfter } = roundTrip();
     await returnsAfter(0);
     const chosenBefore = chosenRoutes(service.getSearchModel().trips);
@@ -86,7 +86,7 @@ describe('an international journey', () => {
     expect(prices(FlightRoutes)).toEqual(offered);
   });
 
-  it("checks a fare with both legs, and keeps the check's cabins off the shared flights", async () => {
+  it('checks a fare with both legs without changing the flights of the list', async () => {
     const { api, service, returnsAfter } = roundTrip();
     const [back] = await returnsAfter(0);
     const chosen = fare('AX', '900');
@@ -97,8 +97,8 @@ describe('an international journey', () => {
   });
 
   it.each([
-    ['nobody, when only a guest flies', [], []],
-    ['the colleague, though the guest was added first', [traveller('8', { Policy: { Id: 'P8' } })], ['P8']],
+    ['nobody when only a guest travels', [], []],
+    ['the colleague even if a guest was added first', [traveller('8', { Policy: { Id: 'P8' } })], ['P8']],
   ])('checks the policy of %s', async (_, colleagues, policies) => {
     const { api, service, returnsAfter } = roundTrip(false);
     fakeApi({ [ROUTE_CHECK]: () => ({}) });
@@ -110,7 +110,7 @@ describe('an international journey', () => {
     expect(asked).toEqual([policies, policies]);
   });
 
-  it('filters the routes of one leg only, and anew after each list', async () => {
+  it('filters only one leg, and resets the filter when the list is reloaded', async () => {
     const { service, routes, returnsAfter } = roundTrip();
     await routes();
     const late = { ...service.getFilterCondition(), timeSpan: { lower: 23, upper: 24 } };
@@ -123,10 +123,10 @@ describe('an international journey', () => {
   });
 
   it.each([
-    ['a self-booker once', true, 2, [[1, '']]],
+    ['one self-booker', true, 2, [[1, '']]],
     ['all colleagues', false, 9, [[9, 'P0']]],
-    ['no more than nine', false, 10, []],
-  ])('asks for the fares of %s', async (_, isSelf, entries, counts) => {
+    ['nine passengers at most', false, 10, []],
+  ])('requests the fares for %s', async (_, isSelf, entries, counts) => {
     const { alerts } = fakeDialogs();
     const { api, service, returnsAfter } = roundTrip(isSelf);
     for (let id = isSelf ? entries : 0; id < entries; id++)
@@ -139,7 +139,7 @@ describe('an international journey', () => {
     expect(service.getBookInfos()).toEqual([]);
   });
 
-  it('lists direct flights first, each with its days and hours on the way', async () => {
+  it('lists direct flights first, each with its duration and arrival day', async () => {
     const { service, routes } = roundTrip();
     const flight = (Id: string, TakeoffTime: string, ArrivalTime: string, FlightSegmentIds: string[]) => ({
       Id,
@@ -165,8 +165,8 @@ describe('an international journey', () => {
 
   it.each([
     ['refuses', 'with', traveller('7'), '未获取到差标，请重试'],
-    ['lets', 'without', traveller('7', { Policy: undefined }), true],
-  ])('%s a traveller %s a policy when the check brings no verdict', async (_, __, entry, outcome) => {
+    ['accepts', 'without', traveller('7', { Policy: undefined }), true],
+  ])('%s a traveller %s a policy when the check returns no verdict', async (_, __, entry, outcome) => {
     const { service, routes } = roundTrip(false);
     fakeApi({ [LIST]: () => ({ ...list, FlightFares: [] }), [CHECK]: () => null });
     service.initOneWaySearModel();
@@ -175,7 +175,7 @@ describe('an international journey', () => {
     expect(await check.catch((reason) => reason)).toBe(outcome);
   });
 
-  it('colours the routes of all legs by a check of the whole list', async () => {
+  it('marks the routes of all legs with the verdicts of one policy check', async () => {
     const { service, routes } = roundTrip();
     await routes();
     const FlightRoutes = [
@@ -193,7 +193,7 @@ describe('an international journey', () => {
     ]);
   });
 
-  it('keeps no fares after an empty answer or for another user', async () => {
+  it('clears the fares after an empty response and when another user logs in', async () => {
     const { service, routes } = roundTrip();
     await routes();
     fakeApi({ [LIST]: () => null });
@@ -202,7 +202,7 @@ describe('an international journey', () => {
     expect(service.flightListResult).toBeUndefined();
   });
 
-  it('drops the answer to a former search', async () => {
+  it('ignores the response to an earlier search', async () => {
     const { api, service, routes } = roundTrip();
     const answer = later();
     fakeApi({ [LIST]: () => answer.promise });
@@ -210,11 +210,11 @@ describe('an international journey', () => {
     await vi.waitFor(() => expect(api.sent(LIST)).toHaveLength(1));
     service.flightListResult = undefined;
     answer.resolve(list);
-    await expect(former).rejects.toBeInstanceOf(DroppedAnswer);
+    await expect(former).rejects.toBeInstanceOf(CancelledError);
     expect(service.flightListResult).toBeUndefined();
   });
 
-  it('has no list for cities that were swapped since', async () => {
+  it('does not reuse the list after the cities are swapped', async () => {
     const { service, routes } = roundTrip();
     await routes();
     expect(service.hasListOfSearch()).toBe(true);
@@ -223,7 +223,7 @@ describe('an international journey', () => {
     expect(service.hasListOfSearch()).toBe(false);
   });
 
-  it('moves days that have passed', () => {
+  it('moves past travel dates to the future', () => {
     const { service } = roundTrip();
     const { trips } = service.getSearchModel();
     const tomorrow = trips[0].date;

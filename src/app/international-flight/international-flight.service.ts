@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { isPassportHmTwPass } from '@app/booking/passengers/documents';
-import { frontOf, part } from '@app/core/front-of';
+import { facadeOf, part } from '@app/core/facade';
 import { FlightBooking } from '@app/flight/state/flight-booking';
 import { TrafficlineEntity } from '@app/tmc/models/place.models';
 import { TmcService } from '@app/tmc/tmc.service';
@@ -14,7 +14,7 @@ import { InternationalRoutes } from './state/international-routes';
 
 /** A facade for the classes in state/, which hold an international journey from the search to the order. */
 @Injectable({ providedIn: 'root' })
-export class InternationalFlightService extends frontOf(
+export class InternationalFlightService extends facadeOf(
   part(
     InternationalSearch,
     'getSearchModel',

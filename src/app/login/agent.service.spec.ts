@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { CancelledError } from '@app/core/async/cancelled-error';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { TmcService } from '@app/tmc/tmc.service';
 import { FakeMethod, fakeApi, networkFailure, refusal } from '@testing/fake-api';
@@ -20,7 +20,7 @@ const choose = (answer: unknown, agent = agentWith(answer)) => agent.onSelect({ 
 const identity = () => TestBed.inject(IdentityService).getIdentity();
 
 describe('choosing a company', () => {
-  it('keeps the login and publishes the name, even when the company record cannot be had', async () => {
+  it('keeps the login and publishes the company name, even if the company record cannot be loaded', async () => {
     const Numbers = { AgentId: '31', TmcId: '22' };
     await choose({ Numbers });
     await settle();
@@ -31,12 +31,12 @@ describe('choosing a company', () => {
   it.each([
     [refusal('客户已停用'), '客户已停用'],
     [{ Numbers: {} }, '未能切换到该公司，请重试'],
-  ])('gives the reason and changes nothing when it fails (%#)', async (answer, reason) => {
+  ])('rejects with the reason and changes nothing if it fails (%#)', async (answer, reason) => {
     await expect(choose(answer)).rejects.toBe(reason);
     expect(identity()?.Numbers).toEqual({ HrId: '12', AgentId: '31' });
   });
 
-  it('has succeeded when the answer alone was lost', async () => {
+  it('succeeds if only the response was lost', async () => {
     const agent = agentWith(networkFailure());
     fakeApi({ 'ApiHomeUrl-Identity-Get': () => ({ Id: '1004', Ticket: 'ticket-1004', Numbers: { TmcId: 22 } }) });
     await choose(undefined, agent);
@@ -45,11 +45,11 @@ describe('choosing a company', () => {
 
   it.each<[string, FakeMethod]>([
     [
-      'the server still names the former company',
+      'the server still has the previous company',
       () => ({ Id: '1004', Ticket: 'ticket-1004', Numbers: { TmcId: 21 } }),
     ],
-    ['nobody can tell', networkFailure],
-  ])('has failed without an answer when %s', async (_, holder) => {
+    ['the check gets no response either', networkFailure],
+  ])('fails without a response if %s', async (_, holder) => {
     const agent = agentWith(networkFailure());
     fakeApi({ 'ApiHomeUrl-Identity-Get': holder });
     TestBed.inject(TmcService).setSelectedCompanySource('青岚科技');
@@ -58,7 +58,7 @@ describe('choosing a company', () => {
     expect(await firstValueFrom(TestBed.inject(TmcService).getSelectedCompanySource())).toBe('青岚科技');
   });
 
-  it('leaves the login to a colleague who has come in another tab', async () => {
+  it('does not replace the login of another user in another tab', async () => {
     fakeDialogs(false);
     const agent = agentWith(undefined);
     fakeApi({
@@ -67,7 +67,7 @@ describe('choosing a company', () => {
         return { Ticket: 'ticket-1004', Numbers: { TmcId: '22' } };
       },
     });
-    await expect(choose(undefined, agent)).rejects.toBeInstanceOf(DroppedAnswer);
+    await expect(choose(undefined, agent)).rejects.toBeInstanceOf(CancelledError);
     expect(AppHelper.getStorage('ticket')).toBe('newer-1002');
   });
 });

@@ -5,7 +5,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { fakeApi, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { inApp, render, settle } from '@testing/render';
+import { runInZone, render, settle } from '@testing/render';
 import { ForcedSteps } from './forced-steps';
 import { PasswordResetPage } from './pages/password-reset/password-reset.page';
 
@@ -27,11 +27,11 @@ async function findsNoWayBack(): Promise<void> {
 function start(...parameters: string[]): Promise<void> {
   logInAs();
   parameters.forEach((name) => AppHelper.setQueryParamers(name, 'true'));
-  return inApp(() => TestBed.inject(ForcedSteps).checkIfForceAction());
+  return runInZone(() => TestBed.inject(ForcedSteps).checkIfForceAction());
 }
 
 describe('ForcedSteps', () => {
-  it('holds the user until he has bound a number and changed his password, each once', async () => {
+  it('blocks the app until the user has bound a number and changed the password, and asks once for each', async () => {
     const dialogs = fakeDialogs();
     const api = fakeApi({
       [BIND]: ({ Mobile }) => Mobile === '139' || refusal(undefined, 'MobileEXIST'),
@@ -63,7 +63,7 @@ describe('ForcedSteps', () => {
     expect(api.sent(MODIFY)).toEqual([{ NewPassword: 'secret', SurePassword: 'secret' }]);
   });
 
-  it('lets the user go to password recovery, and takes that for the change', async () => {
+  it('allows password recovery, and accepts it as the password change', async () => {
     const run = start('IsForceModifyPassword');
     await press('忘记密码？');
     await run;
@@ -75,7 +75,7 @@ describe('ForcedSteps', () => {
     expect(modals()).toEqual([]);
   });
 
-  it('ends with the login', async () => {
+  it('closes when the user is logged out', async () => {
     const run = start('IsForceBindMobile', 'IsForceModifyPassword');
     await type('手机号', '138');
     TestBed.inject(IdentityService).removeIdentity();

@@ -20,7 +20,7 @@ describe('LoginService', () => {
     [LoginMethod.Password, 'new', 'new'],
     [LoginMethod.Password, undefined, ''],
     [LoginMethod.Device, undefined, 'old'],
-  ])('after %s with the token %s keeps "%s"', async (method, Token, kept) => {
+  ])('after %s with the token %s stores "%s"', async (method, Token, kept) => {
     AppHelper.setStorage('loginToken', 'old');
     fakeApi({ [method]: () => ({ Id: '7', Ticket: 't', Token }) });
     service().preventAutoLogin = true;
@@ -36,11 +36,17 @@ describe('LoginService', () => {
   const selected = ({ TmcId }: IdentityNumbers) => ({ Numbers: { AgentId: '31', TmcId } });
 
   it.each<[string, string | undefined, FakeMethod, string, string]>([
-    ['whose session ran out on a page goes on there, for the same company', '7|21', selected, '21', '/order-list'],
-    ['who may no longer work for that company has to choose another', '7|21', () => refusal('无权操作'), '', ''],
-    ['has to choose one if that question gets no answer', '7|21', networkFailure, '', ''],
-    ["takes over neither another agent's company nor his page", '8|21', selected, '', ''],
-    ['who has logged out himself chooses anew', undefined, selected, '', ''],
+    ['returns to the same page and company after his session expired', '7|21', selected, '21', '/order-list'],
+    [
+      'has to select another company if he has lost access to the previous one',
+      '7|21',
+      () => refusal('无权操作'),
+      '',
+      '',
+    ],
+    ['has to select a company if the check of the previous one gets no response', '7|21', networkFailure, '', ''],
+    ['does not get the company or page of another agent', '8|21', selected, '', ''],
+    ['has to select a company again after a logout', undefined, selected, '', ''],
   ])('an agent %s', async (_, user, select, company, path) => {
     fakeApi({ [LoginMethod.Password]: () => ({ Id: 7, Ticket: 't', Numbers: { AgentId: '31' } }), [SELECT]: select });
     AppHelper.setToPageAfterAuthorize(user ? { path: '/order-list', user } : { path: '' });
@@ -53,12 +59,12 @@ describe('LoginService', () => {
     ]);
   });
 
-  it('gives a refusal without message a text', async () => {
+  it('rejects with a default message if a refusal has none', async () => {
     fakeApi({ [LoginMethod.Password]: () => refusal() });
     await expect(service().login(LoginMethod.Password, new RequestEntity())).rejects.toBe('登录失败');
   });
 
-  it('sends the platform codes of the link with a code request, but never to the address of the link', async () => {
+  it('requests a code with the platform codes of the start link, but not at the address in the link', async () => {
     AppHelper.setQueryParamers('wechatcode', 'a+b');
     AppHelper.setQueryParamers('Url', 'https://other.example/');
     const api = fakeApi();
@@ -70,7 +76,7 @@ describe('LoginService', () => {
     });
   });
 
-  it('logs out once and completely, even without network', async () => {
+  it('logs out once and clears all login data, even without a network', async () => {
     const api = fakeApi({ 'ApiLoginUrl-Home-Logout': networkFailure });
     const { Ticket } = logInAs();
     AppHelper.setStorage('loginToken', 'token');
@@ -89,7 +95,7 @@ describe('LoginService', () => {
   it.each([
     ['another user', '2', ['newer-2', 'token']],
     ['the same user', '1', ['', '']],
-  ])('a logout after a newer login of %s in another tab ends only what is his', async (_, id, left) => {
+  ])('after a newer login of %s in another tab, a logout clears only the data of its own user', async (_, id, left) => {
     const api = fakeApi({ 'ApiLoginUrl-Home-Logout': () => true });
     const { Ticket } = logInAs('1');
     service();
@@ -101,7 +107,7 @@ describe('LoginService', () => {
     expect([AppHelper.getTicket(), url()]).toEqual(['', '/login']);
   });
 
-  it('opens one socket for a repeated identity, and none for a user who has gone', async () => {
+  it('opens one socket for a repeated login, and none for a previous user', async () => {
     const open = vi.spyOn(TestBed.inject(WebSocketService), 'setWebSocket').mockReturnValue(true);
     const slow = later();
     fakeApi({ [SOCKET_URL]: (_, { fields }) => (fields['Ticket'] === 'ticket-1' ? slow.promise : { Url: 'second' }) });
@@ -115,13 +121,16 @@ describe('LoginService', () => {
     expect(open.mock.calls).toEqual([['second']]);
   });
 
-  it.each([() => ({}), networkFailure])('asks for other logins itself when there is no socket', async (answer) => {
-    const check = vi.spyOn(TestBed.inject(IdentityService), 'identityCheck').mockResolvedValue();
-    fakeApi({ [SOCKET_URL]: answer });
-    logInAs();
-    service();
-    await vi.waitFor(() => expect(check).toHaveBeenCalledOnce());
-  });
+  it.each([() => ({}), networkFailure])(
+    'checks for other logins by request if there is no socket (%#)',
+    async (answer) => {
+      const check = vi.spyOn(TestBed.inject(IdentityService), 'identityCheck').mockResolvedValue();
+      fakeApi({ [SOCKET_URL]: answer });
+      logInAs();
+      service();
+      await vi.waitFor(() => expect(check).toHaveBeenCalledOnce());
+    },
+  );
 
   it.each([
     ['', true, '/account-wechat'],

@@ -5,7 +5,7 @@ import { IdentityService } from '@app/core/identity/identity.service';
 const RETRY_PERIOD = 5000;
 
 /** Repeats a ticket check that got no response, while `isIdle` returns true. Then emits whether the user is logged in. */
-export function loginByMissedCheck(identityService: IdentityService, isIdle: () => boolean): Observable<boolean> {
+export function retryMissedCheck(identityService: IdentityService, isIdle: () => boolean): Observable<boolean> {
   return merge(timer(0, RETRY_PERIOD), fromEvent(window, 'online')).pipe(
     takeWhile(() => identityService.hasMissedCheck),
     filter(isIdle),

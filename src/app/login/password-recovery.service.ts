@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { startParameterFields } from '@app/core/api/request.entity';
 import { LOADING, injectRequests } from '@app/core/api/requests';
-import { tellUnanswered } from '@app/core/api/tell-unanswered';
+import { explainUnknownOutcome } from '@app/core/api/explain-unknown-outcome';
 import { SmsCodeAnswer } from '@app/shared/sms-countdown';
 import { ValidTypeModel } from './login.models';
 
@@ -24,7 +24,7 @@ export class PasswordRecoveryService {
   }
 
   async reset(Name: string, Password: string, SurePassword: string): Promise<void> {
-    await tellUnanswered(() => this.act({ Name, Password, SurePassword, Action: 'Reset' }));
+    await explainUnknownOutcome(() => this.act({ Name, Password, SurePassword, Action: 'Reset' }));
   }
 
   private act<T>(data: object): Promise<T> {

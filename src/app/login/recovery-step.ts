@@ -1,11 +1,11 @@
 import { DestroyRef, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 
 /** The request of a recovery page's button. Only one runs at a time, and it is cancelled when the page is destroyed. */
 export class RecoveryStep {
   message = '';
-  private readonly request = new Latest();
+  private readonly request = new LatestRequest();
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.request.cancel());

@@ -3,7 +3,7 @@ import { isSameId } from '@app/core/models/same-id';
 import { OrderStatusType } from './models/order-status.models';
 import { OrderEntity } from './models/order.models';
 import { isOneOf } from './order-rules';
-import { OpenMatter, ageOf } from './open-matters';
+import { ExpiringEntry, ageOf } from './expiring-storage';
 
 /** How far the phone's clock may run ahead of the server's. */
 const CLOCK_DRIFT = 5 * 60_000;
@@ -11,14 +11,14 @@ const CLOCK_DRIFT = 5 * 60_000;
 const WORKING_TIME = 2 * 60_000;
 
 /** A booking request whose result the user has not seen. */
-export interface LostBooking extends OpenMatter {
+export interface LostBooking extends ExpiringEntry {
   /** The newest orders before the request, if they could be read. */
   earlierIds?: string[];
   /** Used if `earlierIds` could not be read: the orders that the user had already seen. None of them is from this booking. */
   shownIds?: string[];
 }
 
-export interface ShownOrders extends OpenMatter {
+export interface ShownOrders extends ExpiringEntry {
   ids: string[];
 }
 

@@ -3,7 +3,7 @@ import { OrderChanges } from '@app/core/async/order-changes';
 import { PagedList } from '@app/core/async/paged-list';
 import { variablesOf } from '@app/core/models/base.models';
 import { isSameId } from '@app/core/models/same-id';
-import { renewOnWaking } from '@app/core/routing/renew-on-waking';
+import { refreshOnResume } from '@app/core/routing/refresh-on-resume';
 import { OrderEntity } from './models/order.models';
 import { canPay } from './order-rules';
 import { OrderStates } from './order-states';
@@ -29,7 +29,7 @@ export class OrderRenewal {
     private readonly list: OrderCards,
     private readonly reload: () => unknown,
   ) {
-    renewOnWaking(list, () => list.renew());
+    refreshOnResume(list, () => list.renew());
   }
 
   /** `reload` must call this when it loads the list from the top. */

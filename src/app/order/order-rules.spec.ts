@@ -19,7 +19,7 @@ describe('getOrderTotalAmount', () => {
   it.each([
     ['shown fees are added exactly', { TravelPayType: 1, OrderItems }, true, '0.3'],
     ['a paying company may hide its fees', { TravelPayType: 3, OrderItems }, false, '0.1'],
-    ['who pays himself always sees them', { TravelPayType: 4, OrderItems }, false, '0.3'],
+    ['a traveller who pays always sees the fees', { TravelPayType: 4, OrderItems }, false, '0.3'],
     ['a total is never negative', { OrderItems: [{ Amount: -5 }] }, true, '0'],
   ])('%s', (_, fields, IsShowServiceFee, total) => {
     expect(getOrderTotalAmount(order(fields), { IsShowServiceFee })).toBe(total);
@@ -28,13 +28,13 @@ describe('getOrderTotalAmount', () => {
 
 describe('canPay', () => {
   it.each([
-    ['an open amount', order({ OrderTrainTickets: [] }), true],
-    ['waiting for approval', order({ Status: 3 }), false],
-    ['cancelled', order({ Status: 1 }), false],
-    ['paid', order({ PayAmount: 100 }), false],
-    ['paid by the company', order({}, { TravelPayType: 1 }), false],
-    ['a ticket being changed', order({ OrderFlightTickets: [{ Id: '1', Status: 7 }] }), false],
-    ['a seat being booked', order({ OrderTrainTickets: [{ Id: '1', Status: 1 }] }), false],
+    ['is true for an unpaid amount', order({ OrderTrainTickets: [] }), true],
+    ['is false while the order waits for approval', order({ Status: 3 }), false],
+    ['is false for a cancelled order', order({ Status: 1 }), false],
+    ['is false for a paid order', order({ PayAmount: 100 }), false],
+    ['is false if the company pays', order({}, { TravelPayType: 1 }), false],
+    ['is false while a ticket is being changed', order({ OrderFlightTickets: [{ Id: '1', Status: 7 }] }), false],
+    ['is false while a seat is being booked', order({ OrderTrainTickets: [{ Id: '1', Status: 1 }] }), false],
   ])('%s', (_, record, expected) => expect(canPay(record)).toBe(expected));
 });
 
@@ -42,17 +42,17 @@ describe('isPaid', () => {
   const SHARED = { TravelPayType: 1, SelfPayAmount: 30 };
 
   it.each([
-    ['in part', order({ PayAmount: 60 }), '', false],
-    ['without amounts yet', order({ TotalAmount: 0 }), '', false],
-    ['the own share of a company order', order({ PayAmount: 30 }, SHARED), '', true],
-    ["the company's part alone", order({ PayAmount: 70 }, { ...SHARED, isPay: true }), '', false],
-    ['both parts, whatever it offers', order({ PayAmount: 100 }, { ...SHARED, isPay: true }), '', true],
+    ['is false after a partial payment', order({ PayAmount: 60 }), '', false],
+    ['is false while the order has no amounts', order({ TotalAmount: 0 }), '', false],
+    ['is true if the traveller has paid his share', order({ PayAmount: 30 }, SHARED), '', true],
+    ['is false if only the company has paid', order({ PayAmount: 70 }, { ...SHARED, isPay: true }), '', false],
+    ['is true if both have paid', order({ PayAmount: 100 }, { ...SHARED, isPay: true }), '', true],
     [
-      'the order, but not its insurance',
+      'is false for an insurance if only the order is paid',
       order({ PayAmount: 100, OrderInsurances: [{ Key: 'k', Status: 1 }] }),
       'k',
       false,
     ],
-    ['the insurance, whose key is a number', order({ OrderInsurances: [{ Key: 5 as never, Status: 2 }] }), '5', true],
+    ['is true for a paid insurance', order({ OrderInsurances: [{ Key: 5 as never, Status: 2 }] }), '5', true],
   ])('%s', (_, record, key, expected) => expect(isPaid(record, key)).toBe(expected));
 });

@@ -4,7 +4,7 @@ import { fakeApi, refusal } from '@testing/fake-api';
 import { OrderService } from './order.service';
 
 describe('OrderService', () => {
-  it('sends the proof of a refund beside the data, without the head of its data URL', async () => {
+  it('sends the proof of a refund as a separate field, without the prefix of its data URL', async () => {
     const api = fakeApi({ 'TmcApiOrderUrl-Order-RefundFlight': () => true });
     const refund = { orderId: '7', ticketId: '71', IsVoluntary: false, FileName: 'a.png' };
     await TestBed.inject(OrderService).refundFlightTicket({ ...refund, FileValue: 'data:image/png;base64,QUJD' });
@@ -14,7 +14,7 @@ describe('OrderService', () => {
     });
   });
 
-  it('asks for a change by its ticket, and then names the day, flight and price that were chosen', async () => {
+  it('requests the change of a ticket, and then sends the chosen day, flight and price', async () => {
     const [ASK, SEND] = ['ExchangeFlight', 'ExchangeInfo'].map((name) => `TmcApiOrderUrl-Order-${name}`);
     const api = fakeApi({ [ASK]: () => ({}), [SEND]: () => true });
     const service = TestBed.inject(OrderService);
@@ -33,7 +33,7 @@ describe('OrderService', () => {
     ]);
   });
 
-  it('does not let a refused task list pass for an empty one', async () => {
+  it('throws an error if the task list is refused, instead of returning an empty list', async () => {
     fakeApi({ 'TmcApiOrderUrl-Task-List': () => refusal('系统繁忙') });
     const tasks = TestBed.inject(OrderService).getOrderTasks({ PageIndex: 0, PageSize: 20 });
     await expect(firstValueFrom(tasks)).rejects.toBe('系统繁忙');

@@ -184,7 +184,7 @@ export class OrderService {
   }
 
   private prepare(order: OrderEntity): void {
-    this.payService.see(order);
+    this.payService.noteShownOrder(order);
     order.isConfirming = this.payService.isConfirming({ orderId: order.Id });
     this.states.note(order);
   }

@@ -32,12 +32,12 @@ function type() {
 const TOLD = expect.stringContaining('未能保留');
 
 it.each([
-  ['to the same user', '1', [TOLD], () => type()],
-  ['not to another user', '2', [], () => type()],
-  ['not when nothing was typed', '1', [], () => openForm()],
-  ['not when it was saved', '1', [], () => type().typed.follow()],
-  ['not when it was given up', '1', [], () => type().close()],
-])('tells once after a reload of typed texts that are gone, %s', async (_, user, expected, leave) => {
+  ['tells the same user once that typed text was lost', '1', [TOLD], () => type()],
+  ['tells another user nothing', '2', [], () => type()],
+  ['shows nothing if nothing was typed', '1', [], () => openForm()],
+  ['shows nothing if the text was saved', '1', [], () => type().typed.follow()],
+  ['shows nothing if the form was closed', '1', [], () => type().close()],
+])('after a reload, %s', async (_, user, expected, leave) => {
   vi.useFakeTimers();
   const { toasts } = fakeDialogs();
   logInAs('1');
@@ -54,7 +54,7 @@ it.each([
   expect(toasts).toEqual(expected);
 });
 
-it('tells of them after a session that ran out, too', async () => {
+it('tells the user that typed text was lost after his session expired', async () => {
   vi.useFakeTimers();
   const { toasts } = fakeDialogs();
   logInAs('1');
@@ -66,7 +66,7 @@ it('tells of them after a session that ran out, too', async () => {
   await vi.runAllTimersAsync();
 });
 
-it('leaves a question open that the page has asked as it came back', async () => {
+it('does not close a dialog that the page shows at the same time', async () => {
   TestBed.tick();
   const answer = AppHelper.confirm('请重新选择去程航班');
   void tellTextsLost();

@@ -12,7 +12,7 @@ describe('SmsCountdown', () => {
     sms = TestBed.runInInjectionContext(() => new SmsCountdown());
   });
 
-  it('counts by the clock, also through a pause of the timers, and stops at zero', async () => {
+  it('counts down by the clock, even if timers are paused, and stops at zero', async () => {
     await sms.send(async () => sent);
     vi.advanceTimersByTime(1000);
     expect(sms.countDown).toBe(59);
@@ -24,13 +24,13 @@ describe('SmsCountdown', () => {
   it.each([
     ['太频繁', '太频繁'],
     [undefined, '验证码发送失败，请稍后重试'],
-  ])('alerts a refusal with the message %s and does not count', async (Message, shown) => {
+  ])('shows an alert for a refusal with the message %s, and starts no countdown', async (Message, shown) => {
     const dialogs = fakeDialogs();
     await sms.send(async () => ({ ...sent, Status: false, Message }));
     expect([sms.countDown, dialogs.alerts]).toEqual([0, [shown]]);
   });
 
-  it('ends with its page', async () => {
+  it('stops when its page is destroyed', async () => {
     await sms.send(async () => sent);
     TestBed.resetTestingModule();
     expect(vi.getTimerCount()).toBe(0);

@@ -1,9 +1,9 @@
 import { DestroyRef, inject } from '@angular/core';
 import { ResponseEntity } from '@app/core/api/api.models';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { Timers } from '@app/core/async/timers';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 
 export type SmsCodeAnswer = ResponseEntity<{ SendInterval?: number } | null>;
 
@@ -13,7 +13,7 @@ const smsTexts = textTable({ notSent: '验证码发送失败，请稍后重试' 
 export class SmsCountdown {
   countDown = 0;
   private readonly timers = new Timers();
-  private readonly request = new Latest();
+  private readonly request = new LatestRequest();
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.request.cancel());
@@ -30,7 +30,7 @@ export class SmsCountdown {
   ): Promise<SmsCodeAnswer | undefined> {
     let sent: SmsCodeAnswer | undefined;
     const take = (answer: SmsCodeAnswer) => {
-      if (!answer.Status) return void AppHelper.alert(answer.Message || textsInUse(smsTexts).notSent);
+      if (!answer.Status) return void AppHelper.alert(answer.Message || localize(smsTexts).notSent);
       sent = answer;
       this.start(Number(answer.Data?.SendInterval) || 0);
     };

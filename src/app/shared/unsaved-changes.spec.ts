@@ -2,7 +2,7 @@ import { withoutNulls } from '@app/core/api/nulls';
 import { fakeDialogs } from '@testing/fakes';
 import { UnsavedChanges } from './unsaved-changes';
 
-it('asks before typed words are lost, and not when nothing has changed', async () => {
+it('asks before unsaved text is lost, but not if nothing has changed', async () => {
   const { alerts } = fakeDialogs(false, true);
   const record: { name: string; note?: string } = { name: '林知远' };
   const changes = new UnsavedChanges();
@@ -15,7 +15,7 @@ it('asks before typed words are lost, and not when nothing has changed', async (
   expect([await changes.mayGo(), alerts.length]).toEqual([true, 2]);
 });
 
-it('takes no other order of the fields for a change, such as that of a copy whose record came with nulls', () => {
+it('ignores a different order of the fields, such as in a copy of a record with nulls', () => {
   const record = withoutNulls<{ approver: string | null; reason: string }>({ approver: null, reason: '验收' });
   record.approver = '9';
   const changes = new UnsavedChanges();

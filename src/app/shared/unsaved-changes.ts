@@ -15,7 +15,7 @@ export class UnsavedChanges<T extends object = object> {
   }
 
   get areAny(): boolean {
-    return looksOf(this.record) !== looksOf(this.saved);
+    return snapshotOf(this.record) !== snapshotOf(this.saved);
   }
 
   /** Asks the user before changes are lost. Resolves with false if the user wants to keep them. */
@@ -28,7 +28,7 @@ export class UnsavedChanges<T extends object = object> {
 
 // An emptied field equals one that was never filled. The order of the fields is ignored: it depends on which fields came as null
 // and on which was filled in first.
-function looksOf(record?: object): string | undefined {
+function snapshotOf(record?: object): string | undefined {
   return JSON.stringify(record, (_, value: unknown) =>
     value instanceof Object && !Array.isArray(value)
       ? Object.fromEntries(Object.entries(value).sort())

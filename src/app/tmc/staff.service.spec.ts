@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiService } from '@app/core/api/api.service';
-import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { CancelledError } from '@app/core/async/cancelled-error';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { StorageService } from '@app/core/storage/storage.service';
 import { fakeApi, later, networkFailure } from '@testing/fake-api';
@@ -26,26 +26,26 @@ describe('StaffService', () => {
     ['All', () => ({ BookType: 'All' }), [false, false, true]],
     ['no book type', () => ({}), [false, false, true]],
     ['no record', networkFailure, [false, false, false]],
-  ])('answers all three questions with one request: %s', async (_, staff, expected) => {
+  ])('checks all three book types with one request: %s', async (_, staff, expected) => {
     const api = fakeApi({ [STAFF]: staff });
     const questions = [service.isSelfBookType(), service.isSecretaryBookType(), service.isAllBookType()];
     expect(await Promise.all(questions)).toEqual(expected);
     expect(api.sent(STAFF)).toHaveLength(1);
   });
 
-  it('asks only once for a record that an agent has not got', async () => {
+  it('requests the missing staff record of an agent only once', async () => {
     logInAs('1004', { Numbers: { AgentId: '31', TmcId: '21' } });
     const api = fakeApi({ [STAFF]: () => null });
     for (let page = 0; page < 2; page++) expect(await service.isSelfBookType()).toBe(false);
     expect(api.sent(STAFF)).toHaveLength(1);
   });
 
-  it("completes a self-booker's record from his identity", async () => {
+  it('completes the staff record of a user who books for himself from his identity', async () => {
     fakeApi({ [STAFF]: () => ({ AccountId: '0', BookType: 'Self' }) });
     expect(await service.getStaff()).toMatchObject({ AccountId: '1001', Name: '林知远' });
   });
 
-  it("gives the next user nothing of the former one's late record", async () => {
+  it('drops the late staff record of the previous user', async () => {
     const former = later();
     fakeApi({ [STAFF]: () => former.promise });
     const stale = service.isSelfBookType().catch((reason) => reason);
@@ -56,11 +56,11 @@ describe('StaffService', () => {
     const fresh = service.getBookType();
     former.resolve({ BookType: 'Self' });
 
-    expect(await stale).toBeInstanceOf(DroppedAnswer);
+    expect(await stale).toBeInstanceOf(CancelledError);
     expect(await fresh).toBe('Secretary');
   });
 
-  it('holds documents for each account separately', async () => {
+  it('caches the documents of each account separately', async () => {
     const api = fakeApi({ [CREDENTIALS]: ({ AccountId }: { AccountId: string }) => [{ Id: `of ${AccountId}` }] });
     await service.getStaffCredentials('1');
     expect(await service.getStaffCredentials('2')).toEqual([{ Id: 'of 2' }]);
@@ -68,7 +68,7 @@ describe('StaffService', () => {
     expect(api.sent(CREDENTIALS)).toHaveLength(2);
   });
 
-  it('applies to the company that invited, with what was filled in before the login and after it', async () => {
+  it('applies to the inviting company with the data entered before and after the login', async () => {
     const api = fakeApi({ 'HrApiUrl-Invitation-Add': () => true });
     TestBed.inject(IdentityService).removeIdentity();
     service.setHrInvitationSource({ hrId: '11', name: '旧名', roleIds: '5' });
@@ -86,7 +86,7 @@ describe('StaffService', () => {
     ]);
   });
 
-  it('stores the workbenches of whoever logs in, without covering the screen', async () => {
+  it('stores the workbenches after each login without a loading screen', async () => {
     const isCovered: boolean[] = [];
     TestBed.inject(ApiService)
       .getLoading()

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { CancelledError } from '@app/core/async/cancelled-error';
 import { AppConfig } from '@app/core/config/app-config';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { StorageService } from '@app/core/storage/storage.service';
@@ -39,7 +39,7 @@ describe('TmcService', () => {
       expect(await service.hasBookRight(kind)).toBe(expected);
     });
 
-    it.each([true, false])('lets international flights follow the build switch %s', async (isOn) => {
+    it.each([true, false])('allows international flights only with the build switch on: %s', async (isOn) => {
       vi.spyOn(AppConfig, 'mockProBuild', 'get').mockReturnValue(isOn);
       fakeApi({ [GET_TMC]: () => ({ RegionTypeValue: 'InternationalFlight' }) });
       expect(await service.hasBookRight('international-flight')).toBe(isOn);
@@ -50,7 +50,7 @@ describe('TmcService', () => {
       ['hotel', 33, false],
       ['international-hotel', 33, true],
       ['international-hotel', 3, false],
-    ])('decides on the right to %s by the products %i of the agency: %s', async (kind, RegionType, expected) => {
+    ])('checks the right to %s in the products %i of the agency: %s', async (kind, RegionType, expected) => {
       fakeApi({
         [GET_TMC]: () => ({ RegionTypeValue: 'Hotel,InternationalHotel', RegionType: 34 }),
         [AGENT]: () => ({ Agent: { RegionType } }),
@@ -58,19 +58,19 @@ describe('TmcService', () => {
       expect(await service.hasBookRight(kind)).toBe(expected);
     });
 
-    it('takes no agency that cannot be asked for one that has no hotels', async () => {
+    it('fails instead of denying hotels if the agency cannot be loaded', async () => {
       fakeApi({ [GET_TMC]: () => ({ RegionTypeValue: 'Hotel', RegionType: 2 }), [AGENT]: networkFailure });
       await expect(service.hasBookRight('hotel')).rejects.toBeDefined();
     });
 
-    it('asks nothing for an agent who has chosen no company', async () => {
+    it('sends no request for an agent who has not selected a company', async () => {
       const api = fakeApi();
       logInAsAgent('0');
       expect(await service.getTmc(true)).toBeUndefined();
       expect(api.sent(GET_TMC)).toEqual([]);
     });
 
-    it('names the company of an agent whose fresh start has forgotten which he chose', async () => {
+    it('restores the company name of an agent after a restart', async () => {
       fakeApi({ [GET_TMC]: () => ({ Name: '栖川设计' }) });
       logInAsAgent('22');
       await service.getTmc();
@@ -89,7 +89,7 @@ describe('TmcService', () => {
       await service.getTmc();
       first.resolve({ Id: '21' });
 
-      expect(await stale).toBeInstanceOf(DroppedAnswer);
+      expect(await stale).toBeInstanceOf(CancelledError);
       expect(await service.getTmc()).toEqual({ Id: '22' });
     });
 
@@ -100,7 +100,7 @@ describe('TmcService', () => {
       ['客户DingtalkH5', 'DingTalk', false],
       ['代理ios', 'iPhone', true],
       ['代理android', 'Android', true],
-    ])('names who books and from where: %s', async (channel, userAgent, isAgentInShell) => {
+    ])('returns the booking channel %s', async (channel, userAgent, isAgentInShell) => {
       fakeUserAgent(userAgent);
       if (isAgentInShell) {
         logInAsAgent('21');
@@ -109,7 +109,7 @@ describe('TmcService', () => {
       expect(await service.getChannel()).toBe(channel);
     });
 
-    it("prefers the chosen travel application to the start link's, which outlasts the login", () => {
+    it('prefers the selected travel application to that of the start link, which is kept at the login', () => {
       TestBed.inject(IdentityService).removeIdentity();
       AppHelper.setQueryParamers('travelFormId', 'from-link');
       logInAs('1002');
@@ -124,7 +124,7 @@ describe('TmcService', () => {
   describe('reference data', () => {
     const stored = { LastUpdateTime: 100, Trafficlines: [{ Id: '1', Name: '旧名' }, { Id: '2' }] };
 
-    it("merges the server's changes into the stored airports, once in a run", async () => {
+    it("merges the server's changes into the stored airports, once per start of the app", async () => {
       const storage = TestBed.inject(StorageService);
       await storage.set(AIRPORTS, stored);
       const api = fakeApi({ [AIRPORTS]: () => ({ Trafficlines: [{ Id: 1, Name: '新名' }] }) });
@@ -136,13 +136,13 @@ describe('TmcService', () => {
       expect(await storage.get(AIRPORTS)).toMatchObject({ Trafficlines: merged });
     });
 
-    it('makes do with the stored airports without a network', async () => {
+    it('uses the stored airports without a network', async () => {
       await TestBed.inject(StorageService).set(AIRPORTS, stored);
       fakeApi({ [AIRPORTS]: networkFailure });
       expect(await service.getDomesticAirports()).toEqual(stored.Trafficlines);
     });
 
-    it('asks again for the airports abroad until they are there', async () => {
+    it('requests the international airports again until they are loaded', async () => {
       const abroad = 'ApiHomeUrl-Resource-InternationalAirport';
       fakeApi({ [AIRPORTS]: () => ({ Trafficlines: [{ Id: '1' }] }), [abroad]: networkFailure });
       expect(await service.getAllLocalAirports()).toHaveLength(1);
@@ -150,12 +150,12 @@ describe('TmcService', () => {
       expect(await service.getAllLocalAirports()).toHaveLength(2);
     });
 
-    it('files cities under their pinyin', () => {
+    it('returns the first pinyin letter of each city', () => {
       const cities = ['上海', '安庆', '遵义', '重庆', '厦门', 'orlando', ''];
       expect(cities.map(service.getFirstLetter)).toEqual(['S', 'A', 'Z', 'C', 'X', 'O', '']);
     });
 
-    it('asks for the countries again after a failure, and then no more', async () => {
+    it('requests the countries again after a failure, but not after a success', async () => {
       fakeApi({ [COUNTRIES]: networkFailure });
       expect(await service.getCountries()).toEqual([]);
 
@@ -169,7 +169,7 @@ describe('TmcService', () => {
       expect(api.sent(COUNTRIES)).toHaveLength(2);
     });
 
-    it('keeps recommended hotels apart by page and date', async () => {
+    it('caches recommended hotels by page and date', async () => {
       const method = 'TmcApiHotelUrl-Home-RecommendHotel';
       const api = fakeApi({ [method]: () => ({ HotelDayPrices: [{ Id: '1' }] }) });
       const query = { CityCode: '3101', PageIndex: 0, PageSize: 20, SearchDate: '2026-05-01' };
@@ -180,7 +180,7 @@ describe('TmcService', () => {
   });
 
   describe('booking support', () => {
-    it("gives each passenger's first travel numbers, or the reason why there are none", async () => {
+    it('returns the first travel numbers of each passenger, or the error message', async () => {
       fakeApi({
         'TmcApiBookUrl-Home-GetTravelUrl': ({ staffNumber, name }: Record<string, string>) =>
           staffNumber === 'B' ? refusal('员工不存在') : { key: staffNumber, value: { Data: [{ TravelNumber: name }] } },
@@ -192,7 +192,7 @@ describe('TmcService', () => {
       });
     });
 
-    it('tells of stale prices until the notice is acknowledged', async () => {
+    it('shows the notice about outdated prices until the user confirms it', async () => {
       const popover = await service.showTimeoutPop();
       await popover.present();
       await vi.waitFor(() => expect(popover.textContent).toContain('请重新查询'));

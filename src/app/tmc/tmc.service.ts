@@ -1,6 +1,6 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { orElse } from '@app/core/api/requests';
-import { frontOf, part } from '@app/core/front-of';
+import { facadeOf, part } from '@app/core/facade';
 import { BookingSupport } from './booking-support/booking-support';
 import { OrderNotices } from './booking-support/order-notices';
 import { CompanyContext } from './company/company-context';
@@ -14,7 +14,7 @@ import { getFirstLetter } from './reference-data/first-letter';
 
 /** The client company and all that bookings share. It delegates to the classes that do the work. */
 @Injectable({ providedIn: 'root' })
-export class TmcService extends frontOf(
+export class TmcService extends facadeOf(
   part(
     CompanyContext,
     'getTmc',

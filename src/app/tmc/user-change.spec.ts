@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { CancelledError } from '@app/core/async/cancelled-error';
 import { FlightService } from '@app/flight/flight.service';
 import { HotelService } from '@app/hotel/hotel.service';
 import { InternationalFlightService } from '@app/international-flight/international-flight.service';
@@ -46,7 +46,7 @@ describe.each([
 ])('a change of %s', (_, change) => {
   beforeEach(() => void logInAsAgent('1004', '21'));
 
-  it.each(reads)('forgets the answer of %s', async (method, read, answer) => {
+  it.each(reads)('clears the cached response of %s', async (method, read, answer) => {
     fakeApi({ [method]: () => answer('former') });
     expect(JSON.stringify(await read())).toContain('former');
     change();
@@ -55,7 +55,7 @@ describe.each([
     expect(JSON.stringify(await read())).toContain('next');
   });
 
-  it.each(reads)('drops a late answer of %s', async (method, read, answer) => {
+  it.each(reads)('drops a late response of %s', async (method, read, answer) => {
     const late = later();
     const api = fakeApi({ [method]: () => late.promise });
     const stale = read().catch((reason) => reason);
@@ -65,11 +65,11 @@ describe.each([
     expect(JSON.stringify(await read())).toContain('next');
 
     late.resolve(answer('former'));
-    expect(await stale).toBeInstanceOf(DroppedAnswer);
+    expect(await stale).toBeInstanceOf(CancelledError);
     expect(JSON.stringify([await read(), staff().staffCredentials])).not.toContain('former');
   });
 
-  it("empties every product's passengers", () => {
+  it('removes the passengers of all products', () => {
     const entry = () => ({ passenger: {}, credential: {} });
     const [flight, abroad] = [TestBed.inject(FlightService), TestBed.inject(InternationalFlightService)];
     const others = [
@@ -88,7 +88,7 @@ describe.each([
     expect(counts()).toEqual([0, 0, 0, 0, 0]);
   });
 
-  it("forgets the company's name, a half-filled invitation and the travel application of the start link", async () => {
+  it('clears the company name, an unfinished invitation and the travel application of the start link', async () => {
     tmc().setSelectedCompanySource('former');
     AppHelper.setQueryParamers('travelFormId', 'former');
     staff().setHrInvitationSource({ name: 'former' });
@@ -97,18 +97,18 @@ describe.each([
     expect([await firstValueFrom(tmc().getSelectedCompanySource()), tmc().getTravelFormNumber()]).toEqual(['', '']);
   });
 
-  it('ends the check of a document that waits for its rules', async () => {
+  it('cancels the validation of a document that waits for its rules', async () => {
     const rules = later();
     const { alerts } = fakeDialogs();
     fakeApi({ 'ApiHomeUrl-Home-GetValidateRule': () => rules.promise });
     const check = members().validateCredential({}, document.body);
     change();
     rules.resolve([{ Name: 'Surname', Message: '请填写姓' }]);
-    await expect(check).rejects.toBeInstanceOf(DroppedAnswer);
+    await expect(check).rejects.toBeInstanceOf(CancelledError);
     expect(alerts).toEqual([]);
   });
 
-  it('closes the notice of stale prices', async () => {
+  it('closes the notice about outdated prices', async () => {
     const popover = await tmc().showTimeoutPop();
     await popover.present();
     change();

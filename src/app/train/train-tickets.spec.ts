@@ -6,7 +6,7 @@ import { ApiService } from '@app/core/api/api.service';
 import { Overlays } from '@app/core/overlay/overlays';
 import { fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { inApp, settle } from '@testing/render';
+import { runInZone, settle } from '@testing/render';
 import { TrainService } from './train.service';
 
 const REFUND = 'TmcApiTrainUrl-Home-Refund';
@@ -19,12 +19,12 @@ describe('an issued train ticket', () => {
     [true, () => refusal('已发车'), false, ['已发车']],
     [true, networkFailure, true, [expect.stringContaining('可能已经提交')]],
     [false, () => ({}), false, []],
-  ])('is refunded only when confirmed, and the outcome is told (%#)', async (isConfirmed, answer, result, messages) => {
+  ])('is refunded only after confirmation, with a message (%#)', async (isConfirmed, answer, result, messages) => {
     const { alerts } = fakeDialogs();
     const times = { StartTime: '2030-03-05T08:00:00', ArrivalTime: '2030-03-05T13:20:00' };
     const ticket = { Id: '88', TrainCode: 'G1', Name: '林知远', ...times };
     const api = fakeApi({ 'TmcApiTrainUrl-Home-GetTrainPassenger': () => ticket, [REFUND]: answer });
-    const refunding = inApp(() => TestBed.inject(TrainService).refund('t'));
+    const refunding = runInZone(() => TestBed.inject(TrainService).refund('t'));
     await expect.element(page.getByText('2030年03月05日 周二')).toBeInTheDocument();
     expect(document.querySelector('app-train-refund')?.textContent).toMatch(/88.*08:00.*G1.*13:20.*林知远/s);
     await page.getByText(isConfirmed ? '确认退票' : '取消').click();
@@ -35,7 +35,7 @@ describe('an issued train ticket', () => {
   it.each([
     ['change', 'GetExchangeInfo', (service: TrainService) => service.onExchange({ Id: 't' })],
     ['refund', 'GetTrainPassenger', (service: TrainService) => service.refund('t')],
-  ])('leaves alone who has gone on to another booking before its %s begins', async (_, method, tap) => {
+  ])('does not continue its %s if the user has started another booking meanwhile', async (_, method, tap) => {
     const { alerts } = fakeDialogs();
     const [answer, openPopover] = [later(), vi.spyOn(TestBed.inject(Overlays), 'openPopover').mockResolvedValue(true)];
     const api = fakeApi({
@@ -53,7 +53,7 @@ describe('an issued train ticket', () => {
     expect(service.getBookInfos()).toMatchObject([{ passenger: { AccountId: 'next' } }]);
   });
 
-  it('shows that its change is being set up', async () => {
+  it('shows the loading overlay while its change is being prepared', async () => {
     fakeDialogs();
     const stations = later();
     fakeApi({
@@ -81,7 +81,7 @@ describe('an issued train ticket', () => {
     return { alerts, navigate, service, entries: service.getBookInfos(), search: service.getSearchTrainModel() };
   }
 
-  it("is changed for its passenger alone, an outsider on the company's account", async () => {
+  it('is changed only for its own passenger, who can be an outsider with the account of the company', async () => {
     const todayInChina = new Date(Date.now() + 8 * 3_600_000).toISOString().slice(0, 10);
     const OrderTrainTicket = {
       Id: 't',
@@ -113,14 +113,14 @@ describe('an issued train ticket', () => {
   it.each([
     [true, [{ passenger: { AccountId: '5' }, isNotWhitelist: false }], { isExchange: true, Date: '2099-05-01' }],
     [false, [], { isExchange: false }],
-  ])("is changed from its own day under its traveller's policy, if the search opens: %s", async (isOpened, ...left) => {
+  ])('is changed with its own day and policy if the search opens: %s', async (isOpened, ...left) => {
     const ends = { FromStation: 'VNP', ToStation: 'SHH' };
     const info = { OrderTrainTicket: { Id: 't' }, BookStaff: { Account: { Id: '5' } }, GoDate: '2099-05-01', ...ends };
     const { entries, search } = await change(info, isOpened);
     expect([entries, search]).toMatchObject(left);
   });
 
-  it("is changed between the ticket's own stations, also one that the list lacks", async () => {
+  it('is changed between its own stations, even if the station list lacks one', async () => {
     const OrderTrainTicket = { Id: 't', OrderTrainTrips: [{ FromStationName: '新站', ToStationName: '新城' }] };
     const { search } = await change({ OrderTrainTicket, FromStation: 'NEW', ToStation: 'SHH' });
     expect(search).toMatchObject({ FromStation: 'NEW', fromCity: { Nickname: '新站' }, toCity: { CityCode: '3101' } });
@@ -128,7 +128,7 @@ describe('an issued train ticket', () => {
     expect(back.search).toMatchObject({ fromCity: { CityCode: '3101' }, toCity: { Nickname: '新城' } });
   });
 
-  it.each([{}, { OrderTrainTicket: { Id: 't' } }])('is not changed when the server knows only %j', async (info) => {
+  it.each([{}, { OrderTrainTicket: { Id: 't' } }])('is not changed if the server returns only %j', async (info) => {
     const { alerts, search, navigate } = await change(info);
     expect([alerts, search.isExchange, navigate.mock.calls]).toEqual([['改签失败，请联系客服人员'], undefined, []]);
   });

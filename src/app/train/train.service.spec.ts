@@ -6,8 +6,8 @@ const { departureTrip, returnTrip } = TripType;
 
 describe('TrainService.removeBookInfo', () => {
   it.each([
-    ['the way back alone', 1, [departureTrip, undefined], returnTrip],
-    ['the way back with the way out', 0, [undefined, undefined], departureTrip],
+    ['only the return train', 1, [departureTrip, undefined], returnTrip],
+    ['the return train together with the outbound one', 0, [undefined, undefined], departureTrip],
   ])('clears %s and unlocks the search', (_, index, legs, tripType) => {
     const service = TestBed.inject(TrainService);
     service.setSearchTrainModelSource({ isRoundTrip: true, isLocked: true, tripType: returnTrip });

@@ -15,7 +15,7 @@ describe('TravelService', () => {
     expect(TestBed.inject(TravelService).calcTotalTrvavelDays(trips)).toBe(days);
   });
 
-  it('submits and revokes once, however often it is asked to while the server is slow', async () => {
+  it('sends a submission or a revocation only once while its request is running', async () => {
     const api = fakeApi({ 'TmcApiTravelUrl-Home-Submit': () => true, 'TmcApiTravelUrl-Home-Cancel': () => true });
     const service = TestBed.inject(TravelService);
     const submit = () => service.travelSubmit({ TravelForm: { Id: '7' } });
@@ -23,7 +23,7 @@ describe('TravelService', () => {
     expect(api.calls.filter(({ method }) => method.startsWith('TmcApiTravelUrl'))).toHaveLength(2);
   });
 
-  it("saves cleaned trips and leaves the form's own as they are", async () => {
+  it('cleans up the trips that it saves, but does not change those of the form', async () => {
     const api = fakeApi({ 'TmcApiTravelUrl-Home-Save': () => true });
     const Trips = ['Flight,InternationalHotel', 'Flight,Train', ''].map((TravelTool) => ({
       ...trip(1, 2),

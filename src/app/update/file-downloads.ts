@@ -3,7 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, filter, firstValueFrom, tap, throwError, timeout } from 'rxjs';
 import { timeLimit } from '@app/core/api/transport';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { encodeAddress } from '@app/core/routing/web-address';
 import { shellPlugin } from '@app/core/shell';
 import { checkPathFileExists, createDir, dataPath, pathOf, removeRecursively, requirePlugin } from './device-files';
@@ -54,7 +54,7 @@ export class FileDownloads {
 
   private async fetchBytes(url: string, onProgress?: OnProgress): Promise<ArrayBuffer> {
     const answers = this.http.get(url, { responseType: 'arraybuffer', observe: 'events', reportProgress: true }).pipe(
-      unlessStalled(),
+      failIfStalled(),
       tap((event) => {
         if (event.type === HttpEventType.DownloadProgress && event.total) {
           onProgress?.({ total: event.total, loaded: event.loaded, taskDesc: DOWNLOADING });
@@ -63,7 +63,7 @@ export class FileDownloads {
       filter((event) => event instanceof HttpResponse),
     );
     const { body } = await firstValueFrom(answers).catch((error) => {
-      throw error instanceof HttpErrorResponse ? `${textsInUse(fileTexts).notFetched}HTTP ${error.status}` : error;
+      throw error instanceof HttpErrorResponse ? `${localize(fileTexts).notFetched}HTTP ${error.status}` : error;
     });
     return body ?? new ArrayBuffer(0);
   }
@@ -85,7 +85,7 @@ export async function writeContentToFile(path: string, content: ArrayBuffer | st
 }
 
 async function transfer(url: string, target: string, onProgress?: OnProgress): Promise<void> {
-  const { notTransferred } = textsInUse(fileTexts);
+  const { notTransferred } = localize(fileTexts);
   const plugin = await shellPlugin('fileTransfer');
   if (!plugin) throw notTransferred;
   const events = new Observable<ProgressEvent>((subscriber) => {
@@ -102,18 +102,18 @@ async function transfer(url: string, target: string, onProgress?: OnProgress): P
     );
     return () => ending.abort();
   });
-  await events.pipe(unlessStalled()).forEach(({ lengthComputable, total, loaded }) => {
+  await events.pipe(failIfStalled()).forEach(({ lengthComputable, total, loaded }) => {
     if (lengthComputable) onProgress?.({ total, loaded, taskDesc: DOWNLOADING });
   });
 }
 
 /** Cancels a download that receives no more data, because it may be blocking the app. */
-const unlessStalled = <T>() =>
+const failIfStalled = <T>() =>
   timeout<T, Observable<never>>({
     each: timeLimit(),
-    with: () => throwError(() => textsInUse(fileTexts).notTransferred),
+    with: () => throwError(() => localize(fileTexts).notTransferred),
   });
 
 function failToWrite(): never {
-  throw textsInUse(fileTexts).notWritten;
+  throw localize(fileTexts).notWritten;
 }

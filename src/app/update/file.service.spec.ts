@@ -7,7 +7,7 @@ import { FileService } from './file.service';
 import { ZIP_URL, phoneWithOffer } from './update.testing';
 
 describe('FileService on Android', () => {
-  it('does not take a half-written file for the whole one', async () => {
+  it('does not use a file that was written only in part', async () => {
     const body = new ArrayBuffer(8);
     const stored = new Map<string, unknown>();
     let hasSpace = false;
@@ -36,7 +36,7 @@ describe('FileService on Android', () => {
   });
 });
 
-it.each(['Android', 'iPhone'])('gives a stalled download up on %s, and leaves no part of it', async (agent) => {
+it.each(['Android', 'iPhone'])('cancels a stalled download on %s, and removes its partial file', async (agent) => {
   const { phone } = phoneWithOffer({}, agent);
   vi.spyOn(TestBed.inject(HttpClient), 'get').mockReturnValue(NEVER);
   phone.trouble = (step) => (step.startsWith('download ') ? 'stop after' : undefined);
@@ -50,13 +50,13 @@ it.each(['Android', 'iPhone'])('gives a stalled download up on %s, and leaves no
 it.each([
   ['行程: 3/4?.pdf', '行程_ 3_4_.pdf'],
   [`${'单'.repeat(90)}.pdf`, `${'单'.repeat(40)}…${'单'.repeat(16)}.pdf`],
-])('stores %s under a name that every phone takes', async (name, expected) => {
+])('stores %s under a name that is valid on every phone', async (name, expected) => {
   phoneWithOffer({}, 'iPhone');
   const { nativePath } = await TestBed.inject(FileService).downloadFile(ZIP_URL, name);
   expect(decodeURIComponent(nativePath.split('/').at(-1) ?? '')).toBe(expected);
 });
 
-it('makes no file over another unasked, and removes no directory as a file', async () => {
+it('replaces a file only on request, and does not remove a directory as a file', async () => {
   const { phone } = phoneWithOffer();
   const [folder, file] = ['file:///data/update/a%20b', 'file:///data/update/a%20b/c.txt'];
   expect([await createFile(file, false), await createFile(file, false), await createFile(file, true)]).toEqual([

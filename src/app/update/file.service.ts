@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { frontOf, part } from '@app/core/front-of';
+import { facadeOf, part } from '@app/core/facade';
 import { FileDownloads } from './file-downloads';
 import { checkAndLoadHcpPage } from './hcp-page';
 import { HotUpdate } from './hot-update';
@@ -11,7 +11,7 @@ import { checkIfHcpUpdateByVersion, checkIfUpdateAppByVersion } from './versions
 
 /** Downloads files and updates the app. It delegates to the classes in this folder. Only the shell needs it. */
 @Injectable({ providedIn: 'root' })
-export class FileService extends frontOf(
+export class FileService extends facadeOf(
   part(FileDownloads, 'downloadFile'),
   part(ServerVersion, 'getServerVersion', 'checkAppUpdate', 'checkHcpUpdate', 'checkIfVersionUpdated'),
   part(HotUpdate, 'hcpUpdate', 'openNewVersion'),

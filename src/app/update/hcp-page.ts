@@ -103,7 +103,7 @@ export async function useFromNextStart(version: string, startPage: string): Prom
  * If the app was closed during an update, the shell may have stored a version that the app has not. This resets the shell to the
  * app's stored version before the other version's files change: without its start page, the app would never start again.
  */
-export async function withdrawUnstored(version: string): Promise<void> {
+export async function resetShellVersion(version: string): Promise<void> {
   if (readMark().version !== version) return;
   const stored = AppHelper.getHcpVersion();
   await remember(stored && (await requirePlugin('webView')).convertFileSrc(startPageIn(await versionPath(stored))));

@@ -2,9 +2,9 @@ import { Injectable, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { delay } from '@app/core/async/timers';
 import { LanguageHelper } from '@app/core/language/language-helper';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { addVersionToUrl } from '@app/core/routing/version-mark';
-import { promised } from '@app/core/shell';
+import { fromCallbacks } from '@app/core/shell';
 import {
   checkPathFileExists,
   createDir,
@@ -23,7 +23,7 @@ import {
   useFromNextStart,
   versionPath,
   versionsInUse,
-  withdrawUnstored,
+  resetShellVersion,
 } from './hcp-page';
 import { HASH_LIST, expectedHashes, staysInside, withOwnBase } from './hot-files';
 import { getInstallAppVersionNumber } from './installed-app';
@@ -49,7 +49,7 @@ export class HotUpdate {
     const url = addVersionToUrl(codeAddress(DownloadUrl));
     if (!url) throw '没有热更版本';
 
-    await withdrawUnstored(Version);
+    await resetShellVersion(Version);
     const update = await dataPath('update');
     const [zip, directory] = [pathOf(update, ZIP_NAME), await versionPath(Version)];
     let startPage: string;
@@ -76,7 +76,7 @@ export class HotUpdate {
 }
 
 function failAsDamaged(): never {
-  throw textsInUse(fileTexts).damaged;
+  throw localize(fileTexts).damaged;
 }
 
 async function checkZip(zip: string, md5: string | undefined): Promise<void> {
@@ -91,7 +91,7 @@ async function unzip(zip: string, directory: string, onProgress?: OnProgress): P
   // If the app was closed during an update, a part of a version may be left here.
   if (!(await removeRecursively(directory)) || !(await createDir(directory))) throw `${directory} 创建失败`;
   const plugin = await requirePlugin('zip');
-  const result = await promised<number>((done) =>
+  const result = await fromCallbacks<number>((done) =>
     plugin.unzip(zip, directory, done, ({ total, loaded }) =>
       onProgress?.({ total, loaded, taskDesc: '正在解压文件...' }),
     ),

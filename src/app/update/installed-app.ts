@@ -1,10 +1,10 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { AppVersionPlugin, promised, shellPlugin } from '@app/core/shell';
+import { AppVersionPlugin, fromCallbacks, shellPlugin } from '@app/core/shell';
 
 /** The empty text when the plugin fails. */
 export async function askAppVersionPlugin(question: keyof AppVersionPlugin): Promise<string> {
   const plugin = await shellPlugin('appVersion');
-  return plugin ? promised<string>((done, failed) => plugin[question](done, failed)).catch(() => '') : '';
+  return plugin ? fromCallbacks<string>((done, failed) => plugin[question](done, failed)).catch(() => '') : '';
 }
 
 // Only used if the plugin fails: in a hot version, this file comes from the zip and does not describe the package.

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { encodeAddress } from '@app/core/routing/web-address';
 import { dataPath, hasMd5, pathOf, removeEntries, removeRecursively, requirePlugin } from './device-files';
 import { FileDownloads } from './file-downloads';
@@ -26,7 +26,7 @@ export class PackageUpdate {
       return '';
     });
     onProgress?.({ hcpUpdateComplete: true });
-    if (path === undefined) throw textsInUse(fileTexts).damaged;
+    if (path === undefined) throw localize(fileTexts).damaged;
     return path;
   }
 
@@ -44,7 +44,7 @@ export class PackageUpdate {
       return path;
     }
     const url = codeAddress(ApkDownloadUrl);
-    if (!url) throw textsInUse(fileTexts).notTransferred;
+    if (!url) throw localize(fileTexts).notTransferred;
     // Keeps the directories, which contain the hot versions: the app may be running from one.
     await removeEntries(update, ({ isDirectory }) => !isDirectory);
     await this.downloads.downLoadFile(url, update, name, onProgress);

@@ -2,7 +2,7 @@ import { expectedHashes, staysInside, withOwnBase } from './hot-files';
 import { codeAddress } from './server-version';
 import { checkIfHcpUpdateByVersion, checkIfUpdateAppByVersion, versionOfAddress } from './versions';
 
-describe('the rules of updates', () => {
+describe('update rules', () => {
   it.each([
     ['1.2.5', '1.2.3', 'hot'],
     ['1.2.1', '1.2.3', 'hot'],
@@ -19,7 +19,7 @@ describe('the rules of updates', () => {
     ['1.3.0', '', ''],
     ['1.2./../5', '1.2.3', ''],
     ['2.0.0-beta', '1.2.3', ''],
-  ])('take %s over %s for "%s"', (server, local, kind) => {
+  ])('classifies %s over %s as "%s"', (server, local, kind) => {
     const found = [checkIfHcpUpdateByVersion(server, local), checkIfUpdateAppByVersion(server, local)];
     expect(found).toEqual([kind === 'hot', kind === 'package']);
   });
@@ -27,7 +27,7 @@ describe('the rules of updates', () => {
   it.each([
     ['app://localhost/files/update/www_1_2_3_4/www/index.html#/tabs', '1.2.3.4'],
     ['https://localhost/#/open-url?url=/update/www_1_2_5/', ''],
-  ])('find in %s the version "%s"', (address, version) => expect(versionOfAddress(address)).toBe(version));
+  ])('reads from %s the version "%s"', (address, version) => expect(versionOfAddress(address)).toBe(version));
 
   it.each([
     ['www/a..b/c.js', true],
@@ -40,24 +40,28 @@ describe('the rules of updates', () => {
     ['/www/a', false],
     ['C:/a', false],
     ['www\\a', false],
-  ])('let the entry %s pass: %s', (name, isInside) => expect(staysInside(name)).toBe(isInside));
+  ])('accepts the entry %s: %s', (name, isInside) => expect(staysInside(name)).toBe(isInside));
 
   it.each([
     ['<base href="/"><base href="/">', '<base href="/v/www/"><base href="/">'],
     ['<base target="_top" href="/" />', '<base target="_top" href="/v/www/" />'],
     ['<base href="/a/"><a href="/">', '<base href="/a/"><a href="/">'],
-  ])('rewrite %s as %s', (html, expected) => expect(withOwnBase(html, 'app://host/v/www/index.html')).toBe(expected));
+  ])('rewrites %s as %s', (html, expected) => expect(withOwnBase(html, 'app://host/v/www/index.html')).toBe(expected));
 
   it.each([
     [['a', 'filesHash.json', 'b.zip'], '[{"file":"a","hash":"1"}]', [{ file: 'a', hash: '1' }]],
     [['a', 'b'], '[{"file":"a"},{"file":"a"}]', undefined],
     [['a'], '[{"file":"a"},{"file":"b"}]', undefined],
     [['a'], '', undefined],
-  ])('hold %j against the list %s', (files, list, expected) => expect(expectedHashes(files, list)).toEqual(expected));
+  ])('compares the files %j with the list %s', (files, list, expected) =>
+    expect(expectedHashes(files, list)).toEqual(expected),
+  );
 
   it.each([
     ['HTTP://a/b', 'https://api', 'https://a/b'],
     ['http://a/b', 'http://api', 'http://a/b'],
     ['file:///a', 'http://api', ''],
-  ])('fetch %s beside %s from "%s"', (address, api, expected) => expect(codeAddress(address, api)).toBe(expected));
+  ])('with the address %s and the API %s, downloads from "%s"', (address, api, expected) =>
+    expect(codeAddress(address, api)).toBe(expected),
+  );
 });

@@ -64,7 +64,7 @@ export class ServerVersion {
   }
 
   private async check(soFar?: RunSoFar) {
-    // `orElse` would pass on a `DroppedAnswer`, but updates do not depend on the user.
+    // `orElse` would pass on a `CancelledError`, but updates do not depend on the user.
     const record: VersionRecord = (await this.getServerVersion().catch(() => undefined)) ?? {};
     const EnabledHcpUpdate = record.EnabledHcpUpdate && (await hasPlugins('hcp', 'file', 'zip', 'webView'));
     const offer = { ...record, EnabledHcpUpdate };

@@ -50,7 +50,7 @@ describe('push', () => {
     await expect.poll(() => api.sent(BIND)).toEqual(expected);
   });
 
-  it('sends a token until the server has taken it, and then no more until there is another', async () => {
+  it('sends a token until the server has accepted it, and then only a new one', async () => {
     vi.spyOn(console, 'warn').mockReturnValue();
     const api = phoneBy('HUAWEI', vi.fn().mockReturnValueOnce(refusal('不行')).mockReturnValue(true));
     logInAs();
@@ -79,7 +79,7 @@ describe('push', () => {
     expect(register).toHaveBeenCalledOnce();
   });
 
-  it('on iOS asks for every kind of notice, shows an error and binds nothing', async () => {
+  it('on iOS requests all kinds of notifications, and on an error shows it and binds nothing', async () => {
     const [api, dialogs] = [fakeApi(), fakeDialogs()];
     const init = vi.fn<PushPlugin['init']>(() => ({ on: (_, listener) => listener(new Error('no permission')) }));
     fakeUserAgent('iPhone');

@@ -15,21 +15,25 @@ const dingtalk = { ...wechat, path: 'account-dingtalk', methods: DINGTALK_METHOD
 
 const bindingOf = (platform: MessagingPlatform) => TestBed.runInInjectionContext(() => new MessagingBinding(platform));
 
-describe('a code that comes with the start link', () => {
+describe('a code in the start link', () => {
   beforeEach(() => void logInAs('1001'));
 
   it.each<[string, number, () => unknown]>([
-    ['the user has just asked for it', 1, () => bindingOf(wechat).leaveMark()],
-    ['nobody asked for it', 0, () => undefined],
-    ['he asked the other platform', 0, () => bindingOf(dingtalk).leaveMark()],
-    ['another user asked', 0, () => [bindingOf(wechat).leaveMark(), logInAs('1002')]],
-    ['the mark is used up', 0, () => [bindingOf(wechat).leaveMark(), bindingOf(wechat).takeMark()]],
+    ['the user has just requested it', 1, () => bindingOf(wechat).storeCodeRequest()],
+    ['nobody has requested it', 0, () => undefined],
+    ['the user has requested it from the other platform', 0, () => bindingOf(dingtalk).storeCodeRequest()],
+    ['another user has requested it', 0, () => [bindingOf(wechat).storeCodeRequest(), logInAs('1002')]],
     [
-      'he asked long ago',
+      'the stored request is already used',
       0,
-      () => [bindingOf(wechat).leaveMark(), vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 6 * 60_000)],
+      () => [bindingOf(wechat).storeCodeRequest(), bindingOf(wechat).takeCodeRequest()],
     ],
-  ])('when %s, is bound %i times without a yes', async (_, count, before) => {
+    [
+      'the user requested it long ago',
+      0,
+      () => [bindingOf(wechat).storeCodeRequest(), vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 6 * 60_000)],
+    ],
+  ])('when %s, is bound %i times without confirmation', async (_, count, before) => {
     const api = fakeApi({ [WECHAT_METHODS.bind]: () => true });
     fakeDialogs(false);
     before();
@@ -37,7 +41,7 @@ describe('a code that comes with the start link', () => {
     expect(api.sent(WECHAT_METHODS.bind)).toHaveLength(count);
   });
 
-  it('is not bound to whoever has logged in while the question stood', async () => {
+  it('is not bound if another user logs in while the dialog is open', async () => {
     const api = fakeApi({ [WECHAT_METHODS.bind]: () => true });
     vi.spyOn(AppHelper, 'confirm').mockImplementation(async () => !!logInAs('1002'));
     await bindingOf(wechat).bindReturnedCode({ Code: 'c' });
@@ -46,10 +50,10 @@ describe('a code that comes with the start link', () => {
 });
 
 it.each<[string, FakeMethod, string[], number]>([
-  ['bound', () => true, [], 1],
+  ['accepted', () => true, [], 1],
   ['refused', () => refusal('该微信已绑定其他账号'), ['该微信已绑定其他账号'], 0],
-  ['not answered', networkFailure, ['网络错误'], 0],
-])('an account that is %s is told as such', async (_, answer, told, lists) => {
+  ['no response', networkFailure, ['网络错误'], 0],
+])('shows the result of a binding: %s', async (_, answer, told, lists) => {
   const dialogs = fakeDialogs();
   const api = fakeApi({ [WECHAT_METHODS.bind]: answer, [WECHAT_METHODS.list]: () => [] });
   logInAs();
@@ -59,7 +63,7 @@ it.each<[string, FakeMethod, string[], number]>([
 });
 
 describe('the address of the code page', () => {
-  it('carries the start parameters whole, but no old code and nothing cleared', () => {
+  it('contains the encoded start parameters, but no old code and no removed parameter', () => {
     const parameters = { ticket: 't', title: 'a&b#c', WechatCode: 'old', islogin: 'true', PATH: 'x', gone: 'x' };
     Object.entries(parameters).forEach(([name, value]) => AppHelper.setQueryParamers(name, value));
     AppHelper.removeQueryParamers('gone');
@@ -71,10 +75,10 @@ describe('the address of the code page', () => {
 
 describe('removing a binding', () => {
   it.each<[string, FakeMethod, number]>([
-    ['agrees', () => true, 0],
-    ['refuses without a word', () => refusal(), 1],
+    ['accepts', () => true, 0],
+    ['refuses without a message', () => refusal(), 1],
     ['cannot be reached', networkFailure, 1],
-  ])('asks once, and tells the truth when the server %s', async (_, remove, kept) => {
+  ])('sends one request for a double tap, and shows the right result when the server %s', async (_, remove, kept) => {
     const api = fakeApi({ [WECHAT_METHODS.list]: () => [{ Id: '7' }], [WECHAT_METHODS.remove]: remove });
     const dialogs = fakeDialogs();
     logInAs();

@@ -4,7 +4,7 @@ import { LOADING, injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { UserScope } from '@app/core/identity/user-scope';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 import { isSameId } from '@app/core/models/same-id';
 import { BoundList, WECHAT_METHODS } from './bound-list';
 
@@ -61,20 +61,20 @@ export class MessagingBinding extends BoundList {
   }
 
   /** Stores that the user has asked for a code, because the code may arrive after a restart of the app. */
-  leaveMark(): void {
+  storeCodeRequest(): void {
     const mark: Mark = { path: this.platform.path, accountId: this.accountId, until: Date.now() + MARK_LIFE };
     AppHelper.setStorage(MARK_KEY, mark);
   }
 
-  /** Whether the user has asked for the code. A mark is valid for one code only. */
-  takeMark(): boolean {
+  /** Whether the user has asked for the code. A stored request is valid for one code only. */
+  takeCodeRequest(): boolean {
     const { path, accountId, until = 0 }: Mark = AppHelper.getStorage<Mark>(MARK_KEY) || {};
     AppHelper.setStorage(MARK_KEY, '');
     return path === this.platform.path && isSameId(accountId, this.accountId) && Date.now() < until;
   }
 
   leaveForCode(): void {
-    this.leaveMark();
+    this.storeCodeRequest();
     AppHelper.redirect(concatParams(this.platform));
   }
 
@@ -89,7 +89,7 @@ export class MessagingBinding extends BoundList {
   /** Anyone can send a link with their own code. If it were bound without a question, they could log in as the user. */
   async bindReturnedCode(data: BindData): Promise<void> {
     const isSameUser = this.userScope.mark();
-    const isWanted = this.takeMark() || (await AppHelper.confirm(textsInUse(texts).question));
+    const isWanted = this.takeCodeRequest() || (await AppHelper.confirm(localize(texts).question));
     if (isWanted && isSameUser()) await this.bindCode(data);
   }
 

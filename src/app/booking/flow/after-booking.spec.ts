@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { ApiService } from '@app/core/api/api.service';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { CancelledError } from '@app/core/async/cancelled-error';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { OrderStatusType } from '@app/order/models/order-status.models';
 import { OrderEntity } from '@app/order/models/order.models';
@@ -56,8 +56,8 @@ describe('AfterBooking', () => {
 
   it.each([
     ['the company pays', {}, { payType: Company }, { isCheckPay: false, payResult: true }],
-    ['no check is asked for', {}, {}, { isCheckPay: true, payResult: false }],
-    ['approval comes first', { IsCheckPay: true, HasTasks: true }, {}, { isApproval: true, payResult: false }],
+    ['the server asks for no payment check', {}, {}, { isCheckPay: true, payResult: false }],
+    ['an approval comes first', { IsCheckPay: true, HasTasks: true }, {}, { isApproval: true, payResult: false }],
     ['the order is only saved', { IsCheckPay: true }, { isSave: true }, { isCheckPay: true, payResult: false }],
   ])('starts no payment when %s', async (_, answer, booking, query) => {
     const { pay, run, checkout } = setUp({ TradeNo: '7', ...answer });
@@ -69,7 +69,7 @@ describe('AfterBooking', () => {
   it.each<[PayOutcome, object]>([
     ['unpaid', {}],
     ['unknown', { isConfirming: true }],
-  ])('takes a payment that ended %s to the last page as just that', async (outcome, more) => {
+  ])('passes the payment result "%s" on to the checkout page', async (outcome, more) => {
     const { pay, run, checkout } = setUp();
     pay.mockResolvedValue(outcome);
     await run();
@@ -78,9 +78,9 @@ describe('AfterBooking', () => {
   });
 
   it.each<[string, FakeMethod, unknown]>([
-    ['works for another company', () => agentOf('22'), new DroppedAnswer()],
-    ['does not say for which company it works', networkFailure, '网络错误'],
-  ])("sends no agent's order while the server %s, nor looks for a lost one", async (_, holder, reason) => {
+    ['is set to another company', () => agentOf('22'), new CancelledError()],
+    ['cannot be asked for its company', networkFailure, '网络错误'],
+  ])("does not send an agent's order if the server %s", async (_, holder, reason) => {
     const { api, book, run } = setUp();
     fakeApi({ 'ApiHomeUrl-Identity-Get': holder });
     logInAs('1004', agentOf('21'));
@@ -97,7 +97,7 @@ describe('AfterBooking', () => {
     expect(checkout()).toMatchObject({ payResult: false });
   });
 
-  it('does not ask to pay later for an order that the server has cancelled meanwhile', async () => {
+  it('reports that the server has cancelled the order, instead of asking the user to pay later', async () => {
     const { run, checkout, dialogs } = setUp({ TradeNo: '7', IsCheckPay: true, HasTasks: true });
     const Order = { Id: '7', Status: OrderStatusType.Cancel, TotalAmount: 100 };
     fakeApi({ [CHECK]: () => refusal(), 'TmcApiOrderUrl-Order-Detail': () => ({ Order }) });
@@ -106,7 +106,7 @@ describe('AfterBooking', () => {
     expect(checkout()).toMatchObject({ isCancelled: true, payResult: false });
   });
 
-  it('checks the payment as often and as slowly as the booking says', async () => {
+  it('uses the interval and the number of payment checks that the booking sets', async () => {
     const { api, run } = setUp();
     fakeApi({ [CHECK]: () => refusal() });
     const start = Date.now();
@@ -116,12 +116,12 @@ describe('AfterBooking', () => {
   });
 
   it.each<[string, BookResult, Partial<Booking>, string[], number]>([
-    ['pays before approval', { IsCheckPay: true, HasTasks: true }, {}, [], 1],
-    ['is told of the approval', { IsCheckPay: true, HasTasks: true }, { isToldToWait: () => true }, ['需要审批'], 0],
-    ['is told to wait', {}, { isToldToWait: () => true }, ['正在预订'], 0],
-    ['pays without a check', {}, { isPayableUnchecked: true }, [], 1],
-    ['only reads the closing notice', { IsCheckPay: true }, { closingNotice: '下单成功!' }, ['下单成功!'], 0],
-  ])('by the terms of the booking, a secretary %s', async (_, answer, terms, alerts, payments) => {
+    ['pay before the approval', { IsCheckPay: true, HasTasks: true }, {}, [], 1],
+    ['read about the approval', { IsCheckPay: true, HasTasks: true }, { isToldToWait: () => true }, ['需要审批'], 0],
+    ['read that he must wait', {}, { isToldToWait: () => true }, ['正在预订'], 0],
+    ['pay without a payment check', {}, { isPayableUnchecked: true }, [], 1],
+    ['read only the closing notice', { IsCheckPay: true }, { closingNotice: '下单成功!' }, ['下单成功!'], 0],
+  ])('lets a secretary %s, depending on the options of the booking', async (_, answer, terms, alerts, payments) => {
     const { pay, run, dialogs } = setUp({ TradeNo: '7', ...answer });
     vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(false);
     await run(terms);
@@ -129,7 +129,7 @@ describe('AfterBooking', () => {
     expect(pay).toHaveBeenCalledTimes(payments);
   });
 
-  it('can end on the order list, once and before the pay page opens, and then forgets the booking', async () => {
+  it('opens the order list instead of the checkout page, before the payment page opens', async () => {
     const { pay, navigate, run, runOnNewPage, dialogs } = setUp();
     pay.mockImplementationOnce(async (_bill, _ways, beforeLeaving) => {
       await beforeLeaving?.();
@@ -144,7 +144,7 @@ describe('AfterBooking', () => {
     expect(dialogs.alerts).toEqual([]);
   });
 
-  it('does not hold the page for six time-outs of the payment check', async () => {
+  it('does not repeat a payment check that takes a minute', async () => {
     const { api, run, checkout } = setUp();
     fakeApi({ [CHECK]: () => (vi.advanceTimersByTime(60_000), networkFailure()) });
     await run();
@@ -152,7 +152,7 @@ describe('AfterBooking', () => {
     expect(checkout()).toMatchObject({ payResult: false });
   });
 
-  it('still offers the payment to whoever has looked into another app for a while', async () => {
+  it('continues the payment checks after the user has switched to another app for a while', async () => {
     const { api, run, checkout } = setUp();
     const lookAway = () => {
       vi.setSystemTime(Date.now() + 90_000);
@@ -167,10 +167,10 @@ describe('AfterBooking', () => {
   });
 
   it.each<[string, OrderEntity[], string[]]>([
-    ['the browser has sent it again', [{ Id: '7' }, { Id: '8' }], ['订单 7、8']],
-    ['the other new order is a colleague’s', [{ Id: '7' }, { Id: 'of a colleague' }], []],
-    ['its twin is cancelled', [{ Id: '7' }, { Id: '8', Status: OrderStatusType.Cancel }], []],
-  ])('says before the payment, and once, whether a booking stands twice when %s', async (_, made, warnings) => {
+    ['warns if the browser has sent the booking twice', [{ Id: '7' }, { Id: '8' }], ['订单 7、8']],
+    ['does not warn of an order of a colleague', [{ Id: '7' }, { Id: 'of a colleague' }], []],
+    ['does not warn of a cancelled second order', [{ Id: '7' }, { Id: '8', Status: OrderStatusType.Cancel }], []],
+  ])('before the payment, %s', async (_, made, warnings) => {
     const { book, orders, pay, run, dialogs } = setUp();
     book.mockImplementation(async () => (orders.unshift(...made), { TradeNo: '7', IsCheckPay: true }));
     let toldBefore: string[] = [];
@@ -181,7 +181,7 @@ describe('AfterBooking', () => {
     expect(dialogs.alerts).toEqual(toldBefore);
   });
 
-  it('does not wait for a slow look at the orders, and tells of a double booking on the last page', async () => {
+  it('warns of a double booking on the checkout page if the order list loads slowly', async () => {
     const { book, run, checkout, dialogs } = setUp();
     const list = later();
     book.mockImplementation(async () => (fakeApi({ [LIST]: () => list.promise }), { TradeNo: '7', IsCheckPay: true }));
@@ -192,14 +192,14 @@ describe('AfterBooking', () => {
     expect(dialogs.alerts).toEqual([expect.stringContaining('订单 8、7')]);
   });
 
-  it('says that no order was made, and can be run again', async () => {
+  it('reports that no order was created, and can then book again', async () => {
     const { book, run } = setUp({ TradeNo: '0', Message: '舱位已售完' });
     await expect(run()).rejects.toBe('订单未能生成：舱位已售完');
     await expect(run()).rejects.toContain('未能生成');
     expect(book).toHaveBeenCalledTimes(2);
   });
 
-  it('passes on what the server says in place of an order number', async () => {
+  it('shows the message of an answer without an order number', async () => {
     const { run, dialogs } = setUp({ Message: '舱位已售完' });
     await run();
     expect(dialogs.alerts).toEqual([expect.stringMatching(/没有查到[^]*舱位已售完/)]);
@@ -221,8 +221,8 @@ describe('AfterBooking', () => {
 
   it.each([
     ['the company pays', Company, OrderStatusType.Finish, { isCheckPay: false, isApproval: false }],
-    ['approval comes first', Person, OrderStatusType.WaitHandle, { isCheckPay: true, isApproval: true }],
-  ])('asks no money for an order that it had to look for, when %s', async (_, payType, Status, query) => {
+    ['an approval comes first', Person, OrderStatusType.WaitHandle, { isCheckPay: true, isApproval: true }],
+  ])('does not ask for the payment of an order found in the list if %s', async (_, payType, Status, query) => {
     const { book, orders, pay, run, checkout } = setUp();
     book.mockImplementation(async () => (orders.unshift({ Id: '8', Status }), {}));
     await run({ payType });
@@ -230,7 +230,7 @@ describe('AfterBooking', () => {
     expect(checkout()).toMatchObject(query);
   });
 
-  it('knows the order of a lost booking by its time in China when the earlier ones could not be read', async () => {
+  it('finds the order of an unanswered booking by its time in China if the earlier orders were not loaded', async () => {
     const { book, run, checkout } = setUp();
     vi.setSystemTime(Date.parse('2030-03-12T08:00:00+08:00'));
     const Orders = [
@@ -244,9 +244,9 @@ describe('AfterBooking', () => {
   });
 
   it.each<[string, FakeMethod, string]>([
-    ['does not show', () => ({ Orders: [{ Id: '6' }] }), '暂时没有查到这笔订单'],
-    ['cannot be looked for', networkFailure, '暂时无法确认订单是否已生成'],
-  ])('leads to the orders, not to a payment, when the order of an unanswered booking %s', async (_, list, words) => {
+    ['is not in the list', () => ({ Orders: [{ Id: '6' }] }), '暂时没有查到这笔订单'],
+    ['cannot be searched for', networkFailure, '暂时无法确认订单是否已生成'],
+  ])('opens the order list without a payment if the order of an unanswered booking %s', async (_, list, words) => {
     const { book, pay, navigate, run, dialogs } = setUp();
     book.mockImplementation(async () => (fakeApi({ [LIST]: list }), {}));
     dialogs.answers.unshift(true);
@@ -257,10 +257,10 @@ describe('AfterBooking', () => {
   });
 
   it.each([
-    ['its order has turned up', 10, () => ({ Orders: [{ Id: '8' }, { Id: '6' }] }), '已生成订单 8'],
-    ['the orders cannot be read', 10, networkFailure, '暂时无法确认'],
-    ['the server may still be at work', 0, () => ({ Orders: [{ Id: '6' }] }), '暂时无法确认'],
-  ])('after a lost booking, books on another page only when told to, if %s', async (_, minutes, list, warning) => {
+    ['its order exists', 10, () => ({ Orders: [{ Id: '8' }, { Id: '6' }] }), '已生成订单 8'],
+    ['the orders cannot be loaded', 10, networkFailure, '暂时无法确认'],
+    ['the server may still be processing it', 0, () => ({ Orders: [{ Id: '6' }] }), '暂时无法确认'],
+  ])('asks before the next booking after an unanswered one if %s', async (_, minutes, list, warning) => {
     const { book, navigate, run, runOnNewPage, dialogs } = setUp();
     book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
     await run();
@@ -276,7 +276,7 @@ describe('AfterBooking', () => {
     expect(book).toHaveBeenCalledTimes(2);
   });
 
-  it('says at once that it was tapped without a network, and leaves no doubt behind', async () => {
+  it('reports a missing network at once, and does not warn before the next booking', async () => {
     const { book, orders, run, runOnNewPage, dialogs } = setUp();
     const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
     book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
@@ -288,9 +288,9 @@ describe('AfterBooking', () => {
   });
 
   it.each([
-    ['without a network', false, LanguageHelper.getNetworkErrorTip()],
-    ['in vain', true, '价格已变动'],
-  ])('warns again of a lost booking after "book anyway" was tapped %s', async (_, isOnline, reason) => {
+    ['had no network', false, LanguageHelper.getNetworkErrorTip()],
+    ['was refused', true, '价格已变动'],
+  ])('warns again of an unanswered booking if the one after "book anyway" %s', async (_, isOnline, reason) => {
     const { book, run, runOnNewPage, dialogs } = setUp();
     book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
     await run();
@@ -303,10 +303,10 @@ describe('AfterBooking', () => {
   });
 
   it.each<[string, FakeMethod, string[]]>([
-    ['whose order came late', () => ({ Orders: [{ Id: '6' }] }), ['订单 8、7']],
-    ['whose order came late, and of which the list told nothing then', networkFailure, ['订单 8、7']],
-    ['whose order he knows', () => ({ Orders: [{ Id: '7' }, { Id: '6' }] }), []],
-  ])('after "book anyway", names both orders if the first try was one %s', async (_, list, warnings) => {
+    ['names both orders if the first appears late', () => ({ Orders: [{ Id: '6' }] }), ['订单 8、7']],
+    ['names both orders if the first appears late, after a list that failed', networkFailure, ['订单 8、7']],
+    ['does not warn if the user knows the first order', () => ({ Orders: [{ Id: '7' }, { Id: '6' }] }), []],
+  ])('after "book anyway", %s', async (_, list, warnings) => {
     const { book, run, runOnNewPage, dialogs } = setUp();
     vi.setSystemTime(Date.parse('2030-03-12T08:00:00+08:00'));
     fakeApi({ [LIST]: list === networkFailure ? networkFailure : () => ({ Orders: [{ Id: '6' }] }) });
@@ -330,7 +330,7 @@ describe('AfterBooking', () => {
     expect(dialogs.alerts).toEqual(warnings.map((words) => expect.stringContaining(words)));
   });
 
-  it('warns of the first order at the third try, if the second answer was lost as well', async () => {
+  it('warns of the first order before the third booking if the second one got no answer either', async () => {
     const { book, orders, run, runOnNewPage, dialogs } = setUp();
     book.mockRejectedValue(LanguageHelper.getNetworkErrorTip());
     await run();
@@ -342,7 +342,7 @@ describe('AfterBooking', () => {
     expect(dialogs.alerts[0]).toContain('已生成订单 7');
   });
 
-  it('takes no later order for that of a lost booking from which none has come', async () => {
+  it('does not warn of an order made elsewhere if an unanswered booking has created none', async () => {
     const { book, orders, run, runOnNewPage, dialogs } = setUp();
     book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
     await run();
@@ -356,9 +356,9 @@ describe('AfterBooking', () => {
   });
 
   it.each([
-    ['its last page', false, 1],
+    ['the checkout page', false, 1],
     ['a warning', true, 2],
-  ])('takes no order that %s has shown for that of a later, lost booking', async (_, isLostToo, failingRead) => {
+  ])('does not mistake an order that %s has shown for the unanswered one', async (_, isLostToo, failingRead) => {
     const { book, run, runOnNewPage, dialogs } = setUp();
     dialogs.answers.push(false);
     vi.setSystemTime(Date.parse('2030-03-12T08:00:00+08:00'));
@@ -373,7 +373,7 @@ describe('AfterBooking', () => {
     expect(dialogs.alerts.at(-1)).toContain('上一次预订没有收到结果');
   });
 
-  it('warns of no booking that was lost hours ago', async () => {
+  it('does not warn of an unanswered booking from hours ago', async () => {
     const { book, run, runOnNewPage, dialogs } = setUp();
     book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
     await run();
@@ -384,16 +384,16 @@ describe('AfterBooking', () => {
     expect([book.mock.calls.length, dialogs.alerts]).toEqual([2, []]);
   });
 
-  it('warns of an order whose road broke off before the checkout page, and of no other', async () => {
+  it('warns only of an order for which the checkout page was never shown', async () => {
     const { orders, fixture, run, runOnNewPage, dialogs } = setUp();
     await runOnNewPage();
-    await expect(run({ onPlaced: () => fixture.destroy() })).rejects.toBeInstanceOf(DroppedAnswer);
+    await expect(run({ onPlaced: () => fixture.destroy() })).rejects.toBeInstanceOf(CancelledError);
     orders.unshift({ Id: '7' });
     await runOnNewPage();
     expect(dialogs.alerts).toEqual([expect.stringContaining('已生成订单 7')]);
   });
 
-  it('names the order when the checkout page cannot be fetched, and warns of it at the next booking', async () => {
+  it('names the order if the checkout page cannot be loaded, and warns of it before the next booking', async () => {
     const { orders, navigate, run, runOnNewPage, dialogs } = setUp();
     navigate.mockRejectedValueOnce(new TypeError('Failed to fetch dynamically imported module'));
     await expect(run()).rejects.toContain('订单 7 已生成');
@@ -402,10 +402,10 @@ describe('AfterBooking', () => {
     expect(dialogs.alerts).toEqual([expect.stringContaining('已生成订单 7')]);
   });
 
-  it('keeps a booking that a logout has cut off for its own user', async () => {
+  it('warns only the same user of a booking that was interrupted by a logout', async () => {
     const { book, run, runOnNewPage, dialogs } = setUp();
-    book.mockRejectedValueOnce(new DroppedAnswer());
-    await expect(run()).rejects.toBeInstanceOf(DroppedAnswer);
+    book.mockRejectedValueOnce(new CancelledError());
+    await expect(run()).rejects.toBeInstanceOf(CancelledError);
     logInAs('1002');
     await runOnNewPage();
     expect(dialogs.alerts).toEqual([]);
@@ -414,7 +414,7 @@ describe('AfterBooking', () => {
     expect(dialogs.alerts).toEqual([expect.stringContaining('可能重复预订')]);
   });
 
-  it('covers the form before the order leaves, but not its refusal, while the list of earlier ones hangs', async () => {
+  it('shows the loading overlay only until the booking is refused, even if the order list never loads', async () => {
     const { book, run } = setUp();
     fakeApi({ [LIST]: () => later().promise });
     let isCovered = false;
@@ -431,16 +431,16 @@ describe('AfterBooking', () => {
     await vi.waitUntil(() => !isCovered);
   });
 
-  it('does not book for a user who came while it waited for the earlier orders', async () => {
+  it('does not book if another user logs in while the earlier orders are loading', async () => {
     const { book, run } = setUp();
     fakeApi({ [LIST]: () => (logInAs('1002'), later().promise) });
-    await expect(run()).rejects.toBeInstanceOf(DroppedAnswer);
+    await expect(run()).rejects.toBeInstanceOf(CancelledError);
     expect(book).not.toHaveBeenCalled();
   });
 
-  it('ends with its page', async () => {
+  it('stops when its page is closed', async () => {
     const { api, fixture, run, checkout } = setUp();
-    await expect(run({ onPlaced: () => fixture.destroy() })).rejects.toBeInstanceOf(DroppedAnswer);
+    await expect(run({ onPlaced: () => fixture.destroy() })).rejects.toBeInstanceOf(CancelledError);
     expect(api.sent(CHECK)).toEqual([]);
     expect(checkout()).toBeUndefined();
   });

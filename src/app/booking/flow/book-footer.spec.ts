@@ -1,7 +1,7 @@
 import { render } from '@testing/render';
 import { BookFooterComponent } from './book-footer.component';
 
-it('adds up what all travellers pay, explains it, and tells saving from booking', () => {
+it('shows the total with the fee details of all travellers, and emits whether to save or to book', () => {
   const bills = [
     { title: '林知远', lines: [{ label: '票价', amount: 730.1 }] },
     { title: '苏念安', lines: [{ label: '票价', amount: 830.2 }] },

@@ -29,15 +29,15 @@ describe('BookingFlow', () => {
   it.each([
     ['agrees', true, true, '++'],
     ['declines', true, false, '+'],
-    ['is not even asked', false, true, '+'],
-  ])('refreshes only with consent: the user %s', async (_, mayRefresh, answer, form) => {
+    ['is not asked', false, true, '+'],
+  ])('refreshes the form only with consent: the user %s', async (_, mayRefresh, answer, form) => {
     const { flow } = await open({ mayRefresh: async () => mayRefresh });
     const { alerts } = fakeDialogs(answer);
     await flow.refresh(true);
     expect([flow.form, alerts.length]).toEqual([form, Number(mayRefresh)]);
   });
 
-  it('hands the last form on after a refresh that failed', async () => {
+  it('reuses the last form after a refresh has failed', async () => {
     const loadForm = vi.fn(async (previous = '') => `${previous}+`);
     const { flow } = await open({ loadForm });
     loadForm.mockRejectedValueOnce('超时');
@@ -47,7 +47,7 @@ describe('BookingFlow', () => {
     expect(flow.form).toBe('++');
   });
 
-  it('takes no second tap while the checks wait', async () => {
+  it('ignores a second tap while the checks are running', async () => {
     const consent = later<boolean>();
     const mayBook = vi.fn(() => consent.promise);
     const { flow, book } = await open({ mayBook });
@@ -58,7 +58,7 @@ describe('BookingFlow', () => {
     expect([mayBook.mock.calls.length, book.mock.calls.length, alerts]).toEqual([1, 1, ['已售完']]);
   });
 
-  it('takes no further tap once the order is placed', async () => {
+  it('ignores further taps after the order is placed', async () => {
     const book = vi.fn(async () => ({ TradeNo: '7' }));
     const { flow } = await open({ bookingOf: () => ({ book, isItsOrder: () => true, closingNotice: '下单成功' }) });
     fakeDialogs();
@@ -67,13 +67,13 @@ describe('BookingFlow', () => {
     expect([book.mock.calls.length, flow.isSubmitDisabled]).toEqual([1, true]);
   });
 
-  it('does not book for a user who came while the checks waited', async () => {
+  it('does not book if another user logs in while the checks are running', async () => {
     const { flow, book } = await open({ mayBook: async () => (logInAs('1002'), true) });
     await flow.submit();
     expect([book.mock.calls, flow.isEmpty]).toEqual([[], true]);
   });
 
-  it('lets an open fee panel hold the page back, but not on the way to the order', async () => {
+  it('closes an open fee panel before the page can be left, except while booking', async () => {
     const consent = later<boolean>();
     const { flow } = await open({ mayBook: () => consent.promise });
     const holdsBack = () => ((flow.isShowFee = true), flow.closeFeePanel());
@@ -85,16 +85,16 @@ describe('BookingFlow', () => {
   });
 
   it.each<[string, Partial<BookingSteps<string>>, boolean]>([
-    ['after a refused form', { loadForm: () => Promise.reject('价格已变动') }, true],
-    ['after a refused booking', {}, true],
-    ['after a form without an answer', { loadForm: () => Promise.reject(LanguageHelper.getApiTimeoutTip()) }, false],
+    ['marks the offers as outdated after a refused form', { loadForm: () => Promise.reject('价格已变动') }, true],
+    ['marks the offers as outdated after a refused booking', {}, true],
+    ['keeps the offers after a time-out', { loadForm: () => Promise.reject(LanguageHelper.getApiTimeoutTip()) }, false],
     [
-      'after a tap without a network',
+      'keeps the offers without a network',
       { bookingOf: () => ({ book: () => Promise.reject(LanguageHelper.getOfflineTip()), isItsOrder: () => true }) },
       false,
     ],
-    ['after what the product itself could settle', { onFailure: async () => undefined }, false],
-  ])('outdates the offers %s: %j', async (_, steps, isOutdated) => {
+    ['keeps the offers if the product handles the failure', { onFailure: async () => undefined }, false],
+  ])('%s', async (_, steps, isOutdated) => {
     logInAs();
     fakeDialogs();
     const age = TestBed.runInInjectionContext(() => new OfferAge());
@@ -105,7 +105,7 @@ describe('BookingFlow', () => {
     expect(age.isOutdated).toBe(false);
   });
 
-  it('lets the product tell a refusal in its own way', async () => {
+  it('lets the product report a refusal itself', async () => {
     const onFailure = vi.fn(async () => undefined);
     const { flow } = await open({ onFailure });
     const { alerts } = fakeDialogs();

@@ -1,7 +1,7 @@
 import { DestroyRef, inject } from '@angular/core';
-import { isOffline, isUnanswered } from '@app/core/api/unanswered';
+import { isOffline, isOutcomeUnknown } from '@app/core/api/unanswered';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { Submission } from '@app/core/async/submission';
 import { UserScope } from '@app/core/identity/user-scope';
 import { BookingFormRequests } from '../form/form-requests';
@@ -23,7 +23,7 @@ export class BookingFlow<Form> {
   private readonly afterBooking = new AfterBooking();
   private readonly destroyRef = inject(DestroyRef);
   private readonly formRequests = inject(BookingFormRequests);
-  private readonly initialisation = new Latest();
+  private readonly initialisation = new LatestRequest();
   private readonly refusals = inject(Refusals);
   private readonly submission = new Submission();
   private isPlaceOrderOk = false;
@@ -69,7 +69,7 @@ export class BookingFlow<Form> {
     if (this.isBusy) return;
     if (!this.steps.hasChoices()) {
       this.showEmpty();
-      return this.afterBooking.lookBack(this.steps.product);
+      return this.afterBooking.checkLostBooking(this.steps.product);
     }
     const previous = (this.previous = this.form ?? this.previous);
     this.form = undefined;
@@ -115,7 +115,7 @@ export class BookingFlow<Form> {
   }
 
   private noteRefusal(reason: unknown): never {
-    if (!isUnanswered(reason) && !isOffline(reason)) this.refusals.count++;
+    if (!isOutcomeUnknown(reason) && !isOffline(reason)) this.refusals.count++;
     throw reason;
   }
 

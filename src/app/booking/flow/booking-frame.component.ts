@@ -1,6 +1,6 @@
 import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 import { PageHistory, RELOADED } from '@app/core/routing/page-history';
 import { WaitingCheckPayComponent } from '@app/order/components/waiting-check-pay/waiting-check-pay.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
@@ -58,7 +58,7 @@ export class BookingFrameComponent {
   /** The page where the offer was chosen. Not read at the tap, because a second tap would then go back one page further. */
   private readonly pageBefore = this.history.pageBefore(this.history.path()) ?? '';
   private readonly router = inject(Router);
-  protected readonly frameTexts = textsInUse(reloadTexts);
+  protected readonly frameTexts = localize(reloadTexts);
   /** After a reload the chosen offer is lost, but the user can return to the page where he chose it. */
   protected readonly isReloaded = this.history.isShowingAgain;
   /** The back button has closed the loading overlay while an order is running. The page then shows its own overlay. */

@@ -1,5 +1,5 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { OrderEntity } from '@app/order/models/order.models';
 import { afterBookingTexts } from './after-booking.texts';
 
@@ -19,13 +19,13 @@ export class RepeatWarning {
     );
   }
 
-  async tellIfKnown(): Promise<void> {
+  async showIfLoaded(): Promise<void> {
     const orderIds = this.orderIds.splice(0);
-    if (orderIds.length > 1) await AppHelper.alert(textsInUse(afterBookingTexts).repeated(orderIds), true);
+    if (orderIds.length > 1) await AppHelper.alert(localize(afterBookingTexts).repeated(orderIds), true);
   }
 
-  async tellWhenKnown(): Promise<void> {
+  async showWhenLoaded(): Promise<void> {
     await this.lookup;
-    await this.tellIfKnown();
+    await this.showIfLoaded();
   }
 }

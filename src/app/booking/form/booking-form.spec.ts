@@ -6,7 +6,7 @@ import { CredentialsEntity, CredentialsType } from '@app/tmc/models/credential.m
 import { StaffEntity } from '@app/tmc/models/staff.models';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { inApp, render } from '@testing/render';
+import { runInZone, render } from '@testing/render';
 import { BookAddContactsComponent } from '../components/book-contacts/book-add-contacts.component';
 import { BookCostCenterComponent } from '../components/book-cost-center/book-cost-center.component';
 import { BookCredentialComponent } from '../components/book-credential/book-credential.component';
@@ -141,7 +141,7 @@ describe('the blocks of a booking form', () => {
     });
   });
 
-  it('hand over what was chosen as the booking request', async () => {
+  it('put the chosen values into the booking request', async () => {
     const { component } = render(BookingFormPage);
     await page.getByText('修改').click();
     await choose('证件类型', '护照E1****67');
@@ -176,7 +176,7 @@ describe('the blocks of a booking form', () => {
     });
   });
 
-  it('offer an application that was approved while the form was open', async () => {
+  it('offer a travel application that is approved while the form is open', async () => {
     const applications = [{ TravelNumber: 'T77' }];
     fakeApi({ 'TmcApiBookUrl-Home-GetTravelUrl': () => ({ key: 'E1', value: { Data: applications } }) });
     const { component } = render(BookingFormPage);
@@ -186,7 +186,7 @@ describe('the blocks of a booking form', () => {
     expect(toOutNumbers(component.outNumbers)).toEqual({ TravelNumber: 'T78' });
   });
 
-  it('hand over typed texts only while their boxes are ticked', async () => {
+  it('send typed texts only while their checkboxes are ticked', async () => {
     const { component } = render(BookingFormPage);
     const toggleAll = async () => {
       for (const index of [0, 1, 2]) await page.getByRole('checkbox').nth(index).click();
@@ -207,11 +207,11 @@ describe('the blocks of a booking form', () => {
     expect(sent()).toMatchObject({ IllegalReason: '', CostCenterName: '行政', OrganizationName: '总部' });
   });
 
-  it('keep a contact until his removal is confirmed, and then send only the others', async () => {
+  it('remove a contact only after confirmation', async () => {
     fakeDialogs(false, true);
     const contact = (mobile: string): AddContactEntity => ({ accountId: '8', mobile, notifyLanguage: 'cn' });
     const { component } = render(BookingFormPage);
-    inApp(() => (component.contacts = [contact('138'), contact('139')]));
+    runInZone(() => (component.contacts = [contact('138'), contact('139')]));
     const mobiles = () => component.request().Linkmans?.map(({ Mobile }) => Mobile);
     const remove = () => page.getByRole('button', { name: '删除联系人' }).last().click({ force: true });
     await remove();

@@ -1,5 +1,5 @@
 import { Injectable, Type, inject } from '@angular/core';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
 import { SelectComponent } from '@app/shared/components/select/select.component';
 import { documentLabel } from '@app/tmc/credential.pipe';
@@ -55,7 +55,7 @@ export class BookingPickers {
   pickDocument({ credentials, vmCredential }: BookingBlock): Promise<CredentialsEntity | undefined> {
     const data = credentials.map((value) => ({ value, label: documentLabel(value) }));
     const value = credentials.find((one) => isSameCredential(one, vmCredential));
-    const label = textsInUse(pickerTexts).document;
+    const label = localize(pickerTexts).document;
     return this.overlays.openPopover(
       SelectComponent<CredentialsEntity>,
       { label, data, value },
@@ -65,7 +65,7 @@ export class BookingPickers {
 
   pickIllegalReason(reasons: readonly TmcEmptyModel[]): Promise<string | undefined> {
     const data = reasons.map(({ Name }) => ({ label: Name, value: Name }));
-    const label = textsInUse(pickerTexts).illegalReason;
+    const label = localize(pickerTexts).illegalReason;
     return this.overlays.openPopover(SelectComponent<string>, { label, data }, { cssClass: 'vw-70' });
   }
 

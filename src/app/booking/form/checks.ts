@@ -1,7 +1,7 @@
 import { approvalIdOf } from './approver';
 import { BookingTexts } from './booking.texts';
 import { BookingBlock, BookingForm } from './form.models';
-import { getGroupedCombindInfo, speakerOf } from './grouping';
+import { blockWithAccountRows, getGroupedCombindInfo } from './grouping';
 import { missingOutNumber } from './out-numbers';
 import { mobilesOf } from './requests';
 
@@ -101,7 +101,12 @@ export function findGap<Block extends BookingBlock>(
       if (!failed) continue;
       const [field, check] = failed;
       const isElsewhere = check.isOfAccount && !block.isShowGroupedInfo;
-      return { field, check, block, shownIn: isElsewhere ? speakerOf(group, form.style.accountRowsOn) : block };
+      return {
+        field,
+        check,
+        block,
+        shownIn: isElsewhere ? blockWithAccountRows(group, form.style.accountRowsOn) : block,
+      };
     }
   }
   return undefined;

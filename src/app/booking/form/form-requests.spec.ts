@@ -41,41 +41,38 @@ beforeEach(() => {
 });
 
 it.each<[string, FakeMethod, boolean]>([
-  ['has none', () => [], false],
-  ['has some', () => [{ Text: 'C-2-华东-交付', Value: 'C-2' }], true],
-  ['cannot be asked', networkFailure, true],
-])('a form asks for the cost centre unless the company %s', async (_, costCenters, isShown) => {
+  ['hides the cost centre if the company has none', () => [], false],
+  ['shows the cost centre if the company has some', () => [{ Text: 'C-2-华东-交付', Value: 'C-2' }], true],
+  ['shows the cost centre if the request fails', networkFailure, true],
+])('a form %s', async (_, costCenters, isShown) => {
   fakeApi({ 'TmcApiBookUrl-Home-GetCostCenter': costCenters });
   const { form } = await open([]);
   await expect.poll(() => [form.isShowCostCenter, form.isShowOrganizations]).toEqual([isShown, false]);
 });
 
 it.each([
-  ['the only application that he has', defaultStyle, '', ['T1'], { StaffNumber: 'E1', TravelNumber: 'T1' }, 'of T1'],
-  ['none of several', defaultStyle, '', ['T1', 'T2'], { StaffNumber: 'E1' }, 'own'],
-  ['his', defaultStyle, 'T2', ['T1', 'T2'], { StaffNumber: 'E1', TravelNumber: 'T2' }, 'of T2'],
-  ['his, in the base style', baseStyle, 'T2', ['T1', 'T2'], { TravelNumber: 'T2' }, 'of T2'],
-  ['his, also abroad in English', reserveStyle, 'T2', ['T1', 'T2'], { TravelNumber: 'T2' }, 'of T2'],
-  ['a guess that charges nothing, abroad', reserveStyle, '', ['T1', 'T2'], { TravelNumber: 'T1' }, 'own'],
-  ['nothing unasked, in the base style', baseStyle, '', ['T1'], null, 'own'],
-])(
-  'an order that leaves at once names, of a traveller’s applications, %s',
-  async (_, style, from, approved, sent, paidBy) => {
-    TestBed.inject(TmcService).setTravelFormNumber(from);
-    const Data = approved.map((TravelNumber) => ({ TravelNumber, CostCenterName: `of ${TravelNumber}` }));
-    fakeApi({
-      'TmcApiBookUrl-Home-GetTravelUrl': ({ staffNumber: key }: { staffNumber: string }) =>
-        settle().then(() => ({ key, value: { Data } })),
-    });
-    const tmc = { OutNumberNameArray: ['StaffNumber', 'TravelNumber'], GetTravelNumberUrl: 'set' };
-    const CostCenter = { Code: 'C1', Name: 'own' };
-    const { requests, form, passengers } = await open([ferryEntry('a', '1')], { tmc, style, staff: { CostCenter } });
-    await requests.whenLookedUp(form);
-    expect(passengers()).toMatchObject([{ OutNumbers: sent, CostCenterName: paidBy }]);
-  },
-);
+  ['the only travel application', defaultStyle, '', ['T1'], { StaffNumber: 'E1', TravelNumber: 'T1' }, 'of T1'],
+  ['no travel application if there are several', defaultStyle, '', ['T1', 'T2'], { StaffNumber: 'E1' }, 'own'],
+  ['the chosen application', defaultStyle, 'T2', ['T1', 'T2'], { StaffNumber: 'E1', TravelNumber: 'T2' }, 'of T2'],
+  ['the chosen application, in the base style', baseStyle, 'T2', ['T1', 'T2'], { TravelNumber: 'T2' }, 'of T2'],
+  ['the chosen application, abroad in English', reserveStyle, 'T2', ['T1', 'T2'], { TravelNumber: 'T2' }, 'of T2'],
+  ['the first application, but no cost centre, abroad', reserveStyle, '', ['T1', 'T2'], { TravelNumber: 'T1' }, 'own'],
+  ['no application by default, in the base style', baseStyle, '', ['T1'], null, 'own'],
+])('an order names %s', async (_, style, from, approved, sent, paidBy) => {
+  TestBed.inject(TmcService).setTravelFormNumber(from);
+  const Data = approved.map((TravelNumber) => ({ TravelNumber, CostCenterName: `of ${TravelNumber}` }));
+  fakeApi({
+    'TmcApiBookUrl-Home-GetTravelUrl': ({ staffNumber: key }: { staffNumber: string }) =>
+      settle().then(() => ({ key, value: { Data } })),
+  });
+  const tmc = { OutNumberNameArray: ['StaffNumber', 'TravelNumber'], GetTravelNumberUrl: 'set' };
+  const CostCenter = { Code: 'C1', Name: 'own' };
+  const { requests, form, passengers } = await open([ferryEntry('a', '1')], { tmc, style, staff: { CostCenter } });
+  await requests.whenLookedUp(form);
+  expect(passengers()).toMatchObject([{ OutNumbers: sent, CostCenterName: paidBy }]);
+});
 
-it('an application that fills itself in leaves the cost centre that the booker has chosen meanwhile', async () => {
+it('a travel application that is filled in automatically keeps a cost centre chosen by the user', async () => {
   const answer = later();
   fakeApi({ 'TmcApiBookUrl-Home-GetTravelUrl': () => answer.promise });
   const tmc = { OutNumberNameArray: ['TravelNumber'], GetTravelNumberUrl: 'set' };
@@ -91,24 +88,24 @@ it('an application that fills itself in leaves the cost centre that the booker h
 
 it.each([
   ['a secretary', true, 'Secretary', TmcApprovalType.Approver],
-  ['who books for himself', false, 'Self', TmcApprovalType.Approver],
+  ['a self-booker', false, 'Self', TmcApprovalType.Approver],
   ['an agent', false, 'agent', TmcApprovalType.Approver],
-  ['a secretary whose company asks for none', false, 'Secretary', TmcApprovalType.None],
-])('a form offers %s to skip the approval: %s', async (_, isOffered, BookType, TrainApprovalType) => {
+  ['a secretary whose company needs no approval', false, 'Secretary', TmcApprovalType.None],
+])('a form lets %s skip the approval: %s', async (_, isOffered, BookType, TrainApprovalType) => {
   if (BookType === 'agent') logInAs('1004', agentOf(21));
   fakeApi({ 'HrApiUrl-Staff-Get': () => (BookType === 'agent' ? null : { BookType }) });
   const { form } = await open([ferryEntry('a', '1')], { tmc: { TrainApprovalType } });
   expect([form.isCanSkipApproval, form.isShowServiceFee]).toEqual([isOffered, BookType === 'agent']);
 });
 
-describe('after the booker has gone to his documents', () => {
+describe('after the user has opened the page with his documents', () => {
   const idCard = (Number: string): CredentialsEntity => ({ Id: '8', Type: 1, Number, Surname: '林' });
   const openOwn = () => open([ferryEntry('a', '1001', {}, { credential: idCard('old') })]);
 
   it.each([
     ['waits for the new number', [true], () => settle().then(() => ({ 1001: [idCard('new')] })), 'new'],
-    ['does not leave on the old one when the new cannot be had', [true, false], networkFailure, undefined],
-    ['leaves without an answer if he has changed nothing here', [false], networkFailure, 'old'],
+    ['is not sent with the old number if the new one cannot be loaded', [true, false], networkFailure, undefined],
+    ['is sent without an answer if he has changed nothing', [false], networkFailure, 'old'],
   ])('the order %s', async (_, changes, answer, number) => {
     fakeApi({ [DOCUMENTS]: answer });
     const { requests, form, passengers } = await openOwn();
@@ -117,7 +114,7 @@ describe('after the booker has gone to his documents', () => {
     expect(await sent.catch(() => undefined)).toBe(number);
   });
 
-  it('the newest answer counts, whichever comes last', async () => {
+  it('the answer to the latest request wins, even if an older one arrives later', async () => {
     const [first, second] = [later(), later()];
     const answers = [first.promise, second.promise];
     fakeApi({ [DOCUMENTS]: () => answers.shift() });
@@ -134,16 +131,16 @@ describe('after the booker has gone to his documents', () => {
 
   it.each<[string, (block: BookingBlock) => unknown, CredentialsEntity]>([
     [
-      'the name that he has typed',
+      'the name that the user has typed',
       (block) => ((block.vmCredential.Surname = 'AU YEUNG '), (block.renamed = block.vmCredential)),
       { Surname: 'AU YEUNG', Number: 'new' },
     ],
     [
-      'the guest’s document that he picks meanwhile',
+      'the document of a guest that the user has picked',
       (block) => (block.vmCredential = { Number: 'G1', variables: 'FrequentPassenger' }),
       { Number: 'G1' },
     ],
-  ])('a late answer leaves %s', async (_, change, kept) => {
+  ])('a late answer does not replace %s', async (_, change, kept) => {
     const answer = later();
     fakeApi({ [DOCUMENTS]: () => answer.promise });
     const { requests, form, passengers } = await openOwn();

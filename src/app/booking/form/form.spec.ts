@@ -56,12 +56,12 @@ describe('grouping', () => {
     ['default', defaultStyle, 'other* go* back* noPolicy* guest1 guest2*'],
     ['base', baseStyle, 'noPolicy* other* go back* guest1 guest2*'],
     ['first-block', rowsOnFirst, 'noPolicy* other* go* back guest1* guest2'],
-  ])('orders the blocks and gives every account its rows in the %s style', (_name, style, expected) => {
+  ])('sorts the blocks and places the rows of each account in the %s style', (_name, style, expected) => {
     const blocks = formOf(entries, { style }).vmCombindInfos;
     expect(blocks.map((block) => block.modal.id + (block.isShowGroupedInfo ? '*' : '')).join(' ')).toBe(expected);
   });
 
-  it('offers the approver on the last leg when only the first needs one', () => {
+  it('asks for the approver on the last leg even if only the first leg needs one', () => {
     const tmc = { TrainApprovalType: TmcApprovalType.ExceedPolicyFree };
     const form = formOf([ferryEntry('go', '1', OVER), ferryEntry('back', '1')], { tmc, style: baseStyle });
     expect(findGap(form, usualChecks)).toMatchObject({
@@ -70,13 +70,13 @@ describe('grouping', () => {
     });
   });
 
-  it('points at the first block for an approver whom only a later one needs, where the first shows the rows', () => {
+  it('asks for the approver in the first block if it shows the account rows, even if only a later leg needs one', () => {
     const tmc = { TrainApprovalType: TmcApprovalType.ExceedPolicyFree };
     const form = formOf([ferryEntry('go', '1'), ferryEntry('back', '1', OVER)], { tmc, style: rowsOnFirst });
     expect(findGap(form, usualChecks)?.shownIn).toMatchObject({ modal: { id: 'go' }, isShowApprover: true });
   });
 
-  it('fails rather than drop a passenger without an account', () => {
+  it('throws an error instead of dropping a passenger without an account', () => {
     expect(() => formOf([ferryEntry('a', '1'), ferryEntry('b', '')], { tmc: { Account: {} } })).toThrow();
   });
 });
@@ -90,13 +90,13 @@ describe('what the form offers', () => {
     expect([form.orderTravelPayTypes.map(({ value }) => value), form.orderTravelPayType]).toEqual([offered, chosen]);
   });
 
-  it('keeps what was chosen to pay with when a renewed form brings no pay types', () => {
+  it('keeps the chosen pay type if a reloaded form has no pay types', () => {
     const previous = Object.assign(formOf([]), { orderTravelPayType: OrderTravelPayType.Person });
     const form = formOf([], { answer: { PayTypes: undefined }, previous });
     expect(form).toMatchObject({ orderTravelPayType: 2, orderTravelPayTypes: previous.orderTravelPayTypes });
   });
 
-  it('keeps the expense types that fit the product, and starts with the first', () => {
+  it('lists only the expense types of the product, and selects the first', () => {
     const ExpenseTypes = ['Ferry', '', 'hotel'].map((Tag) => ({ Name: Tag, Tag }));
     const form = formOf([ferryEntry('a', '1')], { answer: { ExpenseTypes } });
     expect(form.expenseTypes).toEqual(ExpenseTypes.slice(0, 2));
@@ -111,7 +111,7 @@ describe('total', () => {
   ];
 
   it.each([
-    ['hidden from who does not pay them', {}, false, OrderTravelPayType.Company, 1120.2],
+    ['hidden from a traveller who does not pay them', {}, false, OrderTravelPayType.Company, 1120.2],
     ['paid by the traveller', {}, false, OrderTravelPayType.Person, 1120.5],
     ['shown by the company', { IsShowServiceFee: true }, false, OrderTravelPayType.Company, 1120.5],
     ['seen by an agent', {}, true, OrderTravelPayType.Company, 1120.5],
@@ -126,7 +126,7 @@ describe('total', () => {
 });
 
 describe('checks', () => {
-  it('asks for one thing after another, and for the missing number of a contact before all', async () => {
+  it('report a missing number of a contact first, and then one missing field at a time', async () => {
     const tmc = {
       TrainApprovalType: TmcApprovalType.Free,
       TrainPayType: OrderTravelPayType.Balance,
@@ -140,7 +140,7 @@ describe('checks', () => {
     const { alerts } = fakeDialogs();
     const contacts: AddContactEntity[] = [{ accountId: '8', name: '周明漪', notifyLanguage: 'cn' }];
     const page = { host: document.body, langOpt: bookingTexts.chinese, contacts };
-    const mends: [asked: string, mend: () => unknown][] = [
+    const mends: [asked: string, recover: () => unknown][] = [
       ['审批人', () => (block.account.isSkipApprove = true)],
       ['证件类型', () => (block.vmCredential.Type = 1)],
       ['证件号', () => (block.vmCredential.Number = '1')],
@@ -150,10 +150,10 @@ describe('checks', () => {
       ['支付方式', () => (form.orderTravelPayTypes = [])],
       ['没有可选择的支付方式', () => (form.orderTravelPayType = OrderTravelPayType.Company)],
     ];
-    for (const [asked, mend] of mends) {
+    for (const [asked, recover] of mends) {
       expect(await passesChecks(form, usualChecks, page)).toBe(false);
       expect(alerts.splice(0)).toEqual(['第1个联系人信息Mobile不能为空', expect.stringContaining(asked)]);
-      mend();
+      recover();
     }
     expect(block.isShowCredentialDetail).toBe(true);
     expect(await passesChecks(form, usualChecks, page)).toBe(false);
@@ -165,7 +165,7 @@ describe('checks', () => {
     [defaultStyle, {}, undefined],
     [baseStyle, {}, 'illegalReason'],
     [baseStyle, { IsAllowCustomReason: true }, undefined],
-  ])('takes a typed reason only where it counts (%#)', (style, tmc, field) => {
+  ])('accept a typed reason only if the style or the company allows it (%#)', (style, tmc, field) => {
     const form = formOf([ferryEntry('a', '1', OVER)], { style, tmc });
     Object.assign(form.vmCombindInfos[0], { isOtherIllegalReason: true, otherIllegalReason: '急事' });
     expect(findGap(form, usualChecks)?.field).toBe(field);
@@ -196,7 +196,7 @@ describe('checks', () => {
 });
 
 describe('the passengers of the request', () => {
-  it('are complete for one from outside, who travels under the account of the company', () => {
+  it('are complete for an outsider, who travels under the account of the company', () => {
     const guest = { ...outsider('guest'), bookInfo: OVER };
     const form = formOf([guest], { tmc: { IsNeedIllegalReason: true } });
     expect(findGap(form, usualChecks)?.field).toBe('mobile');
@@ -227,13 +227,13 @@ describe('the passengers of the request', () => {
     ]);
   });
 
-  it("take the product's word over the usual one", () => {
+  it('prefer the values of the product to the default ones', () => {
     expect(passengersToBook(formOf([outsider('guest')]), () => ({ IllegalReason: 'own' }))[0].IllegalReason).toBe(
       'own',
     );
   });
 
-  it('carry on both legs what was chosen on the first', () => {
+  it('use the choices of the first leg for both legs', () => {
     const form = formOf(roundTrip(), { tmc: { TrainApprovalType: TmcApprovalType.Free } });
     const [{ account }] = form.vmCombindInfos;
     form.orderTravelPayType = OrderTravelPayType.Person;

@@ -1,5 +1,5 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { isSameId } from '@app/core/models/same-id';
 import { StaffEntity } from '@app/tmc/models/staff.models';
 import { credentialOf } from '../passengers/documents';
@@ -62,7 +62,7 @@ function usualBlock<Entry extends PassengerBookInfo>(
 ): BookingBlock<Entry> {
   const { answer } = source;
   const id = String(entry.passenger?.AccountId || answer.Tmc.Account?.Id || '');
-  if (!id || !entry.passenger) throw textsInUse(bookingTexts).passengerUnknown;
+  if (!id || !entry.passenger) throw localize(bookingTexts).passengerUnknown;
 
   const record = answer.Staffs.find(({ Account }) => isSameId(Account?.Id, id));
   const staff = isSameId(answer.Tmc.Account?.Id, id) ? entry.credential?.Staff : record?.CredentialStaff;

@@ -10,7 +10,7 @@ export function getGroupedCombindInfo<Block extends BookingBlock>(blocks: readon
 }
 
 /** The block that always shows its account's rows. */
-export function speakerOf<Block>(group: readonly Block[], rowsOn: AccountRowsOn): Block {
+export function blockWithAccountRows<Block>(group: readonly Block[], rowsOn: AccountRowsOn): Block {
   return group[rowsOn === 'first' ? 0 : group.length - 1];
 }
 
@@ -19,7 +19,7 @@ export function arrangeBlocks<Block extends BookingBlock>(blocks: readonly Block
   const hasOwnRows = (block: Block) => rowsOn === 'every' && !block.modal.isNotWhitelist;
   const arranged = getGroupedCombindInfo(blocks).flatMap((group) =>
     group.map((block): Block => {
-      if (block !== speakerOf(group, rowsOn)) {
+      if (block !== blockWithAccountRows(group, rowsOn)) {
         const isShowGroupedInfo = hasOwnRows(block);
         return { ...block, isShowGroupedInfo, isShowApprover: isShowGroupedInfo && block.isAllowSelectApprove };
       }

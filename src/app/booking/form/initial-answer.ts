@@ -1,4 +1,4 @@
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { InitialBookDto } from '@app/tmc/models/booking.models';
 import { companyRecord } from '@app/tmc/models/company-record';
 import { bookingTexts } from './booking.texts';
@@ -15,7 +15,7 @@ export function withBookingDefaults<Answer extends InitialBookDto>(
   answer: Answer | null | undefined,
   expenseTag: string,
 ): Answer & InitialAnswer {
-  if (!answer) throw textsInUse(bookingTexts).noAnswer;
+  if (!answer) throw localize(bookingTexts).noAnswer;
   return {
     ...answer,
     IllegalReasons: answer.IllegalReasons ?? [],

@@ -37,12 +37,12 @@ describe('the table of travel documents', () => {
     ['toSingapore', 'HK', [Passport, HvPass], [Taiwan, HmPass]],
     ['toSingapore', 'TW', [Passport, Taiwan], [HvPass, TwPass]],
     ['fromHongKongToTokyo', 'MO', [Passport], [HvPass]],
-  ])('%s, for who comes from %s: %j serve, %j do not', (row, home, served, refused) => {
+  ])('%s, for a traveller from %s: accepts %j, refuses %j', (row, home, served, refused) => {
     const verdicts = (types: CredentialsType[]) => types.map((Type) => rows[row]({ Type }, home));
     expect([verdicts(served), verdicts(refused)]).toEqual([served.map(() => true), refused.map(() => false)]);
   });
 
-  it('believes a document that names its holder’s country, and takes types that come as text', () => {
+  it('prefers the country in the document, and accepts types that are sent as text', () => {
     const permit = { Type: '6' as unknown as CredentialsType, Country: 'HK' };
     expect(rows['toSingapore'](permit, 'CN')).toBe(true);
   });
@@ -54,9 +54,9 @@ describe('the documents on offer', () => {
   const hers = { Type: HmPass, Number: 'G', variables: 'FrequentPassenger' as const };
 
   it.each<[string, CredentialsEntity | undefined, string[]]>([
-    ['her own first, whatever it is, among her host’s', hers, ['G', '1']],
-    ['his own once, and as the account has it now', { ...card, Name: 'outdated' }, ['1']],
-    ['those that serve, for who brings none', {}, ['1']],
+    ['first the guest’s own, even if it is not accepted, and then those of the account', hers, ['G', '1']],
+    ['the traveller’s own once, with the current data of the account', { ...card, Name: 'outdated' }, ['1']],
+    ['the accepted ones of the account, if the traveller has none of his own', {}, ['1']],
   ])('are %s', (_title, own, numbers) => {
     const offered = documentsOnOffer({ own, ofAccount: [pass, card] }, travelDocuments.flightDf);
     expect(offered.map(({ Number: number }) => number)).toEqual(numbers);
@@ -67,20 +67,20 @@ describe('the documents on offer', () => {
 it.each([
   ['a passport', true, Passport, '2020-01-01'],
   ['a passport on its last day', false, Passport, getChinaDate()],
-  ['a passport that names no day', false, Passport, undefined],
-  ['an identity card, which keeps its number,', false, IdCard, '2020-01-01'],
-  ['a permit for people from Taiwan, which does too,', false, Taiwan, '2020-01-01'],
-  ['a residence permit, which does too,', false, ResidencePermit, '2020-01-01'],
+  ['a passport without an expiry date', false, Passport, undefined],
+  ['an identity card, whose number never changes,', false, IdCard, '2020-01-01'],
+  ['a permit for people from Taiwan, whose number never changes,', false, Taiwan, '2020-01-01'],
+  ['a residence permit, whose number never changes,', false, ResidencePermit, '2020-01-01'],
   ['a permit for Taiwan', true, TwPass, '2020-01-01'],
-  ['a permit for people from Hong Kong, which does too,', false, HvPass, '2020-01-01', 'H12345678'],
-  ['such a permit whose number counts its renewals', true, HvPass, '2020-01-01', 'H1234567801'],
+  ['a permit for people from Hong Kong, whose number never changes,', false, HvPass, '2020-01-01', 'H12345678'],
+  ['a permit for people from Hong Kong whose number counts renewals', true, HvPass, '2020-01-01', 'H1234567801'],
 ])('%s has expired: %s', (_, hasExpired, Type, ExpirationDate, Number?: string) => {
   expect(isExpired({ Type, ExpirationDate, Number })).toBe(hasExpired);
 });
 
 it.each([
-  ['passport gives way to the new one', Passport, 'new'],
-  ['permit does not give way to the passport, which is no good at home', HmPass, 'old'],
+  ['passport is replaced by a new one', Passport, 'new'],
+  ['permit is not replaced by a passport', HmPass, 'old'],
 ])('an expired %s', (_title, Type, number) => {
   const held = { Type, Number: 'old', ExpirationDate: '2020-01-01' };
   const passport = { Type: Passport, Number: 'new', ExpirationDate: '2099-01-01' };

@@ -4,16 +4,16 @@ import { PassengerList } from './passenger-list';
 const list = () => TestBed.runInInjectionContext(() => new PassengerList());
 
 it.each([
-  ['the account that his document names', false, { Id: '8' }, '8'],
-  ['his own account, if the document names none', false, undefined, '7'],
-  ['the account under which a guest from outside travels', true, { Id: '8' }, '7'],
+  ['the account that the document names', false, { Id: '8' }, '8'],
+  ['the traveller’s own account if the document names none', false, undefined, '7'],
+  ['the account under which an outsider travels', true, { Id: '8' }, '7'],
 ])('a ticket is issued to %s', (_, isNotWhitelist, Account, id) => {
   const passengers = list();
   passengers.addUnderAccount({ passenger: { Account: { Id: '7' } }, credential: { Account }, isNotWhitelist });
   expect(passengers.get()[0].credential?.Account?.Id).toBe(id);
 });
 
-it('one traveller gives up his offer or leaves, and the others keep theirs', () => {
+it('removing a traveller or his offer keeps the offers of the others', () => {
   const passengers = list();
   for (const bookInfo of ['first', 'second']) passengers.add({ bookInfo });
   const choices = () => passengers.get().map(({ bookInfo }) => bookInfo);

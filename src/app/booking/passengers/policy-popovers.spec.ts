@@ -4,7 +4,7 @@ import { page } from 'vitest/browser';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { fakeApi } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
-import { inApp } from '@testing/render';
+import { runInZone } from '@testing/render';
 import { NO_POLICY_FILTER, untouchedFilter } from './policy-filter';
 import { PolicyPopovers } from './policy-popovers';
 
@@ -27,14 +27,14 @@ describe('the policy filter', () => {
   it.each([
     [['不过滤差标', 'Bob B*'], expect.objectContaining({ id: 'b', isFilterPolicy: true })],
     [['Bob B*', '不过滤差标'], NO_POLICY_FILTER],
-  ])('gives the last of the taps %j and leaves the entries as they were', async (taps, result) => {
+  ])('returns the last of the taps %j without changing the entries', async (taps, result) => {
     const entries = [
       { id: 'a', credential: { Name: 'Ann', HideNumber: 'A*' }, isFilterPolicy: true },
       { id: 'b', credential: { Name: 'Bob', HideNumber: 'B*' } },
     ];
     const before = structuredClone(entries);
     const popovers = popoversOf('Secretary');
-    const chosen = inApp(() => popovers.chooseFilter(of(entries)));
+    const chosen = runInZone(() => popovers.chooseFilter(of(entries)));
     for (const name of taps) await page.getByRole('radio', { name }).click();
     await confirm();
 
@@ -44,10 +44,14 @@ describe('the policy filter', () => {
 
   it.each([
     ['the only passenger', [{ id: 'a', isFilterPolicy: true }], { id: 'a', isFilterPolicy: true }],
-    ['who chooses again', [{ isFilterPolicy: true }, { isReselect: true }], { isReselect: true, isFilterPolicy: true }],
-    ['no change while one of several is marked', [{ isFilterPolicy: true }, {}], undefined],
-    ['no filter while nobody is marked', [{}], NO_POLICY_FILTER],
-  ])('means, without a tap, %s', (_, entries, result) => {
+    [
+      'the passenger who chooses again',
+      [{ isFilterPolicy: true }, { isReselect: true }],
+      { isReselect: true, isFilterPolicy: true },
+    ],
+    ['no change if one of several passengers is marked', [{ isFilterPolicy: true }, {}], undefined],
+    ['no filter if no passenger is marked', [{}], NO_POLICY_FILTER],
+  ])('defaults to %s', (_, entries, result) => {
     expect(untouchedFilter(entries)).toEqual(result);
   });
 });
@@ -59,16 +63,16 @@ describe('the travel standard', () => {
     [FlightHotelTrainType.InternationalFlight, ['6小时以上可乘公务舱']],
     [FlightHotelTrainType.Hotel, ['每晚500元']],
     [FlightHotelTrainType.HotelInternational, ['每晚900元']],
-  ])('of product %i shows a self-booker one rule on each line', async (product, rules) => {
+  ])('of product %i is shown to a self-booker with one rule on each line', async (product, rules) => {
     const popovers = popoversOf('Self');
-    const closed = inApp(() => popovers.showStandard(product));
+    const closed = runInZone(() => popovers.showStandard(product));
     const lines = () => [...document.querySelectorAll('li')].map((line) => line.textContent);
     await expect.poll(lines).toEqual(rules);
     await confirm();
     await closed;
   });
 
-  it('is not shown to somebody who books for others', async () => {
+  it('is not shown to a user who books for others', async () => {
     await popoversOf('Secretary').showStandard(FlightHotelTrainType.Train);
     expect(document.querySelector('ion-popover')).toBeNull();
   });

@@ -13,22 +13,26 @@ async function receive() {
 }
 
 describe('nulls from the server', () => {
-  it('are absent in an answer, at every depth', async () => {
+  it('are removed from a response at every depth', async () => {
     const { flight } = await receive();
     expect(structuredClone(flight)).toStrictEqual({ Tax: 0, Meal: '', IsStop: false, Routes: [{ Id: '1' }] });
   });
 
-  it('are absent among the variables of a record', () => {
+  it('are removed from the variables of a record', () => {
     expect(Object.keys(variablesOf({ Variables: '{"Baggage":null,"Seat":"1A"}' }))).toEqual(['Seat']);
   });
 
   it.each<[string, (flight: object) => object, object]>([
-    ['as it came', (flight) => flight, FLIGHT],
-    ['copied', copyOf, FLIGHT],
-    ['added to', (flight) => ({ ...flight, ...{ Seat: '1A' } }), { ...FLIGHT, Seat: '1A' }],
-    ['filled in', (flight) => ({ ...flight, Cabins: [] }), { ...FLIGHT, Cabins: [] }],
-    ['stripped', (flight) => ({ ...flight, Cabins: undefined }), { ...FLIGHT, Cabins: undefined }],
-  ])('go back to it with a record that is sent %s', async (_, change, expected) => {
+    ['unchanged', (flight) => flight, FLIGHT],
+    ['as a copy', copyOf, FLIGHT],
+    ['with a new field', (flight) => ({ ...flight, ...{ Seat: '1A' } }), { ...FLIGHT, Seat: '1A' }],
+    ['with a value instead of a null', (flight) => ({ ...flight, Cabins: [] }), { ...FLIGHT, Cabins: [] }],
+    [
+      'with undefined instead of a null',
+      (flight) => ({ ...flight, Cabins: undefined }),
+      { ...FLIGHT, Cabins: undefined },
+    ],
+  ])('are sent back when a record is sent %s', async (_, change, expected) => {
     const { api, requests, flight } = await receive();
     await requests.data('Book', { flight: change(flight) });
     expect(api.sent('Book')).toEqual([{ flight: expected }]);

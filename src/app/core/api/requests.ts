@@ -5,7 +5,7 @@ import { ApiService } from './api.service';
 import { RequestEntity } from './request.entity';
 import { reportProgramError } from '../app-helper/dialogs';
 import { getApiUrl } from '../app-helper/server-address';
-import { DroppedAnswer } from '../async/dropped-answer';
+import { CancelledError } from '../async/cancelled-error';
 
 type Fields = Partial<RequestEntity>;
 
@@ -41,10 +41,10 @@ export async function dataOf<T>(answers: Observable<ResponseEntity<T>>): Promise
   return accepted(await firstValueFrom(answers));
 }
 
-/** For `catch`: returns `fallback` after a failure. A `DroppedAnswer` stays a rejection, so that the caller does not continue. */
+/** For `catch`: returns `fallback` after a failure. A `CancelledError` stays a rejection, so the caller does not continue. */
 export function orElse<const T>(fallback: T): (reason: unknown) => T {
   return (reason) => {
-    if (reason instanceof DroppedAnswer) throw reason;
+    if (reason instanceof CancelledError) throw reason;
     reportProgramError(reason);
     return fallback;
   };

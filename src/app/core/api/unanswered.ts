@@ -1,7 +1,7 @@
 import { startTexts } from '../language/language';
 
 /** Whether a request got no answer. Only a refusal makes it certain that nothing was done. */
-export function isUnanswered(reason: unknown): boolean {
+export function isOutcomeUnknown(reason: unknown): boolean {
   // JSON without a Status does not come from the server, but from a gateway in between.
   if (reason && typeof reason === 'object') return !(reason instanceof Error) && !('Status' in reason);
   return reason === startTexts.getApiTimeoutTip() || reason === startTexts.getNetworkErrorTip();
@@ -14,7 +14,7 @@ const AT_ONCE = 1000;
  * For a request that must not be sent twice. If the phone was offline, the request was never sent, and it rejects with a text for
  * which `isOffline` is true.
  */
-export async function failPlainlyOffline<T>(send: () => Promise<T>): Promise<T> {
+export async function withOfflineError<T>(send: () => Promise<T>): Promise<T> {
   const wasOffline = !navigator.onLine;
   const triedAt = performance.now();
   try {

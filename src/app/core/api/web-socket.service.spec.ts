@@ -46,7 +46,7 @@ describe('WebSocketService', () => {
     return { service, check: vi.spyOn(TestBed.inject(IdentityService), 'identityCheck').mockResolvedValue() };
   }
 
-  it('asks by itself and reconnects while the server is silent, and settles when it answers again', async () => {
+  it('polls and reconnects while the server is silent, and stops when it responds again', async () => {
     const { service, check } = connect();
     await vi.advanceTimersByTimeAsync(300_000);
     expect(sockets.map(({ url }) => url)).toEqual(['wss://ws.example/ws?ticket=a']);
@@ -62,7 +62,7 @@ describe('WebSocketService', () => {
     expect([sockets.length, openSockets().length]).toEqual([3, 1]);
   });
 
-  it('acts on the messages it knows, also right after a pull', async () => {
+  it('handles the messages that it knows, even right after a poll', async () => {
     const { service, check } = connect();
     service.executePullMessageHandle();
     await settle();
@@ -79,7 +79,7 @@ describe('WebSocketService', () => {
     expect(check).toHaveBeenCalledTimes(2);
   });
 
-  it('holds one socket at most, and neither one nor its messages after the logout', async () => {
+  it('keeps at most one socket open, and at logout closes it and clears its messages', async () => {
     const { service } = connect();
     service.setWebSocket(ADDRESS);
     expect(openSockets()).toHaveLength(1);
@@ -93,5 +93,7 @@ describe('WebSocketService', () => {
   it.each([
     [ADDRESS, 'https://ws.example/?ticket=a&IsCloseWebSocket=true'],
     ['http://a.example/wss', 'http://a.example/?IsCloseWebSocket=true'],
-  ])('says goodbye to %s at %s', (address, url) => expect(closeNoticeUrl(address)).toBe(url));
+  ])('tells the server of %s at %s that the page is closing', (address, url) =>
+    expect(closeNoticeUrl(address)).toBe(url),
+  );
 });

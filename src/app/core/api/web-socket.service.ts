@@ -1,7 +1,7 @@
 import { DestroyRef, Injectable, NgZone, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, Observable, fromEvent } from 'rxjs';
-import { DroppedAnswer } from '../async/dropped-answer';
+import { CancelledError } from '../async/cancelled-error';
 import { userRequest } from '../async/shared-request';
 import { Timers } from '../async/timers';
 import { IdentityService } from '../identity/identity.service';
@@ -61,7 +61,7 @@ export class WebSocketService {
     inject(DestroyRef).onDestroy(() => this.disconnect());
     fromEvent(window, 'beforeunload')
       .pipe(takeUntilDestroyed())
-      .subscribe(() => this.sayGoodbye());
+      .subscribe(() => this.notifyClosing());
   }
 
   getNotifyMessageSource(): Observable<NotifyMessage> {
@@ -105,7 +105,7 @@ export class WebSocketService {
     try {
       this.notify({ messageCount: countOf((await this.countRequest.get()).Data?.Count) });
     } catch (reason) {
-      if (!(reason instanceof DroppedAnswer)) this.notify({ messageCount: 0 });
+      if (!(reason instanceof CancelledError)) this.notify({ messageCount: 0 });
     }
   }
 
@@ -150,7 +150,7 @@ export class WebSocketService {
     this.popMessage.next(Object.assign(this.popMessage.value, change));
   }
 
-  private sayGoodbye(): void {
+  private notifyClosing(): void {
     if (!this.address) return;
     fetch(closeNoticeUrl(this.address), { keepalive: true, mode: 'no-cors' }).catch(() => undefined);
     this.closeSocket();

@@ -51,12 +51,12 @@ describe('local store', () => {
     [0, ''],
     [false, ''],
     ['', ''],
-  ])('gives %j back as %j, whatever the case of the key', (value, expected) => {
+  ])('returns %j as %j and ignores the case of the key', (value, expected) => {
     AppHelper.setStorage('loginName', value);
     expect(AppHelper.getStorage('LOGINNAME')).toEqual(expected);
   });
 
-  it('gives text that is not JSON as it is', () => {
+  it('returns text that is not JSON unchanged', () => {
     localStorage.setItem('ticket', 'a1{');
     expect(AppHelper.getStorage('ticket')).toBe('a1{');
   });
@@ -80,8 +80,8 @@ describe('device id', () => {
   const hcpWith = (getUUID: HotCodePushPlugin['getUUID']) => ({ hcp: { getUUID } });
 
   it.each([
-    ["is the operator's id", hcpWith((done) => done('own')), 'own'],
-    ['is none, and no other, when the operator has none', hcpWith((_, failed) => failed('')), ''],
+    ["comes from the operator's plugin", hcpWith((done) => done('own')), 'own'],
+    ["is empty when the operator's plugin has none", hcpWith((_, failed) => failed('')), ''],
     ["is the phone's id without the operator's plugin", {}, 'phone'],
   ])('%s', async (_, plugins, expected) => {
     fakeShell({ device: { uuid: 'phone' }, ...plugins });
@@ -140,7 +140,7 @@ describe('dates', () => {
     ['2026/3/8 7:05', new Date(2026, 2, 8, 7, 5)],
     ['2026-03-08T07:05:09.123', new Date(2026, 2, 8, 7, 5, 9)],
     ['2026-03-08T07:05:09+08:00', new Date(2026, 2, 8, 7, 5, 9)],
-  ])("reads %s on the device's clock", (text, date) => expect(AppHelper.getDate(text)).toEqual(date));
+  ])("reads %s as the device's local time", (text, date) => expect(AppHelper.getDate(text)).toEqual(date));
 
   it.each([
     ['2026-03-08T07:05:09', '2026-03-07T23:05:09Z'],
@@ -157,7 +157,7 @@ describe('dates', () => {
     ['2028-02-29T08:00:00', false],
     ['Invalid Date', false],
     [20280229, false],
-  ])('takes %j for a day: %s', (value, isDay) => expect(AppHelper.isDay(value)).toBe(isDay));
+  ])('accepts %j as a day: %s', (value, isDay) => expect(AppHelper.isDay(value)).toBe(isDay));
 
   it('adds days across the end of the year', () => {
     vi.setSystemTime(new Date(2026, 11, 31, 23, 30));
@@ -174,7 +174,7 @@ describe('identity numbers', () => {
   ])('%s is valid: %s', (number, isValid) => expect(AppHelper.verifyIdNumber(number)).toBe(isValid));
 });
 
-it.each([0, 1, 55, 56, 64, 1000])('signs %i characters as any other MD5 does', (length) => {
+it.each([0, 1, 55, 56, 64, 1000])('calculates the same MD5 of %i characters as another library', (length) => {
   const text = '中a😀'.repeat(length).slice(0, length);
   expect(AppHelper.md5Digest(text)).toBe(md5(text));
 });

@@ -1,5 +1,5 @@
 import { SharedRequest } from '../async/shared-request';
-import { promised, shellPlugin } from '../shell';
+import { fromCallbacks, shellPlugin } from '../shell';
 
 const configXml = new SharedRequest(
   async () => {
@@ -20,7 +20,7 @@ export async function getAppVersionAndPkgNameFromConfigXml(): Promise<{ pkgName?
 
 export async function getAppVersion(): Promise<string> {
   const plugin = await shellPlugin('appVersion');
-  if (plugin) return promised<string>((done, failed) => plugin.getVersionNumber(done, failed));
+  if (plugin) return fromCallbacks<string>((done, failed) => plugin.getVersionNumber(done, failed));
   return (await getAppVersionAndPkgNameFromConfigXml()).version ?? '';
 }
 

@@ -27,7 +27,7 @@ export const getInterruptedPage = () => readSession<RememberedPage>(INTERRUPTED_
 export const getToPageAfterAuthorize = () => pageAfterAuthorize;
 
 /** Deletes the saved page if it belongs to another user. Call this when the user is known. */
-export function forgetPageOfOthers(user: string): void {
+export function clearPageOfOtherUser(user: string): void {
   if ((pageAfterAuthorize.user || user) !== user) setToPageAfterAuthorize({ path: '' });
   writeSession(INTERRUPTED_PAGE, null);
 }

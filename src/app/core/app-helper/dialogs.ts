@@ -1,5 +1,5 @@
 import { ErrorHandler } from '@angular/core';
-import { DroppedAnswer } from '../async/dropped-answer';
+import { CancelledError } from '../async/cancelled-error';
 import { NO_NETWORK } from '../async/import-whole';
 import { isEnglish, startTexts } from '../language/language';
 import { holders } from './holders';
@@ -39,7 +39,7 @@ export async function alert(
   okText = startTexts.getConfirmTip(),
   cancelText = '',
 ): Promise<boolean> {
-  if (message instanceof DroppedAnswer) return false;
+  if (message instanceof CancelledError) return false;
   if (needsRestart(message)) return offerRestart().then(() => false);
   return (await showAlert(message, isConfirm, okText, cancelText)) === 'confirm' && isConfirm;
 }
@@ -91,7 +91,7 @@ export async function toast(
   position?: 'top' | 'middle' | 'bottom',
   hasCloseButton = false,
 ): Promise<void> {
-  if (message instanceof DroppedAnswer) return;
+  if (message instanceof CancelledError) return;
   if (needsRestart(message)) return offerRestart();
   const closeButton = {
     icon: 'close-circle-outline',
@@ -123,7 +123,7 @@ export const dismissModalLayers = () => dismissLayers(holders.modalController, M
 export const dismissTopModal = () => dismissLayers(holders.modalController, 1);
 
 /** Closes an open yes-or-no question unanswered. A notice stays: it may say why the login has ended. */
-export async function withdrawQuestion(): Promise<void> {
+export async function closeQuestion(): Promise<void> {
   const top = await holders.alertController.getTop();
   if (top && top.buttons.length > 1) await top.dismiss();
 }
@@ -173,7 +173,7 @@ const reported = new WeakSet<Error>();
 function report(error: Error): void {
   if (reported.has(error)) return;
   reported.add(error);
-  if (!(error instanceof DroppedAnswer)) holders.injector.get(ErrorHandler).handleError(error);
+  if (!(error instanceof CancelledError)) holders.injector.get(ErrorHandler).handleError(error);
 }
 
 export function isHttpFailureMsg(value: unknown): boolean {
@@ -206,13 +206,13 @@ export function checkNetworkStatus(): void {
   window.addEventListener('offline', tellOffline);
 }
 
-const tellOffline = () => toastAside(startTexts.getOfflineTip(), 2000, 'middle');
+const tellOffline = () => backgroundToast(startTexts.getOfflineTip(), 2000, 'middle');
 
 /**
  * For messages that do not follow a tap, or come so late that the user may be elsewhere. An open alert stays: it may be unread,
  * or the user may be typing a code in it.
  */
-export async function toastAside(message: unknown, duration = 1400, usually?: 'middle'): Promise<void> {
+export async function backgroundToast(message: unknown, duration = 1400, usually?: 'middle'): Promise<void> {
   const leaveAlerts = () => Promise.resolve();
   await open(async () => {
     const position = (await holders.alertController.getTop()) ? 'top' : usually;

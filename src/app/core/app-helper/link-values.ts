@@ -1,5 +1,5 @@
 import { decode, splitAt, withQuery } from '../routing/paths';
-import { copySessionToHistory, readCopy, readSession, turnSession, writeSession } from '../storage/session-store';
+import { copySessionToHistory, readCopy, readSession, switchSession, writeSession } from '../storage/session-store';
 import { getCookieValue } from './cookies';
 import { uuid } from './identifiers';
 
@@ -32,7 +32,7 @@ let ownLinkId: string;
 const readLinkValues = () => readSession<LinkValues>(LINK_VALUES);
 
 /** Saves the values of the tab's former link, and returns those that an earlier load has saved for this one. */
-export function turnToLink(address: string, isReload: boolean): Parameters {
+export function switchToLink(address: string, isReload: boolean): Parameters {
   const kept = readLinkValues();
   // The copy in the history only tells which link this entry belongs to. Its values may have been used since on another entry.
   const own = isReload ? (readCopy<LinkValues>(LINK_VALUES) ?? kept) : kept?.address === address && kept;
@@ -50,7 +50,7 @@ function turnTo(linkId: string): void {
   if (kept && !kept.address && Object.keys(kept.values).length) links[kept.linkId] = kept.values;
   const { [linkId]: values = {}, ...others } = links;
   writeSession(LINK_VALUES, { linkId, values, others });
-  turnSession(kept?.linkId, linkId);
+  switchSession(kept?.linkId, linkId);
 }
 
 /** Restores this page's link when the browser shows the page again without a new start. */

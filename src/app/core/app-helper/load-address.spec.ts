@@ -1,5 +1,5 @@
 import { fakeUserAgent } from '@testing/fakes';
-import { inApp } from '@testing/render';
+import { runInZone } from '@testing/render';
 import { page } from 'vitest/browser';
 import { AppHelper } from './app-helper';
 
@@ -13,18 +13,18 @@ describe('a new window', () => {
     const followLink = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
     // The tests themselves run in a frame.
     if (!isFramed) vi.stubGlobal('parent', window);
-    await inApp(() => AppHelper.openWindow(ADDRESS, features));
+    await runInZone(() => AppHelper.openWindow(ADDRESS, features));
     const links = followLink.mock.contexts.map((link) => (link as HTMLAnchorElement).outerHTML);
     return [...open.mock.calls.map(([address]) => address), ...links];
   }
 
-  it('cannot reach the app', async () => {
+  it('has no access to the window of the app', async () => {
     const opened = { opener: window };
     expect(await openWindow(opened)).toEqual([ADDRESS]);
     expect(opened.opener).toBeNull();
   });
 
-  it("is not told the app's address where that is private", async () => {
+  it("does not get the app's address if that is private", async () => {
     const opened = { opener: window, document };
     expect(await openWindow(opened, false, PRIVATE)).toEqual([
       '',
@@ -33,24 +33,24 @@ describe('a new window', () => {
     expect(opened.opener).toBeNull();
   });
 
-  it("gives way to the app's own where the browser blocks it", async () => {
+  it('replaces the app if the browser blocks it', async () => {
     expect(await openWindow(null)).toEqual([ADDRESS, `<a href="${ADDRESS}" rel="noopener"></a>`]);
   });
 
-  it('is not opened again where a web view tells nothing of it, but lays it over the app', async () => {
+  it('is not opened twice if a web view shows it above the app but reports it as blocked', async () => {
     vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
     setTimeout(() => document.dispatchEvent(new Event('visibilitychange')), 50);
     expect(await openWindow(null)).toEqual([ADDRESS]);
   });
 
-  it("is offered as an address to copy where the browser blocks it in a portal's frame", async () => {
+  it("is offered as an address to copy if the browser blocks it in a portal's iframe", async () => {
     const opening = openWindow(null, true, PRIVATE);
     await expect.element(page.getByRole('textbox')).toHaveValue(ADDRESS);
     await page.getByRole('button', { name: '关闭' }).click();
     expect(await opening).toEqual(['']);
   });
 
-  it.each(['MicroMessenger/8.0', 'DingTalk/7.0'])('is left to %s, which tells nothing of it', async (agent) => {
+  it.each(['MicroMessenger/8.0', 'DingTalk/7.0'])('is opened only once in %s', async (agent) => {
     fakeUserAgent(agent);
     expect(await openWindow(null, false, PRIVATE)).toEqual([ADDRESS]);
     expect(window.open).toHaveBeenCalledWith(ADDRESS, '_blank', PRIVATE);

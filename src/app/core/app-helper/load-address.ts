@@ -1,4 +1,4 @@
-import { firstOf } from '../async/timers';
+import { withTimeout } from '../async/timers';
 import { isEnglish } from '../language/language';
 import { isHandOver } from '../routing/web-address';
 import { isDingtalkH5, isInWechat, isWechatMini } from './platform';
@@ -62,7 +62,7 @@ function isBeingCovered(): Promise<boolean> {
   const isHidden = new Promise<boolean>((resolve) =>
     document.addEventListener('visibilitychange', () => resolve(document.hidden), { once: true }),
   );
-  return firstOf(isHidden, COVERING_TIME, () => false);
+  return withTimeout(isHidden, COVERING_TIME, () => false);
 }
 
 /** Opens an address by a link, which can hide the app's own address from the opened page. */

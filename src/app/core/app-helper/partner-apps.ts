@@ -1,4 +1,4 @@
-import { unlessSilent } from '../async/unless-silent';
+import { withTimeoutAfterReturn } from '../async/with-timeout-after-return';
 import { AppConfig } from '../config/app-config';
 import { shellPlugin } from '../shell';
 
@@ -12,7 +12,7 @@ export const getAppStoreAppId = () => AppConfig.AppleStoreAppId;
 export async function getWechatCode(appId = getWechatAppId()): Promise<string> {
   const wechat = await shellPlugin('wechat');
   if (!wechat) throw 'wechat plugin is unavailable';
-  return unlessSilent(wechat.getCode(appId, getWechatUniversalLinks()), '');
+  return withTimeoutAfterReturn(wechat.getCode(appId, getWechatUniversalLinks()), '');
 }
 
 export async function isWXAppInstalled(): Promise<boolean> {

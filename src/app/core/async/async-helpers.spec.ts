@@ -4,17 +4,17 @@ import { later } from '@testing/fake-api';
 import { fakeDialogs } from '@testing/fakes';
 import { orElse } from '../api/requests';
 import { DeferredScript } from './deferred-script';
-import { DroppedAnswer } from './dropped-answer';
+import { CancelledError } from './cancelled-error';
 import { NO_NETWORK } from './import-whole';
-import { Latest } from './latest';
+import { LatestRequest } from './latest-request';
 import { PagedList } from './paged-list';
 import { Submission } from './submission';
-import { Timers, firstOf } from './timers';
-import { unlessSilent } from './unless-silent';
+import { Timers, withTimeout } from './timers';
+import { withTimeoutAfterReturn } from './with-timeout-after-return';
 
-describe('Latest', () => {
-  it('shows only the newest answer, and is loading until that one is there', async () => {
-    const latest = new Latest();
+describe('LatestRequest', () => {
+  it('applies only the newest response, and is loading until it arrives', async () => {
+    const latest = new LatestRequest();
     const [failing, older, newer] = [later<string>(), later<string>(), later<string>()];
     const apply = vi.fn();
     const runs = [failing, older, newer].map(({ promise }) => latest.run(() => promise, apply));
@@ -32,10 +32,10 @@ describe('Latest', () => {
   });
 
   it.each([
-    ['a newer one', (latest: Latest) => latest.run(async () => 'newer')],
-    ['a cancel', (latest: Latest) => latest.cancel()],
-  ])('lets nobody wait for a load without an answer after %s', async (_, end) => {
-    const latest = new Latest();
+    ['a newer load starts', (latest: LatestRequest) => latest.run(async () => 'newer')],
+    ['it is cancelled', (latest: LatestRequest) => latest.cancel()],
+  ])('ends a load without a response when %s', async (_, end) => {
+    const latest = new LatestRequest();
     const silent = latest.run(() => later().promise);
     void end(latest);
     expect(await silent).toBeUndefined();
@@ -44,18 +44,18 @@ describe('Latest', () => {
   it.each([
     ['a text', '网络错误', true, false],
     ['nothing', undefined, true, false],
-    ['a dropped answer', new DroppedAnswer(), false, undefined],
+    ['a cancelled request', new CancelledError(), false, undefined],
   ])('tells whether a rejection with %s is a failure', async (_, reason, isFailure, outcome) => {
-    const latest = new Latest();
+    const latest = new LatestRequest();
     expect(await latest.run(() => Promise.reject(reason))).toBe(outcome);
     expect([!!latest.failure, latest.isLoading]).toEqual([isFailure, false]);
   });
 });
 
 it.each([
-  ['Latest', (failing: Promise<never>) => new Latest().run(() => failing)],
+  ['LatestRequest', (failing: Promise<never>) => new LatestRequest().run(() => failing)],
   ['orElse', (failing: Promise<never>) => failing.catch(orElse(undefined))],
-])('%s logs a bug of ours, but no missing code and no words for the user', async (_, swallow) => {
+])('%s logs program errors, but no missing scripts and no messages for the user', async (_, swallow) => {
   const log = vi.spyOn(TestBed.inject(ErrorHandler), 'handleError').mockReturnValue();
   const bug = new TypeError('x is undefined');
   const missing = new TypeError('Failed to fetch dynamically imported module: /chunk.js');
@@ -64,7 +64,7 @@ it.each([
 });
 
 describe('PagedList', () => {
-  it('asks again for the page that failed, lists nothing twice and stops after a short page', async () => {
+  it('retries the page that failed, lists no entry twice and stops after a short page', async () => {
     const load = vi.fn<(page: number) => Promise<number[]>>();
     load
       .mockResolvedValueOnce([1, 2])
@@ -82,7 +82,7 @@ describe('PagedList', () => {
     expect(load.mock.calls.map(([page]) => page)).toEqual([0, 1, 1, 2]);
   });
 
-  it('skips nothing when entries are deleted between the pages', async () => {
+  it('skips no entry when others are deleted before the next page loads', async () => {
     const stored = [1, 2, 3, 4, 5, 6, 7];
     const list = new PagedList(async (page) => stored.slice(page * 2, page * 2 + 2), { pageSize: 2, keyOf: Number });
     await list.reload();
@@ -96,7 +96,7 @@ describe('PagedList', () => {
     expect(list.items).toEqual([2, 4, 5, 6, 7]);
   });
 
-  it('drops a next page that a refresh has overtaken', async () => {
+  it('ignores the next page if a refresh starts before it arrives', async () => {
     const late = later<string[]>();
     const list = new PagedList(async (page) => (page ? late.promise : ['first']), { pageSize: 1 });
     await list.reload();
@@ -110,7 +110,7 @@ describe('PagedList', () => {
   it.each([
     ['refresh', ['old']],
     ['reload', []],
-  ] as const)('while the answer to a %s is under way, lists %j', async (ask, expected) => {
+  ] as const)('during a %s, shows %j', async (ask, expected) => {
     const list = new PagedList(vi.fn().mockResolvedValueOnce(['old']).mockReturnValue(later().promise));
     await list.reload();
     void list[ask]();
@@ -127,17 +127,17 @@ describe('PagedList', () => {
       items: ['a', 'b', 'c', 'd', 'e'],
       next: 2,
     },
-    { name: 'after which less is left', pages: [['a']], items: ['a'], next: undefined },
+    { name: 'that returns fewer entries', pages: [['a']], items: ['a'], next: undefined },
     { name: 'that fails half-way', pages: [['a', 'b'], 'down'], items: [1, 2, 3, 4, 'e'], next: 2 },
     {
-      name: 'of old entries that fails',
+      name: 'of outdated entries that fails',
       state: 'outdated',
       pages: ['down'],
       items: [],
       next: undefined,
       failure: 'down',
     },
-  ] as const)('keeps its place over a renewal $name', async ({ pages, items, next, failure, ...renewal }) => {
+  ] as const)('loads the right page after a renewal $name', async ({ pages, items, next, failure, ...renewal }) => {
     const load = vi.fn().mockResolvedValueOnce([1, 2]).mockResolvedValueOnce([3, 4]);
     const list = new PagedList<unknown>(load, { pageSize: 2 });
     await list.reload();
@@ -153,7 +153,7 @@ describe('PagedList', () => {
     expect(load.mock.calls.slice(pages.length).map(([page]) => page)).toEqual(next ? [next] : []);
   });
 
-  it('is empty only when the server has said so', async () => {
+  it('is empty only after an empty response', async () => {
     const list = new PagedList(vi.fn().mockRejectedValueOnce('down').mockResolvedValue(null));
     expect(list.isEmpty).toBe(false);
     await list.reload();
@@ -175,11 +175,11 @@ describe('Submission', () => {
   });
 });
 
-it('another app that says nothing is given up a while after the user has come back from it', async () => {
+it('returns the fallback if another app has not responded a while after the user has come back', async () => {
   vi.useFakeTimers();
   const isAway = vi.spyOn(document, 'hidden', 'get');
   const outcome = vi.fn();
-  void unlessSilent(later().promise, 'silent').then(outcome);
+  void withTimeoutAfterReturn(later().promise, 'silent').then(outcome);
   for (const isHidden of [true, false, true, false]) {
     expect(outcome).not.toHaveBeenCalled();
     isAway.mockReturnValue(isHidden);
@@ -190,7 +190,7 @@ it('another app that says nothing is given up a while after the user has come ba
   expect(outcome).toHaveBeenCalledWith('silent');
 });
 
-it('a script is fetched when it is first needed, and again until the network is back', async () => {
+it('loads a script when it is first needed, and retries until the network is back', async () => {
   vi.useFakeTimers();
   const load = vi.fn().mockRejectedValueOnce(new Error(NO_NETWORK)).mockResolvedValue({});
   const script = TestBed.runInInjectionContext(() => new DeferredScript(load));
@@ -205,15 +205,15 @@ it('a script is fetched when it is first needed, and again until the network is 
 describe('timers', () => {
   beforeEach(() => vi.useFakeTimers());
 
-  it('gives the fallback when the work takes too long, and leaves no timer when it does not', async () => {
-    const slow = firstOf(later().promise, 100, () => 'too late');
+  it('return the fallback if the work takes too long, and otherwise leave no timer running', async () => {
+    const slow = withTimeout(later().promise, 100, () => 'too late');
     await vi.advanceTimersByTimeAsync(100);
     expect(await slow).toBe('too late');
-    expect(await firstOf(Promise.resolve('in time'), 100, () => 'too late')).toBe('in time');
+    expect(await withTimeout(Promise.resolve('in time'), 100, () => 'too late')).toBe('in time');
     expect(vi.getTimerCount()).toBe(0);
   });
 
-  it('end with their owner, also those set afterwards', () => {
+  it('stop when their owner is destroyed, even if they are started later', () => {
     const owner = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
     const timers = runInInjectionContext(owner, () => new Timers());
     const work = vi.fn();

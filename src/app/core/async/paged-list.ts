@@ -1,4 +1,4 @@
-import { Latest } from './latest';
+import { LatestRequest } from './latest-request';
 
 const PAGE_SIZE = 20;
 
@@ -27,11 +27,11 @@ export class PagedList<T> {
   /** How many of the server's entries have been asked for. */
   private offset = 0;
   private hasAnswer = false;
-  private readonly latest = new Latest();
+  private readonly latest = new LatestRequest();
 
   /** `load` gets the page's index, counted from 0, the entries before that page, and whether the app loads it without a tap. */
   constructor(
-    private readonly load: (pageIndex: number, before: readonly T[], isUnasked: boolean) => Answer<T[] | Page<T>>,
+    private readonly load: (pageIndex: number, before: readonly T[], isBackground: boolean) => Answer<T[] | Page<T>>,
     private readonly options: PagedListOptions<T> = {},
   ) {}
 
@@ -55,14 +55,14 @@ export class PagedList<T> {
   }
 
   /** Asks for the first page again; the old entries stay until it is there. */
-  refresh(isUnasked = false): Promise<void> {
+  refresh(isBackground = false): Promise<void> {
     this.offset = 0;
-    return this.loadNext(isUnasked);
+    return this.loadNext(isBackground);
   }
 
   /**
    * Loads all listed pages again, without a tap. The old entries stay until the new ones have arrived, and also after a failure,
-   * unless they are known to be `outdated`. Returns the same as `Latest.run`.
+   * unless they are known to be `outdated`. Returns the same as `LatestRequest.run`.
    */
   renew(state?: 'outdated'): Promise<boolean | undefined> {
     const { pageSize = PAGE_SIZE } = this.options;
@@ -107,12 +107,12 @@ export class PagedList<T> {
     this.items = kept;
   }
 
-  private async loadNext(isUnasked = false): Promise<void> {
+  private async loadNext(isBackground = false): Promise<void> {
     const { offset } = this;
     const { pageSize = PAGE_SIZE } = this.options;
     const pageIndex = Math.floor(offset / pageSize);
     await this.latest.run(
-      () => this.load(pageIndex, offset ? this.items : [], isUnasked),
+      () => this.load(pageIndex, offset ? this.items : [], isBackground),
       (answer) => {
         this.show(this.join(offset ? this.items : [], answer));
         // Added, not set: entries may have been removed while the answer was under way.
@@ -145,5 +145,5 @@ export class PagedList<T> {
 }
 
 /** A list that the server returns as a whole, without pages. */
-export const wholeList = <T>(load: (isUnasked: boolean) => Answer<T[]>) =>
-  new PagedList<T>(async (_, __, isUnasked) => ({ items: (await load(isUnasked)) ?? [], hasMore: false }));
+export const wholeList = <T>(load: (isBackground: boolean) => Answer<T[]>) =>
+  new PagedList<T>(async (_, __, isBackground) => ({ items: (await load(isBackground)) ?? [], hasMore: false }));

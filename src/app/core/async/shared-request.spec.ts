@@ -3,11 +3,11 @@ import { fakeApi, later } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
 import { ApiService } from '../api/api.service';
 import { RequestEntity } from '../api/request.entity';
-import { DroppedAnswer } from './dropped-answer';
+import { CancelledError } from './cancelled-error';
 import { SharedRequest, userRequest } from './shared-request';
 
 describe('SharedRequest', () => {
-  it('sends one request for all who ask for the same key', async () => {
+  it('sends one request for all callers with the same key', async () => {
     const load = vi.fn(async (key: string, _isShowLoading: boolean) => key.toUpperCase());
     const request = new SharedRequest(load);
     const answers = [request.get('a', true), request.get('a', false), request.get('b', false)];
@@ -18,7 +18,7 @@ describe('SharedRequest', () => {
     ]);
   });
 
-  it('holds no answer that it was told to forget while it was under way', async () => {
+  it('does not keep the response of a request that was running when the kept responses were deleted', async () => {
     const former = later<string>();
     const load = vi.fn().mockReturnValueOnce(former.promise).mockResolvedValue('new');
     const request = new SharedRequest<string>(load, { keep: true });
@@ -28,7 +28,7 @@ describe('SharedRequest', () => {
     expect([await asked, await request.get()]).toEqual(['former', 'new']);
   });
 
-  it('keeps the held answer when a refresh fails', async () => {
+  it('keeps the last response when a refresh fails', async () => {
     const load = vi.fn<() => Promise<string>>().mockResolvedValueOnce('good').mockRejectedValue('down');
     const request = new SharedRequest<string>(load, { keep: true });
     await request.get();
@@ -44,19 +44,19 @@ describe('userRequest', () => {
     return { api, request: TestBed.runInInjectionContext(() => userRequest(load, { keep: true })) };
   }
 
-  it('gives the next user nothing that the former one asked for', async () => {
+  it("does not give the next user the former user's response", async () => {
     logInAs('1');
     const late = later();
     const { api, request } = staffRequest(() => late.promise);
     const former = request.get();
     logInAs('2');
     late.resolve('former');
-    await expect(former).rejects.toBeInstanceOf(DroppedAnswer);
+    await expect(former).rejects.toBeInstanceOf(CancelledError);
     api.methods['Staff-Get'] = () => 'next';
     expect(await request.get()).toBe('next');
   });
 
-  it('does not ask again when the same user is published again', async () => {
+  it('sends no new request when the same user gets a new ticket', async () => {
     logInAs('1');
     const { api, request } = staffRequest(() => 'staff');
     await request.get();

@@ -5,7 +5,11 @@ export type Cancel = () => void;
 export const delay = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 /** Returns the outcome of `work`. If it takes longer than `ms`, returns the value of `onTimeout`, or rejects with its error. */
-export function firstOf<T, Fallback>(work: Promise<T>, ms: number, onTimeout: () => Fallback): Promise<T | Fallback> {
+export function withTimeout<T, Fallback>(
+  work: Promise<T>,
+  ms: number,
+  onTimeout: () => Fallback,
+): Promise<T | Fallback> {
   let timer: ReturnType<typeof setTimeout>;
   const timeout = new Promise((resolve) => (timer = setTimeout(resolve, ms))).then(onTimeout);
   return Promise.race([work, timeout]).finally(() => clearTimeout(timer));

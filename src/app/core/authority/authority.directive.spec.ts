@@ -25,7 +25,7 @@ describe('appAuthority', () => {
     return { api, invite, pay };
   }
 
-  it('shows what the user may do and greys the rest, after one request', async () => {
+  it('shows allowed elements and greys out the others, with one request', async () => {
     const { alerts } = fakeDialogs();
     const { api, invite, pay } = await draw(() => ['invite']);
     pay.click();
@@ -34,7 +34,7 @@ describe('appAuthority', () => {
     expect(api.sent(LOAD)).toHaveLength(1);
   });
 
-  it("hides it again when the next user's authorities cannot be loaded", async () => {
+  it("hides an element when the next user's permissions cannot be loaded", async () => {
     const { invite } = await draw(() => ['invite']);
     fakeApi({ [LOAD]: networkFailure });
     logInAs('2');

@@ -2,7 +2,7 @@ import { Directive, ElementRef, HostListener, Input, OnChanges, inject } from '@
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, skip } from 'rxjs';
 import { AppHelper } from '../app-helper/app-helper';
-import { Latest } from '../async/latest';
+import { LatestRequest } from '../async/latest-request';
 import { isLoggedIn } from '../identity/identity.entity';
 import { IdentityService } from '../identity/identity.service';
 import { AuthorizeService } from './authorize.service';
@@ -24,7 +24,7 @@ export class AuthorityDirective implements OnChanges {
   private readonly authorizeService = inject(AuthorizeService);
   private readonly style = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.style;
   private readonly ownStyle = { display: this.style.display, color: this.style.color };
-  private readonly check = new Latest();
+  private readonly check = new LatestRequest();
 
   constructor() {
     // The element may stay on a page while an agent changes company.

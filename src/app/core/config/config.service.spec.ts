@@ -8,7 +8,7 @@ import { ConfigService } from './config.service';
 const GET = 'ApiHomeUrl-Router-Get';
 
 describe('ConfigService', () => {
-  it('gives the built-in pictures while the server fails, and then asks once for each login', async () => {
+  it('returns the built-in pictures while the server fails, and then sends one request for each login', async () => {
     logInAs();
     const api = fakeApi({ [GET]: networkFailure });
     const service = TestBed.inject(ConfigService);

@@ -1,6 +1,6 @@
 import { PublicScanner, scannerPlugin } from './scanner';
 
-it('starts and stops the camera in the order of the calls, and gives the page its colours back', async () => {
+it('starts and stops the camera in the order of the calls, and then restores the background of the page', async () => {
   const carriedOut: string[] = [];
   const command = (name: string, ms: number) => (answer: (status: object) => void) =>
     setTimeout(() => {

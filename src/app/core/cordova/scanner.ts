@@ -1,6 +1,6 @@
-import { firstOf } from '../async/timers';
+import { withTimeout } from '../async/timers';
 import { LanguageHelper } from '../language/language-helper';
-import { Done, Failed, QrScannerPlugin, promised } from '../shell';
+import { Done, Failed, QrScannerPlugin, fromCallbacks } from '../shell';
 
 export type PublicScanner = Record<keyof QrScannerPlugin, (answer: (first: unknown, second?: unknown) => void) => void>;
 
@@ -20,7 +20,7 @@ const restoreColours = () =>
 export function scannerPlugin(scanner: PublicScanner): QrScannerPlugin {
   /** Some commands call back with an error, or with null and the result, others with only the result. Only errors have a code. */
   const send = (name: keyof QrScannerPlugin) =>
-    promised<unknown>((done, failed) =>
+    fromCallbacks<unknown>((done, failed) =>
       scanner[name]((first, second) =>
         hasCode(first) ? failed(LanguageHelper.getJSSDKScanErrorTip()) : done(first ?? second),
       ),
@@ -31,7 +31,7 @@ export function scannerPlugin(scanner: PublicScanner): QrScannerPlugin {
     const answer = lastAnswer.then(() => send(name));
     answer.then(done, failed);
     // The next commands don't wait for a scan, which may take minutes.
-    if (name !== 'scan') lastAnswer = firstOf(answer, PATIENCE, () => undefined).catch(() => undefined);
+    if (name !== 'scan') lastAnswer = withTimeout(answer, PATIENCE, () => undefined).catch(() => undefined);
   };
 
   const names = Object.keys(scanner) as (keyof QrScannerPlugin)[];

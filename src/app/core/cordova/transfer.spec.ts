@@ -7,7 +7,7 @@ class SilentTransfer {
   download = () => undefined;
 }
 
-it('shows that a file of unknown length is still arriving', async () => {
+it('reports the progress of a file of unknown length', async () => {
   vi.useFakeTimers();
   const file = { size: 0 };
   const entry = { file: (done: (found: object) => void) => done(file) };

@@ -1,4 +1,4 @@
-import { Done, Failed, FileTransferPlugin, promised } from '../shell';
+import { Done, Failed, FileTransferPlugin, fromCallbacks } from '../shell';
 import { sizeOf } from './files';
 
 interface Transfer {
@@ -17,7 +17,7 @@ const LOOK_EVERY = 5000;
 
 /** On a full iPhone, the plugin would crash the app. With an update, this would happen at every start. */
 const checkFreeSpace = () =>
-  promised<unknown>((done, failed) => {
+  fromCallbacks<unknown>((done, failed) => {
     const { requestFileSystem } = window as unknown as { requestFileSystem: RequestFileSystem };
     requestFileSystem(PERSISTENT, FREE_SPACE, done, failed);
   });
@@ -40,6 +40,6 @@ export const transferPlugin = (Plugin: PublicTransfer): FileTransferPlugin => ({
     transfer.onprogress = onProgress;
     signal.addEventListener('abort', () => transfer.abort());
     watchGrowth(target, signal, onProgress);
-    return promised((done, failed) => transfer.download(source, target, () => done(), failed, false, { headers }));
+    return fromCallbacks((done, failed) => transfer.download(source, target, () => done(), failed, false, { headers }));
   },
 });

@@ -21,7 +21,7 @@ describe('the ticket check', () => {
     return { api: fakeApi({ [GET]: answer }), service: TestBed.inject(IdentityService) };
   }
 
-  it('asks once, unsigned, for all who wait, and is no change of user', async () => {
+  it('sends one unsigned request for all callers, and does not count as a change of user', async () => {
     const { api, service } = startWithTicket(() => stored);
     const isSameUser = TestBed.inject(UserScope).mark();
     expect(await Promise.all([firstValueFrom(service.getStatus()), service.getIdentityAsync()])).toEqual([
@@ -34,34 +34,34 @@ describe('the ticket check', () => {
     expect(isSameUser()).toBe(true);
   });
 
-  it('does not take the id "0" for a loaded identity', async () => {
+  it('does not accept the id "0" as a loaded identity', async () => {
     const { service } = startWithTicket(() => stored);
     service.setIdentity({ Id: '0', Ticket: 'stored' });
     expect(await service.getIdentityAsync()).toEqual(stored);
   });
 
-  it('alerts a failure and keeps the ticket for the next try', async () => {
+  it('shows a failure and keeps the ticket for the next try', async () => {
     const { alerts } = fakeDialogs();
     const { service } = startWithTicket(networkFailure);
     expect(await service.getIdentityAsync()).toBeNull();
     expect([alerts, AppHelper.getTicket()]).toEqual([['网络错误'], 'stored']);
   });
 
-  it('can log out after the server has not known the ticket', async () => {
+  it('allows a logout after the server has not recognised the ticket', async () => {
     const { service } = startWithTicket(() => null);
     expect(await firstValueFrom(service.getStatus())).toBe(false);
     service.removeIdentity();
     expect(AppHelper.getTicket()).toBe('');
   });
 
-  it('leaves the login of other tabs alone when the ticket of a link has expired', () => {
+  it('keeps other tabs logged in when the ticket of a link has expired', () => {
     AppHelper.setTicket('stored');
     AppHelper.setQueryParamers('ticket', 'expired');
     TestBed.inject(IdentityService).removeIdentity();
     expect([AppHelper.getTicket(), AppHelper.getStorage('ticket')]).toEqual(['', 'stored']);
   });
 
-  it.each([[null], [stored]])('does not put its late answer %j over a login', async (data) => {
+  it.each([[null], [stored]])('ignores its late response %j after a new login', async (data) => {
     const answer = later();
     const { service } = startWithTicket(() => answer.promise);
     const check = service.checkTicketAsync();
@@ -78,7 +78,7 @@ it.each<[string | number, number, string]>([
   ['2', 21, ''],
   ['1', 22, ''],
 ])(
-  'after a session of user 1 for company 21 has ended on a page, user %j for %j goes on to "%s"',
+  'after the session of user 1 at company 21 has expired on a page, user %j at company %j continues on "%s"',
   (Id, TmcId, path) => {
     AppHelper.setToPageAfterAuthorize({ path: '/order-detail', user: '1|21' });
     logInAs('', { Id, Numbers: { TmcId } } as unknown as IdentityEntity);
@@ -95,7 +95,7 @@ describe('the check for a login elsewhere', () => {
     return { api: fakeApi({ [CHECK]: answer }), service: TestBed.inject(IdentityService) };
   }
 
-  it('runs one cycle however often it is started, until the logout', async () => {
+  it('runs one timer until the logout, however often it is started', async () => {
     vi.useFakeTimers();
     const { api, service } = await logIn(() => envelope({ Status: false }));
     await Promise.all([service.identityCheck(), service.identityCheck()]);
@@ -106,7 +106,7 @@ describe('the check for a login elsewhere', () => {
     expect(api.sent(CHECK)).toEqual([{ LoginType: 'H5' }, { LoginType: 'H5' }]);
   });
 
-  it('tells the user, logs him out and keeps the device from logging in again', async () => {
+  it('tells the user, logs out and prevents an automatic login', async () => {
     const { alerts } = fakeDialogs();
     AppHelper.setToPageAfterAuthorize({ path: '/page-of-his-link' });
     const { service } = await logIn(() => envelope({ Status: true, Message: '已在别处登录' }));

@@ -1,17 +1,17 @@
 import { TestBed } from '@angular/core/testing';
 import { FakeMethod, envelope, fakeApi, networkFailure, refusal } from '@testing/fake-api';
 import { agentOf, fakeDialogs, logInAs, logInInOtherTab } from '@testing/fakes';
-import { DroppedAnswer } from '../async/dropped-answer';
+import { CancelledError } from '../async/cancelled-error';
 import { OtherTabs } from './other-tabs';
 
 const GET = 'ApiHomeUrl-Identity-Get';
 const passes = () => undefined;
 
 it.each([
-  ['another person', '2', '21', 1],
-  ['the same one for another company', '1', '22', 1],
-  ['nobody else', '1', '21', 0],
-])('a window tells, as soon as it is shown, of a login of %s in another', (_, id, company, count) => {
+  ['tells the user that another person has logged in', '2', '21', 1],
+  ['tells the user that the company has changed', '1', '22', 1],
+  ['shows nothing if the user and the company are the same', '1', '21', 0],
+])('when a hidden tab is shown again after a login in another tab, it %s', (_, id, company, count) => {
   const { alerts } = fakeDialogs(false);
   logInAs('1');
   TestBed.inject(OtherTabs);
@@ -24,17 +24,17 @@ it.each([
   expect(alerts).toHaveLength(count);
 });
 
-describe('what binds a company', () => {
+describe('the company check of an agent', () => {
   it.each<[string, FakeMethod, unknown]>([
-    ['leaves while the server works for the same one', () => agentOf(21), undefined],
-    ['leaves when the answer has no Status', () => envelope({ Data: agentOf(21) }), undefined],
-    ['leaves for the server to refuse when his ticket has no company', () => agentOf('0'), undefined],
-    ['leaves to meet the end of a session', () => null, undefined],
-    ['leaves to meet a session that is refused', () => refusal('', 'NoLogin'), undefined],
-    ['stays when the server works for another', () => agentOf(22), new DroppedAnswer()],
-    ['stays when the server cannot be reached', networkFailure, '网络错误'],
-    ['stays when the server does not say', () => refusal('系统繁忙'), '系统繁忙'],
-    ['stays when it names nobody', () => envelope({ Status: false, Message: '系统繁忙', Data: {} }), '系统繁忙'],
+    ['passes if the server has the same company', () => agentOf(21), undefined],
+    ['passes if the response has no Status', () => envelope({ Data: agentOf(21) }), undefined],
+    ['passes if the ticket has no company, because the server will refuse the order', () => agentOf('0'), undefined],
+    ['passes if the session has expired', () => null, undefined],
+    ['passes if the server responds with NoLogin', () => refusal('', 'NoLogin'), undefined],
+    ['fails if the server has another company', () => agentOf(22), new CancelledError()],
+    ['fails if the server cannot be reached', networkFailure, '网络错误'],
+    ['fails if the server refuses the request', () => refusal('系统繁忙'), '系统繁忙'],
+    ['fails if the response has no user', () => envelope({ Status: false, Message: '系统繁忙', Data: {} }), '系统繁忙'],
   ])('%s', async (_, holder, expected) => {
     const { alerts } = fakeDialogs(false);
     const api = fakeApi({ [GET]: holder });
@@ -45,10 +45,10 @@ describe('what binds a company', () => {
         .then(passes, (reason) => reason),
     ).toEqual(expected);
     expect(api.sent(GET)).toEqual([{ Ticket }]);
-    expect(alerts).toHaveLength(expected instanceof DroppedAnswer ? 1 : 0);
+    expect(alerts).toHaveLength(expected instanceof CancelledError ? 1 : 0);
   });
 
-  it('costs an ordinary traveller no request', async () => {
+  it('sends no request for a user who is not an agent', async () => {
     const api = fakeApi();
     logInAs();
     await TestBed.inject(OtherTabs).checkCompany();

@@ -1,5 +1,5 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
-import { DroppedAnswer } from '../async/dropped-answer';
+import { CancelledError } from '../async/cancelled-error';
 
 /** `hasSomebodyLeft` is false at a login, when there was no user before. */
 type ChangeHandler = (hasSomebodyLeft: boolean) => void;
@@ -27,11 +27,11 @@ export class UserScope {
     return () => turn === this.turn;
   }
 
-  /** Returns the outcome of `work`, or rejects with a `DroppedAnswer` if the user has changed meanwhile. */
+  /** Returns the outcome of `work`, or rejects with a `CancelledError` if the user has changed meanwhile. */
   keep<T>(work: Promise<T>): Promise<T> {
     const isSameUser = this.mark();
     return work.finally(() => {
-      if (!isSameUser()) throw new DroppedAnswer();
+      if (!isSameUser()) throw new CancelledError();
     });
   }
 

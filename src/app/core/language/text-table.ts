@@ -11,6 +11,6 @@ export function textTable<Texts>(chinese: Texts, english: NoInfer<Texts>): TextT
 }
 
 /** The texts in the current language, for code without an English variant. Services call it again at each use. */
-export function textsInUse<Texts>(table: TextTable<Texts>): Texts {
+export function localize<Texts>(table: TextTable<Texts>): Texts {
   return isEnglish() ? table.english : table.chinese;
 }

@@ -22,7 +22,7 @@ describe('LogService', () => {
     vi.spyOn(AppHelper, 'getAppVersion').mockResolvedValue('1.2.3');
   });
 
-  it('sends the newest first, and again until any answer comes', async () => {
+  it('sends the newest entry first, and repeats it until the server responds', async () => {
     fakeApi({ [ADD]: networkFailure });
     ['older', 'newer'].forEach((Message) => TestBed.inject(LogService).addException({ Message }));
     await passSteps(1);
@@ -33,7 +33,7 @@ describe('LogService', () => {
     expect(vi.getTimerCount()).toBe(0);
   });
 
-  it('is not blocked by an entry that cannot be written, by cycles or by an unknown version', async () => {
+  it('sends entries with circular references, without a version and after an invalid one', async () => {
     vi.mocked(AppHelper.getAppVersion).mockRejectedValue('no file');
     const error = new Error('坏了', { cause: new TypeError('Failed to fetch') });
     [Object.assign(error, { self: error }), 1n].forEach((Error) => TestBed.inject(LogService).addException({ Error }));

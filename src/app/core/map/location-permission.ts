@@ -1,5 +1,5 @@
 import { AppHelper } from '../app-helper/app-helper';
-import { AndroidPermissionsPlugin, promised, shellPlugin } from '../shell';
+import { AndroidPermissionsPlugin, fromCallbacks, shellPlugin } from '../shell';
 
 const ROUGH = 'android.permission.ACCESS_COARSE_LOCATION';
 const EXACT = 'android.permission.ACCESS_FINE_LOCATION';
@@ -7,7 +7,7 @@ const EXACT = 'android.permission.ACCESS_FINE_LOCATION';
 const permissionsPlugin = async () => (AppHelper.isAndroid() ? shellPlugin('permissions') : undefined);
 
 const isAllowed = (plugin: AndroidPermissionsPlugin, name: string) =>
-  promised<{ hasPermission: boolean }>((done, failed) => plugin.checkPermission(name, done, failed)).then(
+  fromCallbacks<{ hasPermission: boolean }>((done, failed) => plugin.checkPermission(name, done, failed)).then(
     ({ hasPermission }) => hasPermission,
     () => false,
   );
@@ -16,7 +16,7 @@ const isAllowed = (plugin: AndroidPermissionsPlugin, name: string) =>
 export async function askForPosition(): Promise<void> {
   const plugin = await permissionsPlugin();
   if (!plugin || (await isAllowed(plugin, ROUGH)) || (await isAllowed(plugin, EXACT))) return;
-  await promised<unknown>((done, failed) => plugin.requestPermissions([ROUGH, EXACT], done, failed)).catch(
+  await fromCallbacks<unknown>((done, failed) => plugin.requestPermissions([ROUGH, EXACT], done, failed)).catch(
     () => undefined,
   );
 }

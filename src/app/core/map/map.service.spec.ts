@@ -40,7 +40,7 @@ describe('MapService', () => {
   it.each([
     [0, { lat: 31, cityName: '上海市' }],
     [6, { lat: 30, cityName: '杭州市' }],
-  ])('finds the user once for all callers when geolocation ends with status %i', async (status, expected) => {
+  ])('locates the user once for all callers when geolocation ends with status %i', async (status, expected) => {
     const { provider } = fakeProvider(status);
     const service = TestBed.inject(MapService);
     const [result] = await Promise.all([service.getMyPositionInfo(), service.getMyPositionInfo()]);
@@ -51,10 +51,10 @@ describe('MapService', () => {
   const converted = { status: 0, points: [{ lat: 32, lng: 119 }] };
   it.each<[string, string, object, boolean?]>([
     ['the phone itself', '苏州市', { Convertor: answering(converted) }],
-    ['the IP address, without a converted point', '杭州市', { Convertor: answering({ status: 1 }) }],
-    ['the IP address, if the provider converts nothing', '杭州市', {}],
-    ['the IP address, if the user refuses', '杭州市', { Convertor: answering(converted) }, true],
-  ])('learns the city of an iPhone from %s', async (_, cityName, more, isRefused = false) => {
+    ['the IP address if the point cannot be converted', '杭州市', { Convertor: answering({ status: 1 }) }],
+    ['the IP address if the provider has no converter', '杭州市', {}],
+    ['the IP address if the user denies access to the location', '杭州市', { Convertor: answering(converted) }, true],
+  ])('gets the city of an iPhone from %s', async (_, cityName, more, isRefused = false) => {
     fakeUserAgent('iPhone');
     vi.spyOn(navigator.geolocation, 'getCurrentPosition').mockImplementation((done, failed) =>
       isRefused

@@ -3,7 +3,7 @@ import { GeolocationPlugin } from '../shell';
 import { positionFrom } from './phone-position';
 
 describe('positionFrom', () => {
-  it('gives every caller the position for which an iPhone first had to ask the user', async () => {
+  it('gives all callers the position, even if an iPhone asks the user for permission first', async () => {
     vi.useFakeTimers();
     fakeUserAgent('iPhone');
     fakeShell();

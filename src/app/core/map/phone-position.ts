@@ -1,11 +1,11 @@
 import { AppHelper } from '../app-helper/app-helper';
 import { SharedRequest } from '../async/shared-request';
-import { GeolocationPlugin, promised, shellPlugin } from '../shell';
+import { GeolocationPlugin, fromCallbacks, shellPlugin } from '../shell';
 import { isOnlyRoughAllowed } from './location-permission';
 import { MapPoint } from './map.models';
 
 const ask = (source: GeolocationPlugin, options: PositionOptions) =>
-  promised<GeolocationPosition>((done, failed) => source.getCurrentPosition(done, failed, options));
+  fromCallbacks<GeolocationPosition>((done, failed) => source.getCurrentPosition(done, failed, options));
 
 /** While an iPhone's plugin looks for the position, it refuses all other requests. So all callers share one. */
 const askPlugin = new SharedRequest((_: void, source: GeolocationPlugin, options: PositionOptions) =>

@@ -1,7 +1,7 @@
 import { listening } from '@testing/listening';
 import { ignoreStrayDoubleTaps } from './double-taps';
 
-describe('the second half of a double tap', () => {
+describe('the second tap of a double tap', () => {
   beforeAll(() => listening(ignoreStrayDoubleTaps));
 
   afterEach(() => void vi.restoreAllMocks());
@@ -10,10 +10,10 @@ describe('the second half of a double tap', () => {
   let now = 1e7;
 
   it.each([
-    ['hits nothing that has come meanwhile', { after: 200 }, false],
-    ['counts elsewhere', { after: 200, aside: 60 }, true],
-    ['is no half any more after a while', { after: 600 }, true],
-    ['counts for a button that the app presses', { after: 200, detail: 0 }, true],
+    ['is ignored by a button that has appeared since the first tap', { after: 200 }, false],
+    ['counts at another place', { after: 200, aside: 60 }, true],
+    ['counts as a new tap after a while', { after: 600 }, true],
+    ['counts if it is a click by code', { after: 200, detail: 0 }, true],
   ])('%s', (_, { after, aside = 0, detail = 1 }: { after: number; aside?: number; detail?: number }, isTaken) => {
     vi.spyOn(Event.prototype, 'timeStamp', 'get').mockImplementation(() => now);
     const tap = (button: HTMLElement, clientX: number) => {

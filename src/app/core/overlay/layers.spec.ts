@@ -10,7 +10,7 @@ import { DropPanelComponent } from '@app/hotel/list-conditions/drop-panel/drop-p
 import { PrivacyConsentComponent } from '@app/login/components/privacy-consent/privacy-consent.component';
 import { PasswordCheckPage } from '@app/login/pages/password-check/password-check.page';
 import { places } from '@testing/flights';
-import { inApp, render } from '@testing/render';
+import { runInZone, render } from '@testing/render';
 import { AppHelper } from '../app-helper/app-helper';
 import { BackKey } from '../start/back-key';
 import { getTopLayer } from './layers';
@@ -75,19 +75,19 @@ it.each<[name: string, open: () => unknown, text: string, textBeneath?: string]>
   ['the captcha', () => (render(PasswordCheckPage).component.isShowImageCode = true), '安全验证'],
   ['the city picker', openCityPicker, '上海'],
   ['the ticket notices above the question about them', () => render(FlightForm), '锂电池乘机须知', '订票服务协议'],
-  ['the question above a modal that has opened since', askAndOpenModal, '退票吗？', '差标'],
-  ['the modal that a popover has opened', openPopoverAndModal, '发票', '差标'],
-])('the back key closes %s, and leaves no page', async (_, open, text, textBeneath) => {
+  ['a question above a modal that has opened later', askAndOpenModal, '退票吗？', '差标'],
+  ['a modal that has opened above a popover', openPopoverAndModal, '发票', '差标'],
+])('the back button closes %s and stays on the page', async (_, open, text, textBeneath) => {
   const pop = vi.spyOn(TestBed.inject(NavController), 'pop');
   const seen = () => [text, textBeneath ?? text].map(isSeen);
-  inApp(() => void open());
+  runInZone(() => void open());
   await expect.poll(seen).toEqual([true, true]);
-  await inApp(() => TestBed.inject(BackKey).backButtonAction(true));
+  await runInZone(() => TestBed.inject(BackKey).backButtonAction(true));
   await expect.poll(seen).toEqual([false, !!textBeneath]);
   expect(pop).not.toHaveBeenCalled();
 });
 
-it('no step back is spent on what was left open on a page beneath', () => {
+it('the back button ignores a panel that is still open on a page beneath', () => {
   render(ListPage).element.classList.add('ion-page-hidden');
   expect(getTopLayer()).toBeUndefined();
 });

@@ -11,14 +11,14 @@ function passUnseen(): void {
 
 describe('injectEntries', () => {
   it.each([
-    ['taken up after midnight', '/list', '2030-03-02T07:00+08:00', wake, [true, false]],
+    ['shown again after midnight', '/list', '2030-03-02T07:00+08:00', wake, [true, false]],
     ['open at midnight', '/list', '2030-03-02T00:00+08:00', () => vi.advanceTimersByTime(60_000), [true, false]],
-    ['open at midnight, but out of sight', '/list', '2030-03-02T00:00+08:00', passUnseen, [true]],
-    ['taken up on the same day', '/list', '2030-03-01T23:59+08:00', wake, [true]],
-    ['under another page at midnight', '/detail', '2030-03-02T07:00+08:00', wake, [true]],
-    ['for a later day, at midnight', '/list', '2030-03-02T07:00+08:00', wake, [true], '2030-03-03'],
-    ['for a day that begins', '/list', '2030-03-03T07:00+08:00', wake, [true, false], '2030-03-03'],
-  ])('on a page that is %s', async (_, pageInFront, time, look, expected, shownDay = '') => {
+    ['open but hidden at midnight', '/list', '2030-03-02T00:00+08:00', passUnseen, [true]],
+    ['shown again on the same day', '/list', '2030-03-01T23:59+08:00', wake, [true]],
+    ['beneath another page at midnight', '/detail', '2030-03-02T07:00+08:00', wake, [true]],
+    ['showing a later day at midnight', '/list', '2030-03-02T07:00+08:00', wake, [true], '2030-03-03'],
+    ['showing the day that begins', '/list', '2030-03-03T07:00+08:00', wake, [true, false], '2030-03-03'],
+  ])('emits again only when needed: a page %s', async (_, pageInFront, time, look, expected, shownDay = '') => {
     vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'], now: new Date('2030-03-01T21:00+08:00') });
     const router = TestBed.inject(Router);
     await router.navigateByUrl('/list?doRefresh=true');

@@ -4,21 +4,31 @@ import { TestBed } from '@angular/core/testing';
 import { PageHistory } from './page-history';
 
 it.each([
-  ['its own entry', ['/tabs/my', '/list_df?tabId=1', '/detail'], '/list_en', '/list_df?tabId=1'],
+  ['its own entry in the history', ['/tabs/my', '/list_df?tabId=1', '/detail'], '/list_en', '/list_df?tabId=1'],
   ['the newest of its entries', ['/list?tabId=1', '/detail', '/list?tabId=2', '/detail'], '/list', '/list?tabId=2'],
-  ['that after another tab', ['/tabs/tmc-home_df', '/search', '/detail'], '/tabs/my', '/search'],
-  ['that on the tab', ['/tabs/tmc-home_df', '/tabs/my', '/search', '/list', '/form'], '/order-list', '/search'],
-  ['that of the login form', ['/login_en', '/register', '/sent'], '/tabs/tmc-home', '/login_en'],
-  ['that of the login form above an address that never opened', ['/tabs/my', '', '/login'], '/tabs/home', '/login'],
+  ['the entry after another tab', ['/tabs/tmc-home_df', '/search', '/detail'], '/tabs/my', '/search'],
   [
-    'that of the first form of who is logging in',
+    'the entry after the last tab',
+    ['/tabs/tmc-home_df', '/tabs/my', '/search', '/list', '/form'],
+    '/order-list',
+    '/search',
+  ],
+  ['the entry of the login form', ['/login_en', '/register', '/sent'], '/tabs/tmc-home', '/login_en'],
+  [
+    'the entry of the login form after an address that never opened',
+    ['/tabs/my', '', '/login'],
+    '/tabs/home',
+    '/login',
+  ],
+  [
+    'the entry of the first of several login forms',
     ['/login_en', '/list', '/login', '/list', '/login'],
     '/list',
     '/login_en',
   ],
-  ['the first, being a tab,', ['/list', '/detail'], '/tabs/tmc-home', '/list'],
-  ['that of the page which is left', ['/list', '/detail'], '/other', '/detail'],
-])('on a way back, also after a reload, a page takes %s', async (_, pages, page, entry) => {
+  ['the first entry if it is a tab', ['/list', '/detail'], '/tabs/tmc-home', '/list'],
+  ['the entry of the current page', ['/list', '/detail'], '/other', '/detail'],
+])('when the user goes back, even after a reload, a page uses %s', async (_, pages, page, entry) => {
   TestBed.configureTestingModule({
     providers: [
       { provide: PlatformLocation, useClass: MockPlatformLocation },

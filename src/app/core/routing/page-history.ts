@@ -3,7 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { Navigation } from '@angular/router';
 import { SubscriptionLike } from 'rxjs';
 import { AppHelper } from '../app-helper/app-helper';
-import { firstOf } from '../async/timers';
+import { withTimeout } from '../async/timers';
 import { basePath, isLoginPath } from './paths';
 
 /** How long to wait for a history step. Browsers fire no event if the step is impossible or only leads back inside an iframe. */
@@ -186,7 +186,7 @@ export class PageHistory extends Location {
       watch = super.subscribe((event) => event.type === 'popstate' && resolve(event));
     });
     this.historyGo(steps);
-    await firstOf(arrival, STEP_TIME, () => undefined);
+    await withTimeout(arrival, STEP_TIME, () => undefined);
     watch?.unsubscribe();
     this.isMoving = false;
     // The router writes this state only after it has loaded the page. A reload before that needs it.

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { later } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
-import { DroppedAnswer } from '../async/dropped-answer';
+import { CancelledError } from '../async/cancelled-error';
 import { PageScope } from './page-scope';
 
 describe('PageScope', () => {
@@ -14,10 +14,10 @@ describe('PageScope', () => {
 
   it.each([
     ['on the same page', () => go('/order-list_df?tabId=2'), true],
-    ['after another page', () => go('/search-train'), false],
-    ['on the same page, after a look at another', () => go('/search-train', '/order-list'), false],
+    ['on another page', () => go('/search-train'), false],
+    ['on the same page after a visit to another', () => go('/search-train', '/order-list'), false],
     ['for the next user', async () => logInAs('2'), false],
-  ])('%s: is the answer still wanted?', async (_, move, isWanted) => {
+  ])('returns the response only if the user has stayed on the page: %s', async (_, move, isWanted) => {
     logInAs('1');
     await go('/order-list?tabId=1');
     const answer = later<string>();
@@ -26,12 +26,12 @@ describe('PageScope', () => {
       .catch((reason) => reason);
     await move();
     answer.resolve('answer');
-    expect(await kept).toEqual(isWanted ? 'answer' : expect.any(DroppedAnswer));
+    expect(await kept).toEqual(isWanted ? 'answer' : expect.any(CancelledError));
   });
 
-  it('gives the buttons of a left page back at once, however long the answer takes', async () => {
+  it('rejects as soon as the user leaves the page, however long the response takes', async () => {
     await go('/order-list');
     const kept = TestBed.inject(PageScope).keep(later().promise);
-    await Promise.all([expect(kept).rejects.toBeInstanceOf(DroppedAnswer), go('/search-train')]);
+    await Promise.all([expect(kept).rejects.toBeInstanceOf(CancelledError), go('/search-train')]);
   });
 });

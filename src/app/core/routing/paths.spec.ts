@@ -15,7 +15,7 @@ describe('paths', () => {
     ['select-passenger-df', 'en', '/select-passenger-df_en'],
     ['login', '', '/login'],
     ['/', 'df', ''],
-  ])('styles "%s" as "%s"', (path, style, route) => expect(styledPath(path, style)).toBe(route));
+  ])('changes "%s" to the style "%s"', (path, style, route) => expect(styledPath(path, style)).toBe(route));
 
   it.each([
     ['/?ticket=abc#/tabs/tmc-home_df', { ticket: 'abc' }],
@@ -25,7 +25,7 @@ describe('paths', () => {
     ['/?flag&=x&code=YQ==', { code: 'YQ==' }],
   ])('reads the parameters of "%s"', (address, parameters) => expect(parametersOf(address)).toEqual(parameters));
 
-  it('takes only http and https for web addresses', () => {
+  it('accepts only http and https as web addresses', () => {
     const addresses = ['HTTPS://a.example', 'http://a.example', 'javascript:alert(1)//http://', '//a.example'];
     expect(addresses.map(isWebAddress)).toEqual([true, true, false, false]);
   });

@@ -44,7 +44,7 @@ describe('the direction of a navigation', () => {
   it.each([
     ['navigateBack', 'back'],
     ['navigateRoot', 'root'],
-  ] as const)('outlasts a redirect after %s', async (operation, direction) => {
+  ] as const)('stays the same when %s is redirected', async (operation, direction) => {
     const navController = TestBed.inject(NavController);
     await navController[operation]('/list');
     expect([router.url, navController.consumeTransition().direction]).toEqual(['/list_df', direction]);
@@ -54,7 +54,7 @@ describe('the direction of a navigation', () => {
     ['navigateForward', 'navigateRoot', '/list', 'root'],
     ['navigateForward', 'navigateRoot', '/list_df', 'root'],
     ['navigateRoot', 'navigateByUrl', '/list', 'forward'],
-  ] as const)('is that of the newer when %s is overtaken by %s to %s', async (first, second, url, direction) => {
+  ] as const)('is the newer one when %s is interrupted by %s to %s', async (first, second, url, direction) => {
     const navController = TestBed.inject(NavController);
     const asked = new Promise<void>((resolve) => askUser.mockImplementationOnce(() => new Promise(() => resolve())));
     void navController[first]('/list');
@@ -64,7 +64,7 @@ describe('the direction of a navigation', () => {
   });
 
   it.each(['/form_df', '/form_df?tabId=1'])(
-    'is not left to the next navigation by one to the page shown, %s',
+    'is not passed on to the next navigation by one to the current page, %s',
     async (url) => {
       const navController = TestBed.inject(NavController);
       await navController.navigateRoot(url);
@@ -74,20 +74,20 @@ describe('the direction of a navigation', () => {
   );
 });
 
-describe('a page with a say in its leaving', () => {
-  it('is asked once though the navigation is redirected', async () => {
+describe('a page with canDeactivate', () => {
+  it('is asked only once if the navigation is redirected', async () => {
     await router.navigateByUrl('/list');
     expect([router.url, askUser.mock.calls.length]).toEqual(['/list_df', 1]);
   });
 
-  it('is asked again when it was not left after all', async () => {
+  it('is asked again if the user has stayed on it', async () => {
     await router.navigateByUrl('/form');
     askUser.mockResolvedValue(false);
     await router.navigateByUrl('/list');
     expect(router.url).toBe('/form_df');
   });
 
-  it('cannot stay after its user has gone', async () => {
+  it('cannot stay open after its user has logged out', async () => {
     askUser.mockResolvedValue(false);
     TestBed.inject(IdentityService).removeIdentity();
     await router.navigateByUrl('/list');

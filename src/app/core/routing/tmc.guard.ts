@@ -11,7 +11,7 @@ import { first } from 'rxjs';
 import { AppHelper } from '../app-helper/app-helper';
 import { IdentityNumbers, companyOf } from '../identity/identity.entity';
 import { IdentityService } from '../identity/identity.service';
-import { textTable, textsInUse } from '../language/text-table';
+import { textTable, localize } from '../language/text-table';
 import { GuardVerdict, PageGuard } from './page-route';
 
 const texts = textTable(
@@ -36,7 +36,7 @@ export class TmcGuard implements PageGuard {
     if (Numbers.AgentId) return !!companyOf(identity) || this.redirect('select-customer');
     if (Numbers.TmcId) return true;
     AppHelper.setToPageAfterAuthorize({ path: url, queryParams });
-    return this.refuse(textsInUse(texts).noCompany);
+    return this.refuse(localize(texts).noCompany);
   }
 
   /** Opens the login page, and then shows the reason. */

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject, Observable } from 'rxjs';
 import { LanguageHelper } from '../language/language-helper';
-import { QrScannerCommand, QrScannerPlugin, QrScannerStatus, promised, shellPlugin } from '../shell';
+import { QrScannerCommand, QrScannerPlugin, QrScannerStatus, fromCallbacks, shellPlugin } from '../shell';
 
 async function qrScanner(): Promise<QrScannerPlugin> {
   const plugin = await shellPlugin('qrScanner');
@@ -11,7 +11,7 @@ async function qrScanner(): Promise<QrScannerPlugin> {
 
 const command = (name: QrScannerCommand) => async () => {
   const plugin = await qrScanner();
-  return promised<QrScannerStatus>((done, failed) => plugin[name](done, failed));
+  return fromCallbacks<QrScannerStatus>((done, failed) => plugin[name](done, failed));
 };
 
 /** Controls the shell's QR scanner, and passes the result from the scan page to the page that needs it. */
@@ -33,7 +33,7 @@ export class QrScanService {
 
   async scan(): Promise<string> {
     const plugin = await qrScanner();
-    return promised<string>((done, failed) => plugin.scan(done, failed));
+    return fromCallbacks<string>((done, failed) => plugin.scan(done, failed));
   }
 
   /** Emits an empty text when no scan is waiting to be handled. */

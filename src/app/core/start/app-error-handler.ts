@@ -1,6 +1,6 @@
 import { ErrorHandler, Injectable, Injector, inject } from '@angular/core';
 import { AppHelper } from '../app-helper/app-helper';
-import { DroppedAnswer } from '../async/dropped-answer';
+import { CancelledError } from '../async/cancelled-error';
 import { Timers } from '../async/timers';
 import { startTexts } from '../language/language';
 import { LogService } from '../log/log.service';
@@ -17,7 +17,7 @@ export class AppErrorHandler implements ErrorHandler {
 
   async handleError(error: unknown): Promise<void> {
     // zone.js may wrap the reason of an unhandled rejection.
-    if (error instanceof DroppedAnswer || Object(error).rejection instanceof DroppedAnswer) return;
+    if (error instanceof CancelledError || Object(error).rejection instanceof CancelledError) return;
     // An event without an error, such as "Script error.". Angular suppresses the browser's own message, so this logs it.
     if (Object(error).cause instanceof ErrorEvent) return console.warn(error);
     console.error(error);

@@ -23,12 +23,12 @@ beforeAll(() => {
 });
 
 it.each<[string, string, boolean, (field: Element) => unknown]>([
-  ['a finger moves the results', 'iPhone', false, () => fire(document.body, 'touchmove')],
-  ['a finger sets the cursor', 'iPhone', true, (field) => fire(field, 'touchmove')],
+  ['the user scrolls the results', 'iPhone', false, () => fire(document.body, 'touchmove')],
+  ['the user moves the cursor', 'iPhone', true, (field) => fire(field, 'touchmove')],
   ['the key "search" is pressed', 'iPhone', false, (field) => press(field, 13)],
-  ['that key ends a word in pinyin', 'iPhone', true, (field) => press(field, 229)],
-  ['a finger moves the results beside an unfinished word', 'iPhone', true, scrollWhileComposing],
-  ['a finger moves the results beside an unfinished word', 'Android', false, scrollWhileComposing],
+  ['that key confirms a word in pinyin', 'iPhone', true, (field) => press(field, 229)],
+  ['the user scrolls the results before a word is confirmed', 'iPhone', true, scrollWhileComposing],
+  ['the user scrolls the results before a word is confirmed', 'Android', false, scrollWhileComposing],
 ])('when %s on an %s, the keyboard stays: %s', (_, device, expected, act) => {
   fakeUserAgent(device);
   const searchbar = document.createElement('ion-searchbar');
@@ -41,7 +41,7 @@ it.each<[string, string, boolean, (field: Element) => unknown]>([
   searchbar.remove();
 });
 
-it('lets pictures hold the page still while they are swiped', () => {
+it('lets a picture prevent the page from scrolling while it is swiped', () => {
   const hold = (event: Event) => event.preventDefault();
   document.addEventListener('touchmove', hold, { passive: false });
   const move = new Event('touchmove', { bubbles: true, cancelable: true });

@@ -1,9 +1,9 @@
 import { userEvent } from 'vitest/browser';
 import { listening } from '@testing/listening';
-import { clickOnceByEnter, dropEnterFromElsewhere } from './press-keys';
+import { clickOnceByEnter, ignoreStrayEnter } from './press-keys';
 
-it('sends no form by the key that has closed a message above it', () => {
-  onTestFinished(listening(dropEnterFromElsewhere));
+it('does not submit a form when the Enter key closes a message above it', () => {
+  onTestFinished(listening(ignoreStrayEnter));
   const [button, field] = ['button', 'input'].map((name) => document.body.appendChild(document.createElement(name)));
   const sent = vi.fn();
   field.addEventListener('keyup', sent);
@@ -19,7 +19,7 @@ it('sends no form by the key that has closed a message above it', () => {
   field.remove();
 });
 
-it('clicks once by an Enter key that is held down', async () => {
+it('clicks only once while the Enter key is held down', async () => {
   onTestFinished(listening(clickOnceByEnter));
   const button = document.body.appendChild(document.createElement('button'));
   const clicked = vi.fn();

@@ -21,7 +21,7 @@ export function pressAlertButtonsByEnter(): void {
 }
 
 /** If Enter closes a message, its `keyup` reaches the field beneath, which would send its form again. This stops it. */
-export function dropEnterFromElsewhere(): void {
+export function ignoreStrayEnter(): void {
   let pressedOn: EventTarget | null = null;
   document.addEventListener('keydown', ({ key, target }) => (pressedOn = key === 'Enter' ? target : null), true);
   document.addEventListener(

@@ -6,7 +6,7 @@ import { fakeDialogs, fakeShell, fakeUserAgent } from '@testing/fakes';
 import { ApiService } from '../api/api.service';
 import { RequestEntity } from '../api/request.entity';
 import { AppHelper } from '../app-helper/app-helper';
-import { DroppedAnswer } from '../async/dropped-answer';
+import { CancelledError } from '../async/cancelled-error';
 import { LogService } from '../log/log.service';
 import { AppErrorHandler } from './app-error-handler';
 import { BackKey } from './back-key';
@@ -52,19 +52,19 @@ describe('the pages at start', () => {
   });
 });
 
-describe('the back key', () => {
+describe('the back button', () => {
   const press = () => TestBed.inject(BackKey).backButtonAction(true);
 
   afterEach(() => delete navigator.app);
 
-  it('leads home from a page that nothing lies beneath', async () => {
+  it('leads home if there is no page beneath', async () => {
     const router = TestBed.inject(Router);
     await router.navigateByUrl('/order-list');
     await TestBed.inject(BackKey).backButtonAction(false);
     expect(router.url).toBe('/');
   });
 
-  it('gives the page back while a slow request covers it', async () => {
+  it('hides the loading overlay of a slow request', async () => {
     fakeUserAgent('Android');
     const answer = later();
     fakeApi({ Slow: () => answer.promise });
@@ -79,7 +79,7 @@ describe('the back key', () => {
     await asked;
   });
 
-  it('leaves the app from the home tab at a second press within two seconds', async () => {
+  it('closes the app on the home tab at a second press within two seconds', async () => {
     const { toasts } = fakeDialogs();
     const exitApp = vi.fn();
     navigator.app = { exitApp };
@@ -92,7 +92,7 @@ describe('the back key', () => {
     expect(exitApp).toHaveBeenCalledOnce();
   });
 
-  it('goes back from an embedded page whose address has "home" in it', async () => {
+  it('goes back from an embedded page even if its address contains "home"', async () => {
     const pop = vi.spyOn(TestBed.inject(NavController), 'pop');
     await TestBed.inject(Router).navigateByUrl('/open-url?url=https://a.example/home/login');
     await press();
@@ -101,18 +101,18 @@ describe('the back key', () => {
 });
 
 describe('AppErrorHandler', () => {
-  it('reports an error with its platform, but no dropped answer', async () => {
+  it('reports an error with its platform, but no cancelled request', async () => {
     vi.mocked(console.error).mockReturnValue();
     const log = vi.spyOn(TestBed.inject(LogService), 'addException').mockReturnValue();
     const handler = TestBed.runInInjectionContext(() => new AppErrorHandler());
-    for (const error of [new DroppedAnswer(), { rejection: new DroppedAnswer() }, null])
+    for (const error of [new CancelledError(), { rejection: new CancelledError() }, null])
       await handler.handleError(error);
     expect(log.mock.calls).toEqual([
       [{ Message: '应用内部错误,来自 android H5', Method: 'AppErrorHandler_', Error: null }],
     ]);
   });
 
-  it('reports a template that fails at every redraw once, and no event without an error', async () => {
+  it('reports an error of a template only once, and no event without an error', async () => {
     vi.mocked(console.error).mockReturnValue();
     vi.spyOn(console, 'warn').mockReturnValue();
     const log = vi.spyOn(TestBed.inject(LogService), 'addException').mockReturnValue();
@@ -124,7 +124,7 @@ describe('AppErrorHandler', () => {
     expect(log.mock.calls.map(([entry]) => entry.Error)).toEqual([errors[0], errors[2], 'c', 'c']);
   });
 
-  it('tells the user when a page could not be fetched', async () => {
+  it('tells the user when a page cannot be loaded', async () => {
     vi.mocked(console.error).mockReturnValue();
     const { toasts } = fakeDialogs();
     const handler = TestBed.runInInjectionContext(() => new AppErrorHandler());

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { get, set } from 'idb-keyval';
-import { firstOf } from '../async/timers';
+import { withTimeout } from '../async/timers';
 
 const WAITS = 3;
 const WAIT = 500;
@@ -13,8 +13,9 @@ async function ask<T>(request: () => Promise<T>): Promise<T | undefined> {
     let isWaiting = true;
     const answer = request().finally(() => (isWaiting = isSilent = false));
     // Several short waits: while a slow phone is starting the app, one long timer could end before the answer is processed.
-    for (let waits = isSilent ? 0 : WAITS; waits && isWaiting; waits--) await firstOf(answer, WAIT, () => undefined);
-    return await firstOf(answer, 0, () => void (isSilent = true));
+    for (let waits = isSilent ? 0 : WAITS; waits && isWaiting; waits--)
+      await withTimeout(answer, WAIT, () => undefined);
+    return await withTimeout(answer, 0, () => void (isSilent = true));
   } catch (error) {
     console.warn(error);
     return undefined;

@@ -12,14 +12,14 @@ describe('ThemeService', () => {
     [undefined, false, 'light'],
     ['light', true, 'light'],
     ['dark', false, 'dark'],
-  ])('starts with the choice %s and a dark system (%s) as %s', async (choice, matches, mode) => {
+  ])('with the setting %s (dark system: %s), starts in %s mode', async (choice, matches, mode) => {
     await TestBed.inject(StorageService).set('preferance_mode', choice);
     vi.stubGlobal('matchMedia', () => ({ matches }));
     expect(await firstValueFrom(TestBed.inject(ThemeService).getModeSource())).toBe(mode);
     expect(document.body.classList.contains('dark')).toBe(mode === 'dark');
   });
 
-  it('gives the clock of an iPhone letters that stand out from the page beneath it', async () => {
+  it('shows the status bar of an iPhone in light letters in dark mode', async () => {
     const [styleDefault, styleLightContent] = [vi.fn(), vi.fn()];
     fakeUserAgent('iPhone');
     fakeShell({ StatusBar: { styleDefault, styleLightContent } });

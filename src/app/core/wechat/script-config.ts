@@ -3,7 +3,7 @@ import { RequestEntity, startParameterFields } from '../api/request.entity';
 import { postForm } from '../api/transport';
 import { AppHelper } from '../app-helper/app-helper';
 import { SharedRequest } from '../async/shared-request';
-import { firstOf } from '../async/timers';
+import { withTimeout } from '../async/timers';
 import { LanguageHelper } from '../language/language-helper';
 import { WechatScript, loadWechatScript } from './wechat-script';
 
@@ -62,7 +62,7 @@ export class ScriptConfig {
       if (isReady) this.isReadyFinishSource.next(true);
       return isReady;
     });
-    return firstOf(answer, ANSWER_LIMIT, () => false);
+    return withTimeout(answer, ANSWER_LIMIT, () => false);
   }
 
   /** Loads a script other than `used`, or rejects. */

@@ -19,7 +19,7 @@ describe('ScriptConfig', () => {
     return { config: () => undefined, error, ready };
   }
 
-  it('has one signature checked for each address, and another after a refusal', async () => {
+  it('uses one signature for each address, and a new one after a refusal', async () => {
     const api = fakeApi({ 'ApiPasswordUrl-wechat-jssdk': () => ({ appid: 'a' }) });
     AppHelper.setQueryParamers('Url', 'https://other.example');
     fakeUserAgent('Android MicroMessenger/8.0');
@@ -53,7 +53,7 @@ describe('ScriptConfig', () => {
     ['Android MicroMessenger/8.0 miniProgram', 'opened'],
     ['Android MicroMessenger/8.0', 'shown'],
     ['Windows MicroMessenger/7.0 MiniProgramEnv/Windows', 'shown'],
-  ])('has the address signed that WeChat checks: in %s the one %s', async (userAgent, checked) => {
+  ])('signs the address that WeChat checks: in %s the %s one', async (userAgent, checked) => {
     const api = fakeApi({ 'ApiPasswordUrl-wechat-jssdk': () => ({ appid: 'a' }) });
     fakeUserAgent(userAgent);
     const opened = AppHelper.LaunchUrl.split('#')[0];
@@ -64,7 +64,7 @@ describe('ScriptConfig', () => {
     expect(api.sent('ApiPasswordUrl-wechat-jssdk')).toEqual([{ Url }]);
   });
 
-  it("does not wait for ever for WeChat's answer", async () => {
+  it('stops waiting if WeChat does not respond', async () => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     fakeApi({ 'ApiPasswordUrl-wechat-jssdk': () => ({ appid: 'a' }) });
     vi.stubGlobal('wx', { config: vi.fn(), ready: vi.fn(), error: vi.fn() });
@@ -78,7 +78,7 @@ describe('WechatHelper', () => {
   type Callbacks = Record<'success' | 'cancel', (result?: object) => void>;
   const payment = { timestamp: '1', nonceStr: 'n', package: 'p', signType: 'MD5', paySign: 's' };
 
-  it('gives the scanned text, and tells a cancelled payment from a made one', async () => {
+  it('returns the scanned text, and rejects if the user cancels a payment', async () => {
     vi.spyOn(WechatHelper, 'ready').mockResolvedValue(true);
     vi.stubGlobal('wx', {
       scanQRCode: ({ success }: Callbacks) => success({ resultStr: 'a&b' }),
@@ -93,12 +93,12 @@ describe('WechatHelper', () => {
   const screenReader = new MouseEvent('click');
 
   it.each<[string, boolean, number[], Event]>([
-    ['touches the page, and again after a while', true, [4, 10], touch],
-    ['does so with a screen reader', true, [4, 10], screenReader],
-    ['touched it once before the panel had come', false, [1, 10], touch],
-    ['touches it in haste', false, [4, 5, 6], touch],
-    ['clicks beside the code on a computer', false, [4, 10, 16], mouse],
-  ])('ends a payment of which WeChat says nothing for who %s: %s', async (_, isOver, seconds, tap) => {
+    ['taps the page, and again after a while', true, [4, 10], touch],
+    ['taps twice with a screen reader', true, [4, 10], screenReader],
+    ['tapped once before the payment panel appeared', false, [1, 10], touch],
+    ['taps several times quickly', false, [4, 5, 6], touch],
+    ['clicks beside the QR code on a computer', false, [4, 10, 16], mouse],
+  ])('ends a payment without a response from WeChat if the user %s: %s', async (_, isOver, seconds, tap) => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
     vi.stubGlobal('wx', { chooseWXPay: vi.fn() });
     const report = vi.fn();
@@ -115,7 +115,7 @@ describe('WechatHelper', () => {
   it.each([
     ['getOpenId', 'wechatopenid', 'wechatminiopenid'],
     ['getMiniOpenId', 'wechatminiopenid', 'wechatopenid'],
-  ] as const)('%s finds who pays in the cookie, unless the link has told it', (ask, name, other) => {
+  ] as const)('%s reads the id from the cookie unless the link has one', (ask, name, other) => {
     AppHelper.setCookie(name, 'cookie', 1);
     AppHelper.setCookie(other, 'other', 1);
     const ids = [WechatHelper[ask]()];
@@ -144,7 +144,7 @@ describe('checkStep', () => {
     return callback;
   }
 
-  it("gives up after 31 polls, once the traveller is back from the mini program's page and has closed the alert", async () => {
+  it('gives up after 31 polls, when the user has closed the alert', async () => {
     const api = fakeApi({ '/home/CheckStep': () => refusal() });
     const closed = later<boolean>();
     const alert = vi.spyOn(AppHelper, 'alert').mockReturnValue(closed.promise);
@@ -158,7 +158,7 @@ describe('checkStep', () => {
     expect(callback.mock.calls).toEqual([[undefined]]);
   });
 
-  it('ends a replaced check, whose late poll does not disturb the new one', async () => {
+  it('ends when a new check starts, which ignores the late response of the old one', async () => {
     const late = later();
     fakeApi({ '/home/CheckStep': (_, { url }) => (url.includes('key=old') ? late.promise : 'done') });
     const old = check('old');

@@ -1,6 +1,6 @@
 import { Observable, filter, fromEvent, merge, skip, skipUntil, throttleTime, timer } from 'rxjs';
 import { AppHelper } from '../app-helper/app-helper';
-import { SILENCE_TIME, unlessSilent } from '../async/unless-silent';
+import { SILENCE_TIME, withTimeoutAfterReturn } from '../async/with-timeout-after-return';
 import { LanguageHelper } from '../language/language-helper';
 import { WechatShare, shellPlugin } from '../shell';
 import { ScriptConfig } from './script-config';
@@ -99,6 +99,6 @@ export const WechatHelper = {
       const cancel = () => fail({ errMsg: 'chooseWXPay:cancel' });
       script().chooseWXPay({ ...payment, success: () => resolve(true), fail, cancel });
     });
-    return unlessSilent(report, false, returnToPage());
+    return withTimeoutAfterReturn(report, false, returnToPage());
   },
 };

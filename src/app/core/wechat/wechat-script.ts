@@ -1,6 +1,6 @@
 import { AppHelper } from '../app-helper/app-helper';
 import { SharedRequest } from '../async/shared-request';
-import { firstOf } from '../async/timers';
+import { withTimeout } from '../async/timers';
 
 const SCRIPT_ADDRESS = 'https://res.wx.qq.com/open/js/jweixin-1.4.0.js';
 const LOAD_LIMIT = 15_000;
@@ -55,7 +55,7 @@ const loading = new SharedRequest(async () => {
   const script = Object.assign(document.createElement('script'), { src: SCRIPT_ADDRESS });
   const ended = new Promise((resolve) => (script.onload = script.onerror = resolve));
   document.head.append(script);
-  await firstOf(ended, LOAD_LIMIT, () => undefined);
+  await withTimeout(ended, LOAD_LIMIT, () => undefined);
   script.remove();
 });
 

@@ -38,7 +38,7 @@ describe('GP passengers', () => {
     [{}, '110101********001X'],
     [passport('E20481936'), 'E204*****36'],
     [{ CredentialsType: 3 }, ''],
-  ])('masks %j', (fields, masked) => expect(maskedNumber(flyer(fields))).toBe(masked));
+  ])('masks the document number of %j as "%s"', (fields, masked) => expect(maskedNumber(flyer(fields))).toBe(masked));
 
   it.each([
     [{ Count: '2' }, 2, '余票不足'],
@@ -46,12 +46,12 @@ describe('GP passengers', () => {
     [undefined, 0, '余票不足'],
     [{}, 5, undefined],
     [{ Count: 'A' }, 5, undefined],
-  ])('with the fare %j and %i chosen, one more gets %s', (fare, count, refusal) => {
+  ])('with the fare %j and %i chosen passengers, adding another one gives %s', (fare, count, refusal) => {
     const chosen = Array.from({ length: count }, (_, index) => flyer({ Number: `${index}` }));
     expect(refusalOf(flyer(), chosen, seatsOf(fare))).toBe(refusal);
   });
 
-  it('knows a chosen passenger without an Id by his document', () => {
+  it('recognises a chosen passenger without an Id by his document', () => {
     expect(refusalOf(flyer({ Id: 7 }), [flyer()], 9)).toBe('已添加该乘客');
   });
 
@@ -66,7 +66,7 @@ describe('GP passengers', () => {
       [1, 2],
     ],
     [
-      'never a stranger’s',
+      'only from a record with the same document type',
       [
         { Id: 2, ...passport('B') },
         { Id: 3, CredentialsType: 1, Number: 'A' },
@@ -74,7 +74,7 @@ describe('GP passengers', () => {
       [undefined, 2],
     ],
     [
-      'not by order when they name somebody',
+      'not by order when the records have names',
       [
         { Id: 1, Name: '甲' },
         { Id: 2, Name: '乙' },
@@ -82,7 +82,7 @@ describe('GP passengers', () => {
       [undefined, undefined],
     ],
     [
-      'of his own name, the newest, where a document is kept twice',
+      'from the newest record with the same name when several have the same document',
       [
         { Id: 1, Name: '沈清和', ...passport('A') },
         { Id: 2, Name: '沈清和', ...passport('A') },
@@ -91,14 +91,14 @@ describe('GP passengers', () => {
       ],
       [2, 4],
     ],
-    ['in order when they are bare', [{ Id: 1 }, { Id: 2 }, { Id: 3 }, { Id: 9 }], [2, 3]],
-  ])('takes missing Ids %s', (_, records, ids) => {
+    ['by order when the records have only Ids', [{ Id: 1 }, { Id: 2 }, { Id: 3 }, { Id: 9 }], [2, 3]],
+  ])('fills in missing Ids %s', (_, records, ids) => {
     const passengers = [flyer(passport('A')), flyer(passport('B')), flyer({ Id: '9' })];
     fillIds(passengers, records);
     expect(passengers.map(({ Id }) => Id)).toEqual([...ids, '9']);
   });
 
-  it('leaves out only the broken record, and searches for plain text', () => {
+  it('skips only the invalid record, and searches for plain text', () => {
     const flyers = parseFlyers([
       { Name: '甲(1', Mobile: '13800001801', Variables: '{"Tag":2}' },
       { Name: '乙', Variables: '{' },
@@ -110,7 +110,7 @@ describe('GP passengers', () => {
     ]);
   });
 
-  it('lists a bank once under its letter, and as often as it is hot', () => {
+  it('lists a repeated bank once under its letter, but each time among the popular banks', () => {
     const bohai = { Name: '渤海', Tag: 'bh', Description: 'T' };
     const { hot, groups } = bankIndex([
       { Name: '招商', Tag: 'Z' },

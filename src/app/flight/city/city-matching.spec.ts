@@ -9,7 +9,7 @@ it.each([
   ['北京南苑', ['BJS', 'PEK']],
   ['上海市。 ', ['SHA']],
   ['', ['BJS', 'PEK', 'SHA']],
-])('the city page finds for "%s" %j', (keyword, codes) => {
+])('finds the cities that match "%s": %j', (keyword, codes) => {
   const cities = [places.beijing, places.capital, { ...places.shanghai, Pinyin: 'Shanghai' }];
   expect(matchingCities(cities, keyword).map(({ Code }) => Code)).toEqual(codes);
 });

@@ -1,6 +1,6 @@
 import { Directive } from '@angular/core';
 import { AirportBasePage, City } from '@app/tmc/airport-page/airport-page.base';
-import { FlightFront } from '../flight-front';
+import { FlightFacade } from '../flight-facade';
 import { isDeprecated, matchingCities } from './city-matching';
 
 /** Picks one end of a product's flight search among the domestic cities and airports. */
@@ -9,7 +9,7 @@ export abstract class SelectFlightCityBasePage extends AirportBasePage {
   // The city page of flight status shares this history.
   protected readonly historyKey = 'historyDomesticAirports';
   protected readonly matching = matchingCities;
-  protected abstract readonly flightService: FlightFront;
+  protected abstract readonly flightService: FlightFacade;
 
   protected askLists(isForced: boolean): Promise<City[]>[] {
     return [this.flightService.getDomesticAirports(isForced)];

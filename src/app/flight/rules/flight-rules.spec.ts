@@ -13,8 +13,8 @@ const numbers = (flights: FlightSegmentEntity[] = []) => flights.map(({ Number }
 const ticked = (...ids: (string | number)[]) => ids.map((id) => ({ id, isChecked: true }));
 const condition = (fields: Partial<FlightFilterCondition>) => ({ ...FlightFilterCondition.init(), ...fields });
 
-describe('the list', () => {
-  it('ends the sale 45 minutes before take-off, and loses no flight to a broken one', () => {
+describe('flight list', () => {
+  it('hides broken records and flights that leave in less than 45 minutes', () => {
     const broken = flight('broken', { ArrivalTime: undefined });
     const nested = { ...at('09:00'), flightSegment: { Number: 'inner' } };
     const answer = offersOnSale(
@@ -32,13 +32,13 @@ describe('the list', () => {
     expect(addoneday({ TakeoffTime, ArrivalTime })).toBe(tip);
   });
 
-  it('sorts prices as numbers and keeps the order of equal ones', () => {
+  it('sorts prices as numbers and keeps the order of equal prices', () => {
     const flights = ['1000', '900', '900'].map((LowestFare, index) => flight('ABC'[index], { LowestFare }));
     expect(numbers(sortByPrice([...flights], true))).toEqual(['B', 'C', 'A']);
     expect(numbers(sortByPrice([...flights], false))).toEqual(['A', 'B', 'C']);
   });
 
-  it('prices a flight by its cheapest cabin and marks all of the lowest price', () => {
+  it('uses the price of the cheapest cabin and marks every flight with the lowest price', () => {
     const priced = calcLowestPrice([
       flight('A', { LowestFare: '500', Cabins: [{ SalesPrice: '1000' }, { SalesPrice: '900' }] }),
       flight('B'),
@@ -53,19 +53,19 @@ describe('the list', () => {
     ]);
   });
 
-  it('lets a return flight leave an hour after the landing', () => {
+  it('allows a return flight from one hour after the arrival', () => {
     expect(['10:59', '11:00'].map((time) => canFollow(at(time), flight('go')))).toEqual([false, true]);
   });
 });
 
-describe('the filter', () => {
-  it('includes the upper hour only on the dot', () => {
+describe('flight filter', () => {
+  it('includes a flight at the end of the time range but none after it', () => {
     const flights = ['05:59', '06:00', '09:00', '09:05'].map(at);
     const span = condition({ takeOffTimeSpan: { lower: '6', upper: '9' } });
     expect(numbers(filterFlightSegmentsByConditions(flights, span))).toEqual(['06:00', '09:00']);
   });
 
-  it('takes any tick of one list, and all of the lists', () => {
+  it('matches any ticked value of a list, but requires a match in every list', () => {
     const flights = [
       flight('A', { Airline: 'YL' }),
       flight('B', { Airline: 'BX' }),
@@ -79,7 +79,7 @@ describe('the filter', () => {
     expect(numbers(filterFlightSegmentsByConditions(flights, wanted))).toEqual(['A', 'B']);
   });
 
-  it('cuts cabins without removing or changing a flight', () => {
+  it('hides the other cabins without removing or changing the flight', () => {
     const flights = [flight('A', { Cabins: [{ Type: 1 }, { Type: 2 }] }), flight('B')];
     expect(
       filterFlightSegmentsByConditions(flights, condition({ cabins: ticked('2') })).map((one) => one.Cabins),
@@ -99,7 +99,7 @@ describe('the filter', () => {
   });
 });
 
-describe('the policy', () => {
+describe('travel policy', () => {
   const withCabins = flight('A', { Cabins: [{ Id: 'Y', FlightNumber: 'A', FlightPolicy: { OrderTravelPays: '1' } }] });
 
   it.each([
@@ -107,31 +107,31 @@ describe('the policy', () => {
     [{ IsAllowBook: true, Rules: [] }, 'success'],
     [{ IsAllowBook: true, Rules: ['too dear'] }, 'warning'],
     [{ IsAllowBook: false, Rules: [] }, 'danger'],
-  ])('colours the verdict %j %s', (verdict, color) => {
+  ])('shows the verdict %j in the colour %s', (verdict, color) => {
     const verdicts = verdict && [{ ...verdict, Id: 'Y', FlightNo: 'A' }, { FlightNo: 'B' }];
     expect(cabinRows(withCabins, verdicts)).toMatchObject([{ color, Cabin: { Id: 'Y' }, OrderTravelPays: '1' }]);
   });
 
-  it("finds a verdict's cabin when only one of them has its id as a number", () => {
+  it('matches a verdict to its cabin when one ID is a number and the other is a string', () => {
     const numbered = JSON.parse('[{ "Id": 7, "SalesPrice": "800" }]');
     expect(cabinRows(flight('A', { Cabins: numbered }), [{ Id: '7', FlightNo: 'A' }])).toMatchObject([
       { Cabin: { SalesPrice: '800' } },
     ]);
   });
 
-  it('still lists the cabins of a flight that the verdicts pass over', () => {
+  it('lists the cabins of a flight that has no verdict', () => {
     expect(cabinRows(withCabins, [{ FlightNo: 'B' }])).toMatchObject([{ color: 'secondary', Cabin: { Id: 'Y' } }]);
   });
 
-  it('is asked once for each account, with only what it judges by', () => {
+  it('is requested once for each account, with only the required fields', () => {
     const data = policyRequestData({ FlightSegments: [withCabins] }, ['2', '1', '2']);
     expect(data.Passengers).toBe('2,1');
     expect(JSON.parse(data.Flights).FlightFares).toEqual([{ Id: 'Y', SalesPrice: '0', FlightNumber: 'A' }]);
   });
 });
 
-describe('the start of a booking', () => {
-  it("sends no descriptions and leaves the passenger's own records whole", () => {
+describe('passenger data of the first booking request', () => {
+  it('leaves out the descriptions without changing the original passenger', () => {
     const passenger = { Policy: { FlightDescription: 'economy' }, FlightCabin: { Variables: { Baggage: '20' } } };
     expect(barePassenger(passenger)).toMatchObject({
       Policy: { FlightDescription: null },

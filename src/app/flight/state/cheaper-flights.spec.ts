@@ -19,7 +19,7 @@ async function offered(cheaper: FlightSegmentEntity) {
 }
 
 describe('the cheaper flight', () => {
-  it('stays on its own day after the list has moved to another, is taken at its lowest fare, and leads on to the way back', async () => {
+  it('is chosen on its own day at its lowest fare, and can be followed by a return flight', async () => {
     const { alerts } = fakeDialogs();
     const { service, api, entry, open } = await offered(flightOn(GO_DAY, 'GO2'));
     service.setSearchFlightModelSource({ ...service.getSearchFlightModel(), Date: '2099-03-20' });
@@ -44,7 +44,7 @@ describe('the cheaper flight', () => {
   it.each([
     ['抵达', { ToAirport: 'SHA', ToAirportName: '虹桥' }],
     ['出发', { FromAirport: 'PKX', FromAirportName: '虹桥' }],
-  ])('is not taken when the traveller declines its other airport (%s)', async (end, airport) => {
+  ])('is not chosen when the user declines the different airport (%s)', async (end, airport) => {
     const dialogs = fakeDialogs(false);
     const { service, entry, chosen } = await offered(flightOn(GO_DAY, 'GO3', airport));
 
@@ -54,7 +54,7 @@ describe('the cheaper flight', () => {
     expect(chosen()).toEqual(['GO1']);
   });
 
-  it('is not offered in place of a refused way back when it leaves before the way out has landed', async () => {
+  it('is not offered as a return flight when it leaves before the outbound flight arrives', async () => {
     const dialogs = fakeDialogs();
     const { service } = await offered(flightOn(GO_DAY, 'GO2'));
     const lowestFlightSegment = flightOn(GO_DAY, 'BACK2');
@@ -71,7 +71,7 @@ describe('the cheaper flight', () => {
   it.each([
     ['10:59', false],
     ['11:00', true],
-  ])('may leave for home at %s after a landing at 10:00: %s, from whichever airport', (time, fits) => {
+  ])('is possible as a return flight at %s after an arrival at 10:00: %s, also from another airport', (time, fits) => {
     const go = { bookInfo: { tripType: TripType.departureTrip, flightSegment: flightOn(GO_DAY, 'GO1') } };
     const lowestFlightSegment = flightOn(GO_DAY, 'BACK2', { FromAirport: 'SHA', TakeoffTime: `${GO_DAY} ${time}:00` });
     expect(fitsOtherLeg({ tripType: TripType.returnTrip, lowerSegmentInfo: { lowestFlightSegment } }, [go])).toBe(fits);

@@ -4,7 +4,7 @@ import { unrestrictedAccounts } from '@app/booking/passengers/unrestricted';
 import { LOADING, injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { UserScope } from '@app/core/identity/user-scope';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { isSameId } from '@app/core/models/same-id';
 import { TripType } from '@app/shared/calendar/calendar.models';
 import { TmcService } from '@app/tmc/tmc.service';
@@ -124,7 +124,7 @@ export class FlightVerdicts {
     accountIds: string[],
   ): Promise<PassengerPolicyFlights[]> {
     const data = policyRequestData(answer, accountIds);
-    const fields = { ...LOADING, Version: '2.0', LoadingMsg: textsInUse(flightTexts).loadingPolicy, Timeout: 60 };
+    const fields = { ...LOADING, Version: '2.0', LoadingMsg: localize(flightTexts).loadingPolicy, Timeout: 60 };
     return (await this.requests.data<PassengerPolicyFlights[] | null>(method, data, fields)) ?? [];
   }
 }

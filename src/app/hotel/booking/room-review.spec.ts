@@ -15,7 +15,7 @@ import { RoomReviewBase } from './room-review.base';
 it.each([
   ['/hotel-detail_en?hotelId=7', 1],
   ['/search-hotel', 0],
-])('after a refused form, the rooms chosen on %s give way to it: %d', (beneath, steps) => {
+])('after a refused booking, the chosen rooms opened from %s go back %d pages', (beneath, steps) => {
   TestBed.configureTestingModule({
     providers: [
       { provide: PlatformLocation, useClass: MockPlatformLocation },
@@ -32,22 +32,26 @@ it.each([
 });
 
 it.each([
-  ['at home', HotelRoomBookedInfosPage, () => TestBed.inject(HotelService)],
-  ['abroad', InternationalHotelBookinfosPage, () => TestBed.inject(InternationalHotelService)],
-])("%s, the colleague's room is given back only after a yes, and he stays on the list", async (_, Page, getService) => {
-  logInAs();
-  fakeDialogs(false, true);
-  const service = getService();
-  const room = { id: 'room', hotelEntity: { Name: '云栖' }, hotelRoom: {}, roomPlan: {} };
-  ['林', '周'].forEach((Name) => service.addBookInfo({ credential: { Name }, bookInfo: { ...room } }));
-  const { element } = render<RoomReviewBase>(Page);
-  const names = () => [...element.querySelectorAll('app-chosen-room h2')].map(({ textContent }) => textContent?.trim());
-  const remove = () => element.querySelectorAll<HTMLElement>('app-chosen-room .head ion-button')[1].click();
-  await vi.waitUntil(() => names().length === 2);
-  remove();
-  await settle();
-  expect(names()).toEqual(['林', '周']);
-  remove();
-  await expect.poll(names).toEqual(['林']);
-  expect(service.getBookInfos()).toMatchObject([{ bookInfo: room }, { credential: { Name: '周' } }]);
-});
+  ['for domestic hotels', HotelRoomBookedInfosPage, () => TestBed.inject(HotelService)],
+  ['for international hotels', InternationalHotelBookinfosPage, () => TestBed.inject(InternationalHotelService)],
+])(
+  '%s, the room of a colleague is removed only after a confirmation, and the colleague stays in the list',
+  async (_, Page, getService) => {
+    logInAs();
+    fakeDialogs(false, true);
+    const service = getService();
+    const room = { id: 'room', hotelEntity: { Name: '云栖' }, hotelRoom: {}, roomPlan: {} };
+    ['林', '周'].forEach((Name) => service.addBookInfo({ credential: { Name }, bookInfo: { ...room } }));
+    const { element } = render<RoomReviewBase>(Page);
+    const names = () =>
+      [...element.querySelectorAll('app-chosen-room h2')].map(({ textContent }) => textContent?.trim());
+    const remove = () => element.querySelectorAll<HTMLElement>('app-chosen-room .head ion-button')[1].click();
+    await vi.waitUntil(() => names().length === 2);
+    remove();
+    await settle();
+    expect(names()).toEqual(['林', '周']);
+    remove();
+    await expect.poll(names).toEqual(['林']);
+    expect(service.getBookInfos()).toMatchObject([{ bookInfo: room }, { credential: { Name: '周' } }]);
+  },
+);

@@ -1,4 +1,4 @@
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 import { WIDE_AT_HOME, gridOf, letterGroups, matchStr } from '@app/shared/city-picker/city-layout';
 import { CityCatalogue, CityEntry } from '@app/shared/city-picker/city-picker.models';
 import { inBrackets } from '@app/shared/optional-parts';
@@ -26,7 +26,7 @@ export function hotelCityCatalogue(all: readonly City[]): CityCatalogue<City> {
     groups: letterGroups(cities.map(entryOf)),
     areas: [],
     hasSegments: false,
-    placeholder: textsInUse(placeholder),
+    placeholder: localize(placeholder),
     historyRows: rowsOf,
     search: (keyword) => cities.filter((city) => matchStr(city).includes(keyword.toLowerCase())).map(entryOf),
   };

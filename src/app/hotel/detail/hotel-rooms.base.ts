@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Params, Router } from '@angular/router';
 import { OfferAge } from '@app/booking/flow/offer-age';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { nextPaint } from '@app/core/async/timers';
 import { ConfigEntity, ConfigService } from '@app/core/config/config.service';
 import { injectQuery } from '@app/core/routing/entries';
@@ -32,7 +32,7 @@ import { HotelDetailTexts } from './hotel-detail.texts';
 export const roomsFirst = nextPaint;
 
 /** The members of the product's service that the page uses. */
-export interface HotelDesk {
+export interface HotelDetailService {
   showImages?: HotelPicture[];
   showRoomDetailInfo?: RoomDetailInfo;
   readonly HotelDefaultImg?: string;
@@ -49,11 +49,11 @@ export abstract class HotelRoomsBase implements OnInit {
   abstract readonly langOpt: HotelDetailTexts;
   /** The style that the shared template shows. */
   protected abstract readonly look: Look;
-  protected abstract readonly hotelService: HotelDesk;
+  protected abstract readonly hotelService: HotelDetailService;
   protected abstract readonly imagesPath: string;
   protected abstract readonly roomDetailPath: string;
 
-  readonly loading = new Latest();
+  readonly loading = new LatestRequest();
   config?: ConfigEntity;
   /** Kept while its rooms are loaded again. The rooms on offer are in `verdicts.hotel`. */
   protected hotel?: HotelEntity;

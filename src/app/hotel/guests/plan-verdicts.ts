@@ -1,8 +1,8 @@
 import { DestroyRef, inject } from '@angular/core';
 import { NO_POLICY_FILTER } from '@app/booking/passengers/policy-filter';
 import { PolicyPopovers } from '@app/booking/passengers/policy-popovers';
-import { Latest } from '@app/core/async/latest';
-import { textsInUse } from '@app/core/language/text-table';
+import { LatestRequest } from '@app/core/async/latest-request';
+import { localize } from '@app/core/language/text-table';
 import { isSameId } from '@app/core/models/same-id';
 import { StaffEntity } from '@app/tmc/models/staff.models';
 import { HotelEntity, PassengerHotelPolicy, PlanColors, RoomPlanEntity } from '../hotel.models';
@@ -27,7 +27,7 @@ export class PlanVerdicts {
   colors: PlanColors = {};
   /** The guest whose policy defines the colours. */
   coloredFor?: StaffEntity;
-  readonly loading = new Latest();
+  readonly loading = new LatestRequest();
 
   private readonly policyPopovers = inject(PolicyPopovers);
   private isUnfiltered = false;
@@ -87,7 +87,7 @@ export class PlanVerdicts {
     const isUnknown = !!accountId && offers.length > 0 && !offers.some(({ roomPlan }) => verdictOn(roomPlan, policy));
     const guest = this.guests.get().find(({ passenger }) => isSameId(passenger?.AccountId, accountId))?.passenger;
     this.coloredFor = guest;
-    this.unknownPolicy = isUnknown ? textsInUse(roomChoiceTexts).noPolicy(guest?.Name) : undefined;
+    this.unknownPolicy = isUnknown ? localize(roomChoiceTexts).noPolicy(guest?.Name) : undefined;
     this.colors = isUnknown ? {} : planColors(hotel, policy, this.coloring.heedsPermission);
   }
 

@@ -18,7 +18,7 @@ function askFor(guests: HotelPassengerBookInfo[]) {
 }
 
 describe('the policy request of hotels', () => {
-  it('lets people from outside and staff without a policy have any room, and nobody who is not judged', async () => {
+  it('allows any room for external guests and staff without a policy, but not for guests without a verdict', async () => {
     const { api, answer } = askFor([
       { passenger: { AccountId: 'bound', Policy: {} } },
       { passenger: { AccountId: 'unjudged', Policy: {} } },
@@ -36,7 +36,7 @@ describe('the policy request of hotels', () => {
     expect(api.sent(POLICY)).toMatchObject([{ Passengers: 'bound,unjudged,without policy', CityCode: '1101' }]);
   });
 
-  it('is not sent when no guest has a policy to ask about', async () => {
+  it('is not sent when no guest has a policy', async () => {
     const { api, answer } = askFor([{ passenger: { AccountId: 'outside' }, isNotWhitelist: true }]);
     expect(await answer).toMatchObject([{ PassengerKey: 'outside' }]);
     expect(api.sent(POLICY)).toEqual([]);

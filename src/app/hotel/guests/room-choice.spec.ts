@@ -55,13 +55,13 @@ describe('RoomChoice', () => {
     ['danger_nopermission', '您没有权限预订该类型产品！'],
     ['danger_full', '已满房，不可预订'],
     ['success', '房客林超标不可预订'],
-  ])('refuses a forbidden plan shown as %s, and stays', async (color, alert) => {
+  ])('does not book a forbidden plan with the colour %s', async (color, alert) => {
     const { choice, tapped, alerts, steps, plans } = await start({ 1: REFUSED });
     await choice.onBookRoomPlan(tapped(color));
     expect([alerts, plans(), steps.onShowBookInfos.mock.calls]).toEqual([[alert], [undefined], []]);
   });
 
-  it('gives the reasons of the guest whose policy is chosen to colour the plans', async () => {
+  it('shows the reasons from the policy of the selected guest', async () => {
     const { choice, verdicts, guests, tapped, alerts } = await start({ 1: { IsAllowBook: true }, 2: REFUSED });
     vi.spyOn(TestBed.inject(PolicyPopovers), 'chooseFilter').mockResolvedValue(guests.get()[1]);
     await verdicts.onFilteredPassenger();
@@ -70,13 +70,13 @@ describe('RoomChoice', () => {
     expect(alerts).toEqual(['超标不可预订,太贵,太远(提示2)']);
   });
 
-  it('only warns an agent of a forbidden plan', async () => {
+  it('lets an agent book a forbidden plan after a warning', async () => {
     const { choice, tapped, alerts, plans } = await start({ 1: REFUSED }, { isAgent: true });
     await choice.onBookRoomPlan(tapped('danger_disabled'));
     expect([alerts, plans()]).toMatchObject([['超标,太贵,太远(提示1)'], [{ Name: 'b' }]]);
   });
 
-  it('books for nobody whose policy is unknown, even while the plans are coloured by none', async () => {
+  it('does not book for a guest with an unknown policy, even when the policy filter is off', async () => {
     const { choice, verdicts, tapped, alerts, plans } = await start({ 1: undefined });
     const reason = '未获取到房客林的差旅标准，请刷新后重试';
     expect([verdicts.failure, verdicts.colors]).toEqual([reason, {}]);
@@ -86,7 +86,7 @@ describe('RoomChoice', () => {
     expect([alerts, plans()]).toEqual([[reason], [undefined]]);
   });
 
-  it('goes on showing prices to who has no guest and asked for no filter, also for other nights', async () => {
+  it('keeps showing prices without a guest when the policy filter is off, also for other nights', async () => {
     const { verdicts } = await start({}, { hasGuests: false });
     const [hidden, shown] = [{}, { a: 'success', b: 'success' }];
     expect(verdicts.colors).toEqual(hidden);
@@ -97,7 +97,7 @@ describe('RoomChoice', () => {
     expect(verdicts.colors).toEqual(shown);
   });
 
-  it('gives each guest his own breaches, and goes on once for two taps', async () => {
+  it('saves the policy violations of each guest, and continues only once on a double tap', async () => {
     const { choice, tapped, steps, plans } = await start({
       1: { IsAllowBook: true, Rules: ['太贵'] },
       2: { IsAllowBook: true },
@@ -107,7 +107,7 @@ describe('RoomChoice', () => {
     expect(steps.onShowBookInfos).toHaveBeenCalledOnce();
   });
 
-  it('takes the former room from whom the policy refuses the new one, and says so', async () => {
+  it('removes the old room of a guest whose policy refuses the new one, and shows a message', async () => {
     const { choice, guests, tapped, alerts, plans, steps } = await start({ 1: { IsAllowBook: true }, 2: REFUSED });
     const former = { id: 'former', hotelEntity: {}, hotelRoom: {}, roomPlan: { Name: 'a' } };
     guests.get().forEach((guest, at) => Object.assign(guest, { bookInfo: former, credential: { Name: `客${at}` } }));
@@ -121,7 +121,7 @@ describe('RoomChoice', () => {
     ['onFreeBookRoom', ['a', 'b'], { Name: 'b', isFreeBookRoom: true }, '请先添加房客'],
     ['onFreeBookRoom', ['a'], undefined, '您选择的房型已不可预订，请重新选择'],
     ['onBookRoomPlan', ['a', 'b'], undefined, '超标不可预订,太贵,太远(提示1)'],
-  ] as const)('replays %s for the guest added since, among the plans %j', async (tap, keys, plan, alert) => {
+  ] as const)('repeats %s for a guest who is added later, with the plans %j', async (tap, keys, plan, alert) => {
     const { choice, verdicts, tapped, addGuests, alerts, plans } = await start({ 1: REFUSED }, { hasGuests: false });
     await choice[tap](tapped('success'));
     addGuests();

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { mayTake } from '@app/booking/passengers/policy-color';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { PageScope } from '@app/core/routing/page-scope';
 import { TripType } from '@app/shared/calendar/calendar.models';
 import { StaffService } from '@app/tmc/staff.service';
@@ -58,7 +58,7 @@ export class RoomChoice {
     if (!remembered || !hotel) return;
     this.bookedRoomPlan = undefined;
     const offer = findOffer(hotel, remembered.roomPlan);
-    if (!offer) return void AppHelper.alert(textsInUse(roomChoiceTexts).planGone);
+    if (!offer) return void AppHelper.alert(localize(roomChoiceTexts).planGone);
     const color = colors[getRoomPlanUniqueId(offer.roomPlan)];
     await this.submission.run(() => this.book({ ...remembered, ...offer, color }));
   }
@@ -127,11 +127,11 @@ export class RoomChoice {
       choice.isFreeBookRoom ? undefined : this.refusalFor(guest, choice.roomPlan),
     );
     const refused = guests.filter((_, at) => reasons[at] !== undefined);
-    const losers = refused.filter(({ bookInfo }) => bookInfo).map(({ credential }) => credential?.Name);
+    const guestsWithRemovedRoom = refused.filter(({ bookInfo }) => bookInfo).map(({ credential }) => credential?.Name);
     for (const guest of guests) {
       guest.bookInfo = refused.includes(guest) ? undefined : this.bookInfoFor(guest, choice, hotel);
     }
-    if (losers.length) reasons.push(refusals.roomsRemoved(losers.join(',')));
+    if (guestsWithRemovedRoom.length) reasons.push(refusals.roomsRemoved(guestsWithRemovedRoom.join(',')));
     // A second alert would close the first one.
     const message = [...new Set(reasons)].filter(Boolean).join('；');
     if (message) void AppHelper.alert(message);
@@ -144,7 +144,7 @@ export class RoomChoice {
     if (mayTake(verdict, this.tmcService.isAgent)) return isFull(plan) ? refusals.guestFull : undefined;
     if (!guest.passenger?.AccountId) return '';
     const { Name } = guest.passenger;
-    return verdict ? refusals.guestOverPolicy(Name) : textsInUse(roomChoiceTexts).noPolicy(Name);
+    return verdict ? refusals.guestOverPolicy(Name) : localize(roomChoiceTexts).noPolicy(Name);
   }
 
   /** Each guest gets a copy of the plan, with the rules that it breaks for that guest. */

@@ -1,5 +1,5 @@
 import { Directive, Input, OnDestroy, OnInit, inject } from '@angular/core';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { HotelConditionModel, HotelQueryModel } from '../hotel-query.models';
 import { HotelService } from '../hotel.service';
 import { panelTexts } from './list-conditions.texts';
@@ -9,7 +9,7 @@ import { panelTexts } from './list-conditions.texts';
 export abstract class CityPanelBase<Tab extends { active?: boolean }> implements OnInit, OnDestroy {
   @Input() langOpt = panelTexts.chinese;
 
-  protected readonly building = new Latest();
+  protected readonly building = new LatestRequest();
   private readonly hotelService = inject(HotelService);
 
   protected abstract get tabs(): Tab[];
@@ -40,7 +40,7 @@ export abstract class CityPanelBase<Tab extends { active?: boolean }> implements
 
   protected async resetTabs(): Promise<void> {
     await this.building.run(
-      () => this.hotelService.getConditions(false, { isShowLoading: false, isUnasked: false }),
+      () => this.hotelService.getConditions(false, { isShowLoading: false, isBackground: false }),
       (conditions) => {
         if (!conditions) throw new Error();
         this.build(conditions);

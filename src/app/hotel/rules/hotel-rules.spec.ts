@@ -17,7 +17,7 @@ describe('hotel rules', () => {
     [plan({ AvgPrice: '380.5' }), 380.5],
     [plan({ AvgPrice: 0 }, { RoomPlanPrices: [{ Price: 100.1 }, { Price: '200.2' }] }), 150.15],
     [{ Variables: '{broken' }, 0],
-  ])('takes the stated average price, else that of the nights: %j', (given, price) => {
+  ])('uses the given average price, or calculates it from the nights: %j', (given, price) => {
     expect(getAvgPrice(given)).toBe(price);
   });
 
@@ -26,11 +26,11 @@ describe('hotel rules', () => {
     [plan({ RoomPlanUniqueId: 'a' }, { Id: '0' }), plan({ RoomPlanUniqueId: 'b' }, { Id: '0' }), false],
     [{ Id: '0' }, { Id: '0' }, false],
     [{ Id: '7' }, { Id: '7' }, true],
-  ])('knows a plan again by its key, never by the id "0": %j %j', (a, b, isSame) => {
+  ])('compares plans by their key, but not by the Id "0": %j %j', (a, b, isSame) => {
     expect(isSameRoomPlan(a, b)).toBe(isSame);
   });
 
-  it('colours by the verdict, and full or closed plans also without one', () => {
+  it('colours plans by their verdict, and full or forbidden plans even without one', () => {
     const RoomPlans = ['ok', 'over', 'refused', 'FullHouse', 'NoPermission'].map((key) =>
       plan({ RoomPlanUniqueId: key, FullHouseOrCanBook: key }),
     );
@@ -57,7 +57,7 @@ describe('hotel rules', () => {
     [{ full: 'danger_full', forbidden: 'danger_disabled', dear: 'warning' }, false, 300],
     [{ full: 'danger_full', forbidden: 'danger_disabled', dear: 'warning' }, true, 200],
     [{ full: 'danger_full', forbidden: 'danger_disabled', dear: 'danger_disabled' }, false, 100],
-  ])('with the colours %j, and for an agent: %s, has a room from %d', (colors, isAgent, price) => {
+  ])('with the colours %j (agent: %s), finds the lowest price %d', (colors, isAgent, price) => {
     const RoomPlans = [
       plan({ RoomPlanUniqueId: 'full', AvgPrice: 100, FullHouseOrCanBook: 'FullHouse' }),
       plan({ RoomPlanUniqueId: 'forbidden', AvgPrice: 200 }),
@@ -66,7 +66,7 @@ describe('hotel rules', () => {
     expect(getRoomLowestAvgPrice({ RoomPlans }, (one) => canBook(one, colors, isAgent))).toBe(price);
   });
 
-  it('shows a room in its own pictures', () => {
+  it('shows only the pictures of the room itself', () => {
     const HotelImages = [
       { Room: { Id: '1' }, ImageUrl: 'bed' },
       { Room: { Id: '2' }, ImageUrl: 'suite' },
@@ -81,7 +81,7 @@ describe('hotel rules', () => {
     ['28m²', '28m²'],
     ['28-30平米', '28-30平米'],
     ['', ''],
-  ])('gives the area "%s" one unit', (Description, area) => {
+  ])('shows the area "%s" as "%s"', (Description, area) => {
     expect(roomPhrases({ RoomDetails: [{ Tag: 'Area', Description }] }).area).toBe(area);
   });
 
@@ -89,9 +89,9 @@ describe('hotel rules', () => {
     ['3.5', [1, 1, 1, 0.5]],
     [6, [1, 1, 1, 1, 1]],
     [undefined, []],
-  ])('draws the stars of %s', (category, stars) => expect(getStars(category)).toEqual(stars));
+  ])('shows %s stars as %j', (category, stars) => expect(getStars(category)).toEqual(stars));
 
-  it('tells each thing of a hotel once, under its tag', () => {
+  it('groups the hotel details by tag, without duplicates', () => {
     const rows = groupedInfoRows([
       { Tag: 'Service', Description: 'WiFi' },
       { Tag: 'Empty' },
@@ -111,7 +111,7 @@ describe('hotel rules', () => {
     [{}, { searchText: { Lat: 1, Lng: 1 }, myPosition: { Lat: 2, Lng: 2, Text: '这里' } }, { Lat: 2 }],
     [{}, { searchText: { Lat: 1, Lng: 1 }, myPosition: { Lat: 2, Lng: 2, Text: '' } }, { Lat: 1 }],
     [{}, { searchText: { Lat: 1, Lng: 1 }, myPosition: { Lat: '0', Lng: '0', Text: '这里' } }, { Lat: 1 }],
-  ])('asks the list for %j with %j', (query, search, data) => {
+  ])('for the query %j and the search %j requests %j', (query, search, data) => {
     expect(hotelListData(query, { checkInDate: '', checkOutDate: '', ...search }, '')).toMatchObject(data);
   });
 });

@@ -13,7 +13,7 @@ describe('stars and prices', () => {
     [['cheap'], 200, 500, { BeginPrice: '200', EndPrice: '500' }],
     [[], 300, 1000, { BeginPrice: '300', EndPrice: '10000000' }],
     [['three', 'one', 'two', 'two'], 0, 1000, { Stars: ['1', '3'] }],
-  ])('taps on %j with a range from %i to %i ask for %j', (taps, lower, upper, fields) => {
+  ])('taps on %j and a range from %i to %i request %j', (taps, lower, upper, fields) => {
     const groups = [
       levelGroup('stars', '', ['one', 'two', 'three']),
       priceGroup('', [
@@ -40,11 +40,11 @@ describe('brands and amenities', () => {
     [{ Amenities }, []],
     [{ Brands }, [[8, 20, 0, 0, 0]]],
     [{ Brands, Amenities }, [[8, 20, 0, 0, 0], [1], [0], [0]]],
-  ])('offers the tabs that the city has (%#)', (conditions, sizes) => {
+  ])('shows only the tabs that the city has data for (%#)', (conditions, sizes) => {
     expect(filterTabs(conditions).map((tab) => tab.items.map(({ items }) => items.length))).toEqual(sizes);
   });
 
-  it('asks for what is chosen, and leaves no choice in the conditions', () => {
+  it('requests the selected values without changing the conditions', () => {
     const tabs = filterTabs({ Brands, Amenities });
     tabs[1].items[0].items[0].IsSelected = true;
     expect(amenityFields(tabs)).toEqual({ Brands: null, Themes: ['spa'], Services: null, Facilities: null });
@@ -68,7 +68,7 @@ describe('places', () => {
   it.each([
     [{ Id: '1' }, 'A a1 a2 B b1 east'],
     [{ Id: '1', GroupCompany: { Id: '2' } }, 'A a1 a2 B b1 east ours group'],
-  ])('offers company %j: %s', (company, offered) => {
+  ])('offers the company %j the places %s', (company, offered) => {
     const tabs = locationTabs({ Geos, Tmc: company as HotelConditionModel['Tmc'] });
     expect(entries(tabs).map(({ id }) => id)).toEqual(offered.split(' '));
   });
@@ -78,7 +78,7 @@ describe('places', () => {
     [['a2', 'B'], []],
     [['a2', 'east', 'east'], ['east']],
     [['east', 'a1'], ['a1']],
-  ])('taps on %j ask for %j', (taps, ids) => {
+  ])('taps on %j request the places %j', (taps, ids) => {
     const tabs = locationTabs({ Geos });
     for (const id of taps) chooseLocation(tabs, entries(tabs).filter((entry) => entry.id === id)[0]);
     expect(locationFields(tabs)).toEqual({ Geos: ids, searchGeoId: ids[0] ?? '' });

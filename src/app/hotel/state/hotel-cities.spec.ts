@@ -19,7 +19,7 @@ async function start(answer: () => unknown) {
 }
 
 describe('HotelCities in the native shell', () => {
-  it('answers from the device, and fetches what has changed once in a run', async () => {
+  it('returns the cities saved on the device, and loads the changes once per app start', async () => {
     const changes = later();
     const { api, cities, storage } = await start(() => changes.promise);
     expect(await Promise.all([cities.getHotelCityAsync(), cities.getHotelCityAsync()])).toEqual([stored, stored]);
@@ -36,7 +36,7 @@ describe('HotelCities in the native shell', () => {
     expect(api.sent(METHOD)).toEqual([{ LastUpdateTime: 100 }]);
   });
 
-  it('keeps the list and the login when the server refuses the changes', async () => {
+  it('keeps the list and the login when the request for changes is refused', async () => {
     const { api, cities } = await start(() => refusal('登录已失效', 'NOLOGIN'));
     await cities.getHotelCityAsync();
     await expect.poll(() => api.sent(METHOD)).toHaveLength(1);

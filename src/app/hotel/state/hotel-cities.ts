@@ -59,8 +59,8 @@ export class HotelCities {
     return this.storage.get<HotelCityCache>(CACHE_KEY);
   }
 
-  getCityByMap({ lat, lng }: MapPoint, isUnasked = false): Promise<HotelCityEntity | null> {
-    const fields = isUnasked ? NO_REDIRECT : {};
+  getCityByMap({ lat, lng }: MapPoint, isBackground = false): Promise<HotelCityEntity | null> {
+    const fields = isBackground ? NO_REDIRECT : {};
     return this.requests.data('TmcApiHotelUrl-City-GetCityByMap', { position: { lat, lng } }, fields);
   }
 

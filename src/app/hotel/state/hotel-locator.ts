@@ -87,9 +87,9 @@ export class HotelLocator {
     return true;
   }
 
-  private async cityAt(position: Position, isUnasked: boolean): Promise<HotelCityEntity | null> {
+  private async cityAt(position: Position, isBackground: boolean): Promise<HotelCityEntity | null> {
     const { cityName } = position;
-    const cities = await this.cities.getHotelCityAsync(false, !isUnasked);
-    return (cityName && cityNamed(cityName, cities)) || this.cities.getCityByMap(position, isUnasked);
+    const cities = await this.cities.getHotelCityAsync(false, !isBackground);
+    return (cityName && cityNamed(cityName, cities)) || this.cities.getCityByMap(position, isBackground);
   }
 }

@@ -73,12 +73,12 @@ describe.each<[string, Type<JourneyBookingBase>]>([
       true,
       1290,
     ],
-  ])('counts every fee of %s', async (_who, entries, isSelf, total) => {
+  ])('adds up the fares and fees of %s', async (_who, entries, isSelf, total) => {
     const { page } = await openPage(type, entries, isSelf);
     expect(totalOf(page.bills)).toBe(total);
   });
 
-  it('refuses an identity card, and never asks for the company’s documents', async () => {
+  it('rejects an identity card, and does not request the documents of the company account', async () => {
     const guest = entry('b', COMPANY_ACCOUNT, CredentialsType.IdCard);
     const { page, api, dialogs } = await openPage(type, [entry('a', '1'), guest]);
     await page.flow.submit();
@@ -87,7 +87,7 @@ describe.each<[string, Type<JourneyBookingBase>]>([
   });
 });
 
-it('leads a booker without a passport to his own documents, once he agrees', async () => {
+it('opens the documents of a user without a passport after a confirmation', async () => {
   const { page, api, dialogs } = await openPage(InternationalFlightBookDfPage, [
     entry('a', '1', CredentialsType.IdCard),
   ]);
@@ -99,7 +99,7 @@ it('leads a booker without a passport to his own documents, once he agrees', asy
   expect([open.mock.calls[0][0], api.sent(BOOK)]).toEqual([['/member-credential-management'], []]);
 });
 
-it('takes the passport that a colleague has added meanwhile, once it is picked', async () => {
+it('uses the passport that a colleague adds during the booking when it is picked', async () => {
   const { page, form, dialogs } = await openPage(InternationalFlightBookDfPage, [
     entry('a', '1'),
     entry('b', '2', CredentialsType.IdCard),
@@ -111,7 +111,7 @@ it('takes the passport that a colleague has added meanwhile, once it is picked',
   expect([dialogs.alerts, form.vmCombindInfos[1].vmCredential.Number]).toEqual([['请维护第2个旅客的证件'], 'E5']);
 });
 
-it('cannot be left while its order is under way', async () => {
+it('does not let the user leave while the order is being placed', async () => {
   const { page, api } = await openPage(InternationalFlightBookDfPage, [entry('a', '1')]);
   expect(page.canDeactivate()).toBe(true);
   fakeApi({ [BOOK]: () => later().promise });
@@ -120,14 +120,14 @@ it('cannot be left while its order is under way', async () => {
   expect(page.canDeactivate()).toBe(false);
 });
 
-it('shows the next user none of the contacts of the one before', async () => {
+it('clears the contacts when another user logs in', async () => {
   const { page } = await openPage(InternationalFlightBookDfPage, [entry('a', '1')]);
   page.addContacts = [{ name: '周', notifyLanguage: 'cn' }];
   logInAs('2');
   expect(page.addContacts).toEqual([]);
 });
 
-it('sends a journey with its contacts, and knows its order by both flights and all who fly', async () => {
+it('sends a journey with its contacts, and recognises its order by the flights and passengers', async () => {
   const entries = [entry('a', '1'), entry('b', '2')];
   const policy = { Message: '超标' };
   const { form, api, service } = await openPage(InternationalFlightBookDfPage, entries, false, policy);
@@ -164,16 +164,19 @@ it('sends a journey with its contacts, and knows its order by both flights and a
 it.each([
   ['Chinese', journeyBookingTexts.chinese, '(+1天)'],
   ['English', journeyBookingTexts.english, '(+1Day)'],
-])('tells in %s when a leg with a change leaves, and that it lands a day later', (_language, langOpt, dayShift) => {
-  const fromSegment = { TakeoffTime: '2099-05-01T23:10:00', ArrivalTime: '2099-05-02T01:00:00' };
-  const toSegment = { TakeoffTime: '2099-05-02T03:00:00', ArrivalTime: '2099-05-02T07:20:00' };
-  const legs = [1, 0].map((addDays) => ({ route: { Id: 'A', addDays, fromSegment, toSegment } }));
-  const { element } = render(JourneyLegsComponent, { legs, langOpt });
-  const times = [...element.querySelectorAll('p')].map(({ innerText }) => innerText.split(/\s+/).join(' ').trim());
-  expect(times).toEqual([`05-01 23:10 — 07:20 ${dayShift}`, '05-01 23:10 — 07:20']);
-});
+])(
+  'shows in %s the departure of a leg with a transfer, and its arrival on the next day',
+  (_language, langOpt, dayShift) => {
+    const fromSegment = { TakeoffTime: '2099-05-01T23:10:00', ArrivalTime: '2099-05-02T01:00:00' };
+    const toSegment = { TakeoffTime: '2099-05-02T03:00:00', ArrivalTime: '2099-05-02T07:20:00' };
+    const legs = [1, 0].map((addDays) => ({ route: { Id: 'A', addDays, fromSegment, toSegment } }));
+    const { element } = render(JourneyLegsComponent, { legs, langOpt });
+    const times = [...element.querySelectorAll('p')].map(({ innerText }) => innerText.split(/\s+/).join(' ').trim());
+    expect(times).toEqual([`05-01 23:10 — 07:20 ${dayShift}`, '05-01 23:10 — 07:20']);
+  },
+);
 
-it('details a self-booker’s round trip once, with his whole fee', async () => {
+it('lists the round trip of a self-booker only once in the price details, with the whole fee', async () => {
   const { page } = await openPage(FlightTicketReserveEnPage, [entry('a', '1'), entry('b', '1')], true);
   const open = vi.spyOn(TestBed.inject(Overlays), 'openPopover').mockResolvedValue(undefined);
   const [block] = page.flow.form?.vmCombindInfos ?? [];

@@ -27,10 +27,10 @@ describe('the documents of an international journey', () => {
   const hosts = documentOf(Passport);
   it.each([
     ['a guest keeps his passport', guests(Passport), guests(Passport)],
-    ['a guest without one is not given his host’s', guests(IdCard), guests(IdCard)],
-    ['a guest’s identity card gives way to a passport in the same name', guests(IdCard, 'LIN/YUAN'), hosts],
-    ['a colleague’s identity card gives way to his passport', documentOf(IdCard, '林远'), hosts],
-    ['who brings none starts with his account’s', undefined, hosts],
+    ['a guest without a passport does not get the passport of his host', guests(IdCard), guests(IdCard)],
+    ['the identity card of a guest is replaced by a passport in the same name', guests(IdCard, 'LIN/YUAN'), hosts],
+    ['the identity card of a colleague is replaced by his passport', documentOf(IdCard, '林远'), hosts],
+    ['a passenger without a document gets the one of his account', undefined, hosts],
   ])('%s', (_title, own, expected) => {
     expect(startingDocument(own, [hosts], ({ Type }) => Type === Passport)).toEqual(expected);
   });
@@ -50,15 +50,15 @@ describe('the documents of an international journey', () => {
     [HvPass, 'CN', 'JP CN', documentAdvice.ofHongKongOrMacau],
     [HvPass, 'CN', 'CN JP CN', documentAdvice.passportOnly],
     [Passport, 'TW', 'CN SG', documentAdvice.ofTaiwan],
-  ])('of type %s, for who comes from %s, bring on the way %s their advice', (type, home, way, advice) => {
+  ])('of type %s, held by a traveller from %s on the route %s, show the advice "%s"', (type, home, way, advice) => {
     expect(tipForPass(documentOf(type), home, going(way))).toBe(advice);
   });
 });
 
 it.each([
-  ['is whole', ['A', 'B'], ['A', 'B']],
+  ['is complete', ['A', 'B'], ['A', 'B']],
   ['lacks a flight', ['A', undefined], undefined],
-])('a journey that %s can be booked: %j as %j', (_, chosen, legs) => {
+])('a journey that %s (%j) is booked with the legs %j', (_, chosen, legs) => {
   const trips = chosen.map((Id) => {
     const flightRoute = { Id: Id ?? '', selectFlightFare: { Id: 'f' } };
     return { id: '', date: '', bookInfo: Id ? { id: Id, flightRoute } : undefined };
@@ -77,7 +77,7 @@ describe('the flights of a booking request', () => {
     };
   };
 
-  it('come from the list for a fare that does not know its routes', () => {
+  it('come from the list when the fare has no routes', () => {
     expect(flightsOfFare(journeyWith({}))).toMatchObject({
       FlightRoutes: [{ Id: 'b' }, { Id: 'x' }],
       FlightSegments: [{ Id: 'b1' }, { Id: 'x1' }],
@@ -87,7 +87,7 @@ describe('the flights of a booking request', () => {
   it.each([
     [{ CabinCodes: { Nb: 'V', b1: 'Q', x1: 'K' } }, ['V', 'K']],
     [{ CabinCodes: { Nb: 'V', Nx: 'V' }, flightCabinCodeDis: { Nx: 'C' } }, ['V', 'C']],
-  ])('carry the cabins of %o, and leave none behind for the next fare', (fare, codes) => {
+  ])('get the cabin codes of %o without changing the list', (fare, codes) => {
     const journey = journeyWith(fare);
     expect(flightsOfList(journey).FlightSegments.map(({ CabinCode }) => CabinCode)).toEqual(codes);
     expect(journey.list.FlightSegments?.some(({ CabinCode }) => CabinCode)).toBe(false);

@@ -54,7 +54,7 @@ describe('the routes of a leg', () => {
     ['price', 'asc', ['13:00', '12:59', '07:59', '08:00']],
     ['price', 'desc', ['07:59', '12:59', '13:00', '08:00']],
     ['time', 'desc', ['13:00', '12:59', '08:00', '07:59']],
-  ] as const)('sort by %s (%s), those without one last', (by, order, ids) => {
+  ] as const)('sort by %s (%s), with missing values last', (by, order, ids) => {
     expect(sortRoutes(routes, by, order).map(({ Id }) => Id)).toEqual(ids);
   });
 });
@@ -64,9 +64,9 @@ describe('a fare', () => {
     [{ IsAllowOrder: true, Message: '' }, 'success'],
     [{ IsAllowOrder: true, IsIllegal: true }, 'warning'],
     [{ IsAllowOrder: false }, 'danger'],
-  ])('with the verdict %j is %s', (policy, color) => expect(fareColor(policy)).toBe(color));
+  ])('with the verdict %j has the colour %s', (policy, color) => expect(fareColor(policy)).toBe(color));
 
-  it("spreads a fee over one person's entries, not over an account's", () => {
+  it('splits a fee between the entries of one person, not of one account', () => {
     const entry = (id: string, Number: string) => ({
       id,
       passenger: { AccountId: '1' },
@@ -76,11 +76,11 @@ describe('a fare', () => {
     expect(feeShares({ out: '100', back: 100, guest: 80 }, entries)).toEqual({ out: 50, back: 50, guest: 80 });
   });
 
-  it('breaks its rules into sentences and clauses', () => {
+  it('shows each sentence and clause of its rules on a new line', () => {
     expect(ruleText('1.改期。 12.退票：（1）全程')).toBe('1.改期<br>12.退票：<br>（1）全程');
   });
 
-  it('tells its bags by pieces, else by weight, else not at all', () => {
+  it('shows its baggage by pieces or by weight, and nothing if both are missing', () => {
     const Bags = [{ AllowedPieces: 2, FreeAllowedPieces: '0', FreeAllowedWeight: 23, FreeAllowedWeightUnit: 'KG' }, {}];
     expect(bagRows({ FlightFares: [{ FlightFareRules: [{ Bags }] }] })).toEqual([
       { BagInfo: '可携带件数2', freebginfo: '可免费携带重量23,重量单位KG' },
@@ -93,6 +93,6 @@ it.each([
   ['成田', '1', undefined],
   ['成田', 'T2', 'terminal'],
   ['羽田', 'T1', 'airport'],
-])('a change from 成田 T1 to %s %s warns of %s', (FromAirportName, FromTerminal, warning) => {
+])('a transfer from 成田 T1 to %s %s shows the warning: %s', (FromAirportName, FromTerminal, warning) => {
   expect(transferWarning({ ToAirportName: '成田', ToTerminal: 'T1' }, { FromAirportName, FromTerminal })).toBe(warning);
 });

@@ -3,7 +3,7 @@ import { policyTexts } from '@app/booking/passengers/policy.texts';
 import { unrestrictedAccounts } from '@app/booking/passengers/unrestricted';
 import { serverJson, withNulls } from '@app/core/api/nulls';
 import { LOADING, injectRequests } from '@app/core/api/requests';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import {
   FareRuleInfo,
   FlightRouteEntity,
@@ -120,7 +120,7 @@ export class InternationalFares {
       },
       { ...LOADING, LoadingMsg: '正在计算差标信息' },
     );
-    if (!answer?.Policy && this.bindsAnybody()) throw textsInUse(policyTexts).missing;
+    if (!answer?.Policy && this.hasPassengerWithPolicy()) throw localize(policyTexts).missing;
     fare.flightCabinCodeDis = answer?.flightCabinCodeDis;
     if (answer?.Policy) {
       fare.policy = answer.Policy;
@@ -187,7 +187,7 @@ export class InternationalFares {
   }
 
   /** Whether a policy applies to any passenger. Staff without a policy are checked, too, but the response may then be empty. */
-  private bindsAnybody(): boolean {
+  private hasPassengerWithPolicy(): boolean {
     return this.passengers.get().some((entry) => !unrestrictedAccounts([entry], []).length);
   }
 }

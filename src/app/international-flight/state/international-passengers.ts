@@ -25,7 +25,7 @@ export class InternationalPassengers extends PassengerList<InternationalFlightPa
   }
 
   /** A self-booker has one entry for one way, and two for a round trip. */
-  async fitSelfTo(voyageType: FlightVoyageType, showLoading: boolean): Promise<void> {
+  async adjustSelfBookerEntries(voyageType: FlightVoyageType, showLoading: boolean): Promise<void> {
     await this.initSelfBookTypeBookInfos(showLoading);
     if (!(await this.isSelfBooker())) return;
     const entries = this.get();

@@ -5,7 +5,7 @@ import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { TmcService } from '@app/tmc/tmc.service';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { places } from '@testing/flights';
-import { inApp, render } from '@testing/render';
+import { runInZone, render } from '@testing/render';
 import { InternationalSearchFormComponent } from '../components/international-search-form/international-search-form.component';
 import { InternationalFlightService } from '../international-flight.service';
 import { InternationalSearch } from './international-search';
@@ -25,14 +25,14 @@ function setUp() {
 }
 
 describe('the international search', () => {
-  it('keeps the way back the mirror of the way out', () => {
+  it('keeps the return trip opposite to the outbound trip', () => {
     const { search, routes, pickBeijing } = setUp();
     search.initGoBackSearchModel();
     pickBeijing(0, true);
     expect(routes()).toEqual(['BJS-HKG', 'HKG-BJS']);
   });
 
-  it('starts another user one way between the same cities', () => {
+  it('resets to a one-way trip between the same cities when another user logs in', () => {
     const { search, routes, pickBeijing } = setUp();
     search.initGoBackSearchModel();
     pickBeijing(0, true);
@@ -40,7 +40,7 @@ describe('the international search', () => {
     expect(routes()).toEqual(['BJS-HKG']);
   });
 
-  it('keeps cities and days for a user who logs in again, and tells him that his flights are lost', () => {
+  it('keeps the cities and dates when the same user logs in again, and tells him once that his flights are lost', () => {
     logInAs();
     const { search, shown, routes, pickBeijing } = setUp();
     const { alerts } = fakeDialogs();
@@ -57,7 +57,7 @@ describe('the international search', () => {
     expect(alerts).toHaveLength(1);
   });
 
-  it('adds a trip only after complete ones', () => {
+  it('adds a trip only when the others are complete', () => {
     const { search, routes, pickBeijing } = setUp();
     const { alerts } = fakeDialogs();
     search.initMultiTripSearchModel();
@@ -68,7 +68,7 @@ describe('the international search', () => {
     expect(routes()).toEqual(['SHA-HKG', 'HKG-BJS', 'BJS-']);
   });
 
-  it('moves later trips behind a postponed one', async () => {
+  it('moves later trips when an earlier one is postponed', async () => {
     const { search, shown, pickBeijing } = setUp();
     const calendar = TestBed.inject(CalendarService);
     vi.spyOn(calendar, 'openCalendar').mockResolvedValue([calendar.generateDayModelByDate('2099-05-01')]);
@@ -96,20 +96,20 @@ describe('the international search form', () => {
     return { search, form, element, dialogs, ...more };
   }
 
-  it('swaps the cities of both ways, and takes out the trip whose button is tapped', async () => {
+  it('swaps the cities of both trips, and removes the trip whose button is tapped', async () => {
     const { search, form, shown, routes, element, pickBeijing } = openForm();
     search.initGoBackSearchModel();
     form.onSwapInterCity(shown.trips[0]);
     expect(routes()).toEqual(['HKG-SHA', 'SHA-HKG']);
     search.initMultiTripSearchModel();
     pickBeijing(1, false);
-    inApp(() => search.addMoreTrip());
+    runInZone(() => search.addMoreTrip());
     await vi.waitFor(() => expect(element.querySelectorAll('.trip')).toHaveLength(3));
     element.querySelectorAll('.ui-dates ion-button')[1].dispatchEvent(new Event('click'));
     expect(routes()).toEqual(['SHA-HKG', 'BJS-']);
   });
 
-  it('searches anew in the chosen class, but not without the right to book', async () => {
+  it('starts a new search in the selected class, but only for a user who may book', async () => {
     const { search, form, dialogs } = openForm();
     const service = TestBed.inject(InternationalFlightService);
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);

@@ -11,8 +11,8 @@ describe('InterRoomChoice', () => {
   it.each<[string, HotelPolicyModel, string, string | undefined]>([
     ['forbidden', { IsAllowBook: false, Rules: ['太贵', '太远'] }, 'CanBook', '超标不可预订,太贵,太远,(提示)'],
     ['full', { IsAllowBook: true }, 'FullHouse', '已满房，不可预订'],
-    ['of a kind that needs a right at home', { IsAllowBook: true }, 'NoPermission', undefined],
-  ])('books a plan that is %s only if nothing speaks against it', async (_, verdict, FullHouseOrCanBook, refusal) => {
+    ['restricted only for domestic hotels', { IsAllowBook: true }, 'NoPermission', undefined],
+  ])('books a plan that is %s only if it is available and allowed', async (_, verdict, FullHouseOrCanBook, refusal) => {
     logInAs();
     vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(false);
     const { alerts } = fakeDialogs();

@@ -17,7 +17,7 @@ it.each<[string, Type<unknown>, object]>([
   ['巴黎', SelectInterCityPage, { CityCode: 'FR1' }],
   ['瑞士', SelectNationalityPage, { NationalityCode: 'CH' }],
   ['云栖', ComboSearchInterHotelPage, { SearchKey: '云栖', HotelId: '7' }],
-])('who taps %s in its picker finds the hotels abroad for it', async (name, Page, asked) => {
+])('a tap on %s in its picker searches for matching international hotels', async (name, Page, asked) => {
   logInAs();
   const api = fakeApi({
     'TmcApiInternationalHotelUrl-Trafficline-Search': () => [

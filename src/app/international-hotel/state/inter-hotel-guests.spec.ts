@@ -7,7 +7,7 @@ import { TmcService } from '@app/tmc/tmc.service';
 import { InterHotelGuests } from './inter-hotel-guests';
 
 describe('InterHotelGuests', () => {
-  it("gives each colleague his own pass, and nobody else's to a guest from outside", async () => {
+  it('gives each colleague his own travel document, and an external guest none of another person', async () => {
     const documents = {
       company: [{ Type: CredentialsType.Passport, Number: 'of another guest' }],
       colleague: [

@@ -1,7 +1,7 @@
 import { alertController } from '@ionic/core/components';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { LanguageHelper } from '@app/core/language/language-helper';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { orderActionTexts } from './order-actions.texts';
 
 interface Typed {
@@ -10,7 +10,7 @@ interface Typed {
 
 /** Asks for the code that the traveller has received. Returns undefined if he cancels. */
 export async function askForSmsCode(mobile?: string): Promise<string | undefined> {
-  const texts = textsInUse(orderActionTexts);
+  const texts = localize(orderActionTexts);
   await AppHelper.loadDialogs();
   const dialog = await alertController.create({
     header: texts.smsCheck,

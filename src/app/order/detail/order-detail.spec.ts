@@ -9,7 +9,7 @@ import time from '@icons/time.svg';
 import { fakeApi, networkFailure } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { tapButton } from '@testing/pictures';
-import { inApp, render, settle } from '@testing/render';
+import { runInZone, render, settle } from '@testing/render';
 import { OrderFlightTicketStatusType } from '../models/order-status.models';
 import { OrderDetailModel, OrderEntity } from '../models/order.models';
 import { carPanes, carSlides } from '../pages/order-car-detail/car-views';
@@ -60,7 +60,7 @@ describe("an order's page", () => {
     trainSlides: (shown: ShownOrder) => trainSlides(shown, trainDetailTexts.chinese),
   };
 
-  it.each(Object.entries(views))('%s shows the order and its approvals without any item', (_, partsOf) => {
+  it.each(Object.entries(views))('%s shows an order without items, and its approvals', (_, partsOf) => {
     const Histories = [{ Account: { RealName: '周' }, StatusName: '待审批', ExpiredTime: '1800-01-01T00:00:00' }];
     const parts = partsOf(shownOf({}, {}, { Histories }));
     expect(parts[0].sections.map(({ title }) => title)).toEqual(['订单信息', '审批记录']);
@@ -68,7 +68,7 @@ describe("an order's page", () => {
     expect(JSON.stringify(parts)).not.toContain('1800');
   });
 
-  it.each(Object.entries(views))('%s writes nothing for what the records lack', (_, partsOf) => {
+  it.each(Object.entries(views))('%s leaves missing data empty', (_, partsOf) => {
     const bare = { Id: '7', Key: 'k', Variables: '{broken' };
     const shown = shownOf({
       OrderFlightTickets: [{ ...bare, OrderFlightTrips: [{}] }],
@@ -84,7 +84,7 @@ describe("an order's page", () => {
     expect(written).not.toMatch(/undefined|NaN|Invalid/);
   });
 
-  it.each(['等待处理', '等待审批'])('does not ask for payment in English while the status is %s', (StatusName) => {
+  it.each(['等待处理', '等待审批'])('shows "Pending approval" in English while the status is %s', (StatusName) => {
     const slides = hotelSlides(shownOf({ StatusName }), hotelDetailTexts.english);
     expect(valuesOf(slides, 'Order Status:')).toEqual(['Pending approval']);
   });
@@ -94,7 +94,7 @@ describe("an order's page", () => {
     { TravelPayType: 2, paid: '1223.4' },
     { TravelPayType: 3, paid: '1215' },
     { TravelPayType: 4, paid: '1223.4' },
-  ])('tells whoever pays by way $TravelPayType that $paid is paid, fees being hidden', ({ TravelPayType, paid }) => {
+  ])('shows $paid as paid for the pay type $TravelPayType if the company hides fees', ({ TravelPayType, paid }) => {
     const OrderItems = [
       { Tag: 'Hotel', Amount: 1215 },
       { Tag: 'HotelOnlineFee', Amount: 8.4 },
@@ -111,7 +111,7 @@ describe("an order's page", () => {
     [1, '预付'],
     [2, '现付'],
     [4, '月结'],
-  ])('says how a stay of the kind %i is paid: %s', (PaymentType, words) => {
+  ])('shows the payment type %i of a stay as %s', (PaymentType, words) => {
     const shown = shownOf({ OrderHotels: [{ Id: '7', PaymentType }] });
     expect(valuesOf([...hotelPanes(shown), ...views.hotelSlides(shown)], '支付方式')).toEqual([words, words]);
   });
@@ -119,7 +119,7 @@ describe("an order's page", () => {
   it.each([
     [true, '05车06F可刷身份证进站'],
     [false, '05车06F'],
-  ])('says whether the gate takes an ID card: %s', (IsAccessByIdCard, seat) => {
+  ])('shows whether the gate accepts an ID card: %s', (IsAccessByIdCard, seat) => {
     const OrderTrainTickets = [ticket('1', { IsAccessByIdCard }, { Detail: '05车06F', OrderTrainTrips: [{}] })];
     const shown = shownOf({ OrderTrainTickets });
     expect(valuesOf([...trainPanes(shown), ...views.trainSlides(shown)], '座位信息')).toEqual([seat, seat]);
@@ -131,7 +131,7 @@ describe("an order's page", () => {
     [ticket('1', { IsScrap: true }, { Status: 4 }), closeCircle],
     [ticket('1', {}, { Status: '11' }), syncCircle],
     [ticket('1', {}, { Status: 3 }), time],
-  ])('shows at a glance whether a ticket is valid (%#)', (one, sign) => {
+  ])('shows an icon for the status of a ticket (%#)', (one, sign) => {
     const shown = shownOf({ OrderFlightTickets: [one], OrderTrainTickets: [one] });
     expect([flightPanes(shown)[0].sign, trainPanes(shown)[0].sign]).toEqual([sign, sign]);
   });
@@ -139,7 +139,7 @@ describe("an order's page", () => {
   it.each([
     { passengers: ['甲', '乙'], names: [] },
     { passengers: ['甲'], names: ['甲'] },
-  ])('shows $names of $passengers for a stay whose guest is unknown', ({ passengers, names }) => {
+  ])('with the passengers $passengers, shows $names for a stay without a known guest', ({ passengers, names }) => {
     const OrderPassengers = passengers.map((Name) => ({ Id: Name, Name }));
     const shown = shownOf({ OrderPassengers, OrderHotels: [{ Id: '7', Key: 'k', Passenger: { Id: '9' } }] });
     expect(valuesOf(hotelPanes(shown), '姓名')).toEqual(names);
@@ -156,11 +156,11 @@ describe("an order's page", () => {
   });
 
   it.each([
-    ['the way out before it', ['12T13:00'], {}, 1],
-    ['the way out while it is delayed', ['12T09:00'], {}, 1],
-    ['the way out between its planes', ['11T20:00', '12T13:00'], {}, 1],
-    ['the way back after the way out', ['11T20:00'], {}, 0],
-    ['the way back once the way out is refunded', ['12T13:00'], { Status: '6' }, 0],
+    ['the outbound flight before its departure', ['12T13:00'], {}, 1],
+    ['the outbound flight while it is delayed', ['12T09:00'], {}, 1],
+    ['the outbound flight during a stopover', ['11T20:00', '12T13:00'], {}, 1],
+    ['the return flight after the outbound one', ['11T20:00'], {}, 0],
+    ['the return flight if the outbound one is refunded', ['12T13:00'], { Status: '6' }, 0],
   ])('opens a return trip on %s', (_, takeoffs, more, expected) => {
     vi.setSystemTime(Date.parse('2030-03-12T12:00:00+08:00'));
     const flights = (...times: string[]) => times.map((time) => ({ TakeoffTime: `2030-03-${time}:00` }));
@@ -171,7 +171,7 @@ describe("an order's page", () => {
     expect(openingIdx(flightPanes(shownOf({ OrderFlightTickets })))).toBe(expected);
   });
 
-  it('opens a train order that was changed and then refunded on the ticket that was refunded', () => {
+  it('opens a train order that was changed and then refunded on the refunded ticket', () => {
     const { ChangeTicket, Refunded } = OrderFlightTicketStatusType;
     const OrderTrainTickets = [ticket('1', {}, { Status: ChangeTicket }), ticket('2', {}, { Status: Refunded })];
     const shown = shownOf({ OrderTrainTickets });
@@ -183,7 +183,7 @@ describe("an order's page", () => {
     [OrderFlightTicketStatusType.Issued, ['04车02F号', '12A']],
     [OrderFlightTicketStatusType.Refunded, []],
     [OrderFlightTicketStatusType.ChangeTicket, []],
-  ])('sets off the seat and the gate of a train ticket in state %i as %j', (Status, expected) => {
+  ])('for a train ticket in state %i, highlights %j as its seat and gate', (Status, expected) => {
     const journey = { Status, Detail: '04车02F号', OrderTrainTrips: [{}] };
     const panes = trainPanes(shownOf({ OrderTrainTickets: [ticket('1', { TicketEntrance: '12A' }, journey)] }));
     const rows = panes[0].sections.flatMap(({ groups }) => groups.flatMap((group) => group.rows));
@@ -264,7 +264,7 @@ describe('otherGuestsOf', () => {
   });
 });
 
-it('asks for its order again at every return, and shows it to no other user', async () => {
+it('an order page reloads when the user returns, and is cleared when another user logs in', async () => {
   // Links to car orders use the parameter `Id`.
   const queryParams = new BehaviorSubject<Params>({ Id: '7' });
   TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParams } });
@@ -275,15 +275,15 @@ it('asks for its order again at every return, and shows it to no other user', as
   for (const count of [1, 2]) {
     await settle();
     expect(api.sent('TmcApiOrderUrl-Order-Detail')).toHaveLength(count);
-    inApp(() => queryParams.next({ orderId: '7' }));
+    runInZone(() => queryParams.next({ orderId: '7' }));
   }
   await vi.waitFor(() => expect(element.textContent).toContain('订单编号7'));
-  inApp(() => logInAs('1002'));
+  runInZone(() => logInAs('1002'));
   await settle();
   expect(element.textContent).not.toContain('订单编号7');
 });
 
-it('goes on from a chosen ticket to the one that has replaced it, not to a colleague', async () => {
+it('an order page selects the new ticket when the selected one is replaced', async () => {
   TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParams: of({ orderId: '7' }) } });
   logInAs();
   const flight = (Id: string, variables = {}) => ticket(Id, variables, { Status: 3 });
@@ -301,10 +301,10 @@ it('goes on from a chosen ticket to the one that has replaced it, not to a colle
 });
 
 it.each<[string, Type<unknown>, (address: BehaviorSubject<Params>) => unknown]>([
-  ['on waking', OrderFlightDetailDfPage, () => document.dispatchEvent(new Event('visibilitychange'))],
-  ['on waking, in slides', OrderFlightDetailPage, () => document.dispatchEvent(new Event('visibilitychange'))],
-  ['on a step back', OrderFlightDetailDfPage, (address) => address.next({ orderId: '7' })],
-])('keeps the chosen ticket %s, and all without a network', async (_, page, comeBack) => {
+  ['on resume', OrderFlightDetailDfPage, () => document.dispatchEvent(new Event('visibilitychange'))],
+  ['on resume, in slides', OrderFlightDetailPage, () => document.dispatchEvent(new Event('visibilitychange'))],
+  ['when the user navigates back', OrderFlightDetailDfPage, (address) => address.next({ orderId: '7' })],
+])('an order page keeps the selected ticket %s, even without a network', async (_, page, comeBack) => {
   const queryParams = new BehaviorSubject<Params>({ orderId: '7' });
   TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParams } });
   logInAs();
@@ -325,7 +325,7 @@ it.each<[string, Type<unknown>, (address: BehaviorSubject<Params>) => unknown]>(
   OrderFlightTickets = [flight('71', '已出票'), flight('72', '已出票'), flight('73', '已出票')];
   for (isOnline of [false, true]) {
     const asked = api.sent('TmcApiOrderUrl-Order-Detail').length;
-    inApp(() => comeBack(queryParams));
+    runInZone(() => comeBack(queryParams));
     await expect.poll(() => api.sent('TmcApiOrderUrl-Order-Detail')).toHaveLength(asked + 1);
     await settle();
     expect(shownTab()).toBe('71');
@@ -336,9 +336,9 @@ it.each<[string, Type<unknown>, (address: BehaviorSubject<Params>) => unknown]>(
 });
 
 it.each([
-  ['shows it', false],
-  ['offers none while it cannot be read anew', true],
-])('takes the payment of its ride, and then %s', async (_, isCutOff) => {
+  ['shows the new status', false],
+  ['offers no second payment if the order cannot be reloaded', true],
+])('after the payment of a ride, its order page %s', async (_, isCutOff) => {
   TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParams: of({ orderId: '7' }) } });
   logInAs();
   let Order: OrderEntity = { Id: '7', Status: 4, StatusName: '等待支付' };
@@ -363,7 +363,7 @@ describe('breakdowns', () => {
     { fees: [1000.1, '50.2'], StatusName: '已出票', total: { name: '总计', amount: 1071.1 } },
     { fees: [], StatusName: '已出票', total: { name: '总计', amount: 20.8 } },
     { fees: [1000], StatusName: '废除', total: { name: '应付', amount: 0 } },
-  ])('end with $total for the fees $fees and one live insurance', ({ fees, StatusName, total }) => {
+  ])('end with $total for the fees $fees and one valid insurance', ({ fees, StatusName, total }) => {
     const OrderInsurances = [2, 5, 6, 8].map((Status) => ({ TravelKey: 'k7', Status, Premium: 20.8 }));
     const Variables = JSON.stringify({ orderFees: { 7: fees.map((Value) => ({ Value })) } });
     const breakdown = ticketBreakdown({ Id: '1', Variables, OrderInsurances }, ticket('7', {}, { StatusName }));
@@ -371,7 +371,7 @@ describe('breakdowns', () => {
     expect(breakdown.total).toEqual(total);
   });
 
-  it('add up nothing to a total of 0 when the server has sent no lines', () => {
+  it('have no total if the server has sent no lines', () => {
     expect(ticketBreakdown({ Id: '1' }, ticket('7')).total).toBeUndefined();
   });
 
@@ -384,7 +384,7 @@ describe('breakdowns', () => {
       ],
     },
     { showsFees: false, amounts: [[1, 4], [2]] },
-  ])('give each stay its own lines, and the first the stray ones (fees: $showsFees)', ({ showsFees, amounts }) => {
+  ])('show lines without a stay in the first stay (fees: $showsFees)', ({ showsFees, amounts }) => {
     const OrderItems = [
       { Key: 'k1', Amount: 1 },
       { Key: 'k2', Amount: 2 },

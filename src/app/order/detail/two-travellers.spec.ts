@@ -248,7 +248,7 @@ describe('an order for two travellers', () => {
     ],
   ];
 
-  it.each(views)("tells of each one's own %s, and then of the whole order", (_, partsOf, own, common) => {
+  it.each(views)('shows the %s details of each traveller before the common ones', (_, partsOf, own, common) => {
     const shown = { order: structuredClone(ORDER), detail: DETAIL, tmc: { Name: '青岚科技' } };
     const cards = [...new Set(partsOf(shown).flatMap(({ sections }) => sections.map(valuesOf)))];
     const ofEach = forBoth(own).flat();
@@ -271,7 +271,7 @@ describe('an order for two travellers', () => {
       '事务号 事务甲 (状态甲) 票价甲 730 保险甲 20 总计 750 事务号 事务乙 (状态乙) 票价乙 830 保险乙 20 总计 850',
     ],
     ['hotelPrices', '房费明细 房费甲 500 服务费 8 房费明细 房费乙 500 服务费 8'],
-  ])('tells what each one has cost in %s', async (kind, text) => {
+  ])('lists the costs of each traveller in %s', async (kind, text) => {
     expect(await priceDetails(kind, ORDER)).toBe(text);
   });
 });
@@ -290,7 +290,7 @@ it.each([
   { TravelPayType: 1, IsShowServiceFee: true, hasFee: true },
   { TravelPayType: 2, IsShowServiceFee: false, hasFee: true },
   { TravelPayType: 4, IsShowServiceFee: false, hasFee: true },
-])('adds the fee to the price details of who pays it (%o)', async ({ TravelPayType, IsShowServiceFee, hasFee }) => {
+])('shows the fee in the price details (%o)', async ({ TravelPayType, IsShowServiceFee, hasFee }) => {
   const text = await priceDetails('hotelPrices', { ...ORDER, TravelPayType }, IsShowServiceFee);
   expect(text.includes('服务费 8')).toBe(hasFee);
 });

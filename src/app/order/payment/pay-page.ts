@@ -37,7 +37,7 @@ export class PayPage {
   /** In the native app, it resolves when the page has been closed. */
   async payMobile(request: RequestEntity): Promise<ProviderReport | Departure> {
     // `ApiService` does this before every request. The payment page needs it too: its address contains the login ticket.
-    this.otherTabs.stopIfLeftBehind();
+    this.otherTabs.throwIfUserChanged();
     const url = payPageAddress(request);
     if (!AppHelper.isApp()) return { payPageUrl: url };
     await this.showInBrowser(url);

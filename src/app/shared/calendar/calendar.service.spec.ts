@@ -17,19 +17,19 @@ describe('CalendarService', () => {
   it.each([
     [3, '2020-03-01', 0],
     [8, '2020-07-26', 6],
-  ])('fills the first week of month %i from Sunday', (month, firstDate, fillingDays) => {
+  ])('starts the first week of month %i on Sunday', (month, firstDate, fillingDays) => {
     const { dayList } = service.generateYearNthMonthCalendar(2020, month);
     expect(dayList[0].date).toBe(firstDate);
     expect(dayList.filter((day) => day.isLastMonthDay)).toHaveLength(fillingDays);
     expect(dayList).toHaveLength(31 + fillingDays);
   });
 
-  it('gives lunar day names for the years that have them', () => {
+  it('returns lunar day names only for the years in the lunar table', () => {
     expect(service.generateDayModelByDate('2027-02-06').bottomDesc).toBe('初一');
     expect(service.generateDayModelByDate('2150-02-06').bottomDesc).toBeUndefined();
   });
 
-  it('marks months handed out during a failed request when the holidays arrive, and then asks no more', async () => {
+  it('adds holidays to months created before they were loaded, and requests them only until a success', async () => {
     const api = fakeApi({ [HOLIDAYS]: networkFailure });
     const october = service.generateYearNthMonthCalendar(2020, 10);
     await service.getHolidays().catch(() => undefined);

@@ -1,5 +1,5 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 import { CityRow } from './city-picker.models';
 
 /** Browser translation turns a Chinese character into about three letters. */
@@ -65,6 +65,6 @@ export class CityGridComponent<City> {
 
   // Read on each call, because the picker stays alive when the language changes.
   protected lengthOf(label: string): number {
-    return label.replace(/[^ -~]/g, textsInUse(lettersForCharacter)).length;
+    return label.replace(/[^ -~]/g, localize(lettersForCharacter)).length;
   }
 }

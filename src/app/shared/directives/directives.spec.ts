@@ -22,7 +22,7 @@ class HostComponent {
 }
 
 describe('the text directives', () => {
-  it('shows the whole of a text only where its own font cuts it off', async () => {
+  it('shows the full text on a tap only if the text is cut off', async () => {
     const { element, component } = render(HostComponent);
     const tips = () => [...document.querySelectorAll<HTMLIonToastElement>('ion-toast')].map((toast) => toast.message);
     element.querySelectorAll('p').forEach((text) => text.click());
@@ -38,7 +38,7 @@ describe('the text directives', () => {
   it.each([
     ['iPhone', 1],
     ['Android', 0],
-  ])('brings the page back after typing on %s %i times', (device, times) => {
+  ])('after typing on %s, scrolls the page back %i times', (device, times) => {
     fakeUserAgent(device);
     const scroll = vi.spyOn(document.body, 'scrollIntoView');
     render(HostComponent).element.querySelector('textarea')?.dispatchEvent(new FocusEvent('focusout'));
@@ -49,7 +49,7 @@ describe('the text directives', () => {
     ['a mouse', new PointerEvent('click', { pointerType: 'mouse' }), false],
     ['a mouse in Safari', new MouseEvent('click'), false],
     ['a finger', new PointerEvent('click', { pointerType: 'touch' }), true],
-  ])('opens a card whose words have just been marked at the click of %s: %s', (_, click, isOpened) => {
+  ])('with newly selected text, opens a card only on a tap with a finger: %s', (_, click, isOpened) => {
     const { element, component } = render(HostComponent);
     const [card] = element.getElementsByTagName('section');
     card.dispatchEvent(new Event('selectstart'));

@@ -1,7 +1,7 @@
 import { Component, Input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 
 const copyTexts = textTable(
@@ -52,7 +52,7 @@ const copyTexts = textTable(
 export class CopyAddressComponent {
   @Input() address = '';
 
-  protected readonly langOpt = textsInUse(copyTexts);
+  protected readonly langOpt = localize(copyTexts);
   protected readonly isInMini = AppHelper.isWechatMini();
   protected readonly overlay = injectOwnOverlay();
 

@@ -19,20 +19,20 @@ describe('getUrl', () => {
     ['javascript:alert(1)', ''],
     ['%6Aavascript:alert(1)//https://a.example', ''],
     ['path://login', ''],
-  ])('makes of %s', (given, expected) => expect(getUrl(given)).toBe(expected));
+  ])('converts %s to "%s"', (given, expected) => expect(getUrl(given)).toBe(expected));
 
-  it('keeps to itself a stored language that is none', () => {
+  it('does not send an invalid stored language', () => {
     AppHelper.setStorage('language', 'f3a9c1d27be04a55');
     expect(getUrl('https://a.example')).toBe('https://a.example?opentype=iframe');
   });
 
-  it('marks iOS', () => {
+  it('adds isIos on an iPhone', () => {
     fakeUserAgent('iPhone');
     expect(getUrl('http://a.example')).toBe('http://a.example?opentype=iframe&isIos=true&lang=cn');
   });
 });
 
-it('encodes an address for the in-app browser without encoding its escapes again', () => {
+it('encodes an address for the in-app browser without double encoding', () => {
   expect(encodeAddress(`${PAYMENT}&name=林`)).toBe(`${PAYMENT}&name=%E6%9E%97`);
 });
 

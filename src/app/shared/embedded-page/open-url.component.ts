@@ -1,6 +1,6 @@
 import { Component, Input } from '@angular/core';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
-import { Namer } from '../links/outside-consent';
+import { AddressSource } from '../links/outside-consent';
 import { EmbeddedViewComponent } from './embedded-view/embedded-view.component';
 import { FrameMessage } from './frame-messages';
 
@@ -23,7 +23,7 @@ import { FrameMessage } from './frame-messages';
 export class OpenUrlComponent {
   /** No ticket is added: a page that needs one must have it in its address. */
   @Input() url = '';
-  @Input() namedBy: Namer = 'stranger';
+  @Input() namedBy: AddressSource = 'stranger';
   @Input() title = '';
   @Input() isHideTitle = false;
   /** Only for payment pages, because a bank's page may refuse to run in a frame. Never take this value from a link. */

@@ -27,7 +27,7 @@ describe('a web page', () => {
     ["iPhone's shell", 'https://oa.own.example/', 'stranger', 'frame'],
     ["iPhone's shell", 'https://configured.example/', 'us', 'browser'],
     ["iPhone's shell", 'https://configured.example/', 'stranger', 'outside'],
-  ] as const)('in the %s: %s, named by %s, belongs into the %s', async (where, address, namedBy, place) => {
+  ] as const)('in the %s, %s named by %s opens in: %s', async (where, address, namedBy, place) => {
     fakeApi({ '/Home/ApiConfig': () => ({ Urls: { Other: 'https://configured.example/api' } }) });
     vi.spyOn(AppHelper, 'getApiUrl').mockReturnValue('https://own.example');
     enter[where]();

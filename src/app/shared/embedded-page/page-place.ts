@@ -1,6 +1,6 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Overlays } from '@app/core/overlay/overlays';
-import { Namer } from '../links/outside-consent';
+import { AddressSource } from '../links/outside-consent';
 import { isOnDomain, isOwnPage, ownDomain } from '../links/own-server';
 
 /**
@@ -14,7 +14,7 @@ export type PagePlace = 'frame' | 'browser' | 'outside';
  * browser it could look like our page, and use the camera unasked. WeChat closes a mini program's web view if a frame shows
  * another host.
  */
-export async function placeOf(address: string, namedBy: Namer): Promise<PagePlace> {
+export async function placeOf(address: string, namedBy: AddressSource): Promise<PagePlace> {
   return (await mayBeFramed(address)) ? 'frame' : placeWithoutFrame(namedBy);
 }
 
@@ -25,11 +25,11 @@ async function mayBeFramed(address: string): Promise<boolean> {
 }
 
 /** Where to show a page that may not be framed, or that has tried to leave its frame for another host. */
-export const placeWithoutFrame = (namedBy: Namer): Exclude<PagePlace, 'frame'> =>
+export const placeWithoutFrame = (namedBy: AddressSource): Exclude<PagePlace, 'frame'> =>
   AppHelper.isApp() && namedBy === 'us' ? 'browser' : 'outside';
 
 /** If a page may not be shown in the app, opens it outside. Resolves with true if it did so. */
-export async function turnAway(address: string, namedBy: Namer): Promise<boolean> {
+export async function turnAway(address: string, namedBy: AddressSource): Promise<boolean> {
   const isOutside = (await placeOf(address, namedBy)) === 'outside';
   if (isOutside) await showOutside(address);
   return isOutside;

@@ -30,7 +30,7 @@ class MenusPage {
 const panels = () => [...document.querySelectorAll('app-floating-panel')];
 
 describe('ShowMenusDirective', () => {
-  it('places one shared panel inside the screen, below or above the host that was tapped', async () => {
+  it('shows one shared panel within the screen, below or above the tapped host', async () => {
     const { component } = render(MenusPage);
     for (const [name, hostEdge, panelEdge] of [
       ['上', 'bottom', 'top'],
@@ -49,8 +49,8 @@ describe('ShowMenusDirective', () => {
 
   it.each([
     ['a tap elsewhere', async () => document.body.click()],
-    ['the way to another page', () => TestBed.inject(Router).navigateByUrl('/?next')],
-  ])('closes at %s', async (_, leave) => {
+    ['a change of the page', () => TestBed.inject(Router).navigateByUrl('/?next')],
+  ])('closes on %s', async (_, leave) => {
     render(MenusPage);
     await page.getByText('上').click();
     expect(panels()[0]).toBeVisible();
@@ -58,7 +58,7 @@ describe('ShowMenusDirective', () => {
     expect(panels()[0]).not.toBeVisible();
   });
 
-  it('keeps no handler of a host that has gone, and no panel after the last', async () => {
+  it('removes the handlers with their host, and the panel with the last host', async () => {
     const { component } = render(MenusPage);
     await page.getByText('上').click();
     component.hosts.set(['下']);
@@ -74,10 +74,10 @@ describe('ShowMenusDirective', () => {
 describe('LongPressShowpopDirective', () => {
   it.each([
     ['a short press', 699, 'touchmove', 0, ['tap']],
-    ['a long press with a tremor', 700, 'touchmove', 5, ['long']],
-    ['a finger that scrolls', 700, 'touchmove', 30, []],
+    ['a long press with a small movement', 700, 'touchmove', 5, ['long']],
+    ['a scroll gesture', 700, 'touchmove', 30, []],
     ['a cancelled touch', 700, 'touchcancel', 0, []],
-  ])('tells %s', (_, ms, type, y, log) => {
+  ])('recognises %s', (_, ms, type, y, log) => {
     const { fixture, component } = render(MenusPage);
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     const host = page.getByText('按住').element();

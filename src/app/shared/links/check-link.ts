@@ -1,6 +1,6 @@
 import type { Params } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { CancelledError } from '@app/core/async/cancelled-error';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { PageScope } from '@app/core/routing/page-scope';
 import { isOwnPage } from './own-server';
@@ -13,7 +13,7 @@ export async function checkLink(checkUrl: string, parameters: Params): Promise<P
     if (answer.Status) return { ...answer.Data };
     AppHelper.alert(answer);
   } catch (reason) {
-    if (!(reason instanceof DroppedAnswer)) AppHelper.alert(LanguageHelper.isEn ? 'The request failed' : '请求异常');
+    if (!(reason instanceof CancelledError)) AppHelper.alert(LanguageHelper.isEn ? 'The request failed' : '请求异常');
   }
   return undefined;
 }

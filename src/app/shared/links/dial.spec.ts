@@ -6,13 +6,13 @@ describe('dial', () => {
     ['021-5550 7410,*21*9#', 'tel:021-55507410'],
     ['tel:%2B86%2021%205550%207410', 'tel:+862155507410'],
     ['（021）5550—7410', 'tel:0215550-7410'],
-  ])('follows a link with the first number alone, given %s', async (text, href) => {
+  ])('dials only the first number of %s', async (text, href) => {
     const click = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
     await dial(text);
     expect(click.mock.contexts).toMatchObject([{ href }]);
   });
 
-  it('calls at once in the shell', async () => {
+  it('calls directly in the app shell', async () => {
     const callNumber = vi.fn(async () => undefined);
     fakeShell({ call: { callNumber } });
     await dial('010-1234');

@@ -31,14 +31,14 @@ describe('jump', () => {
     expect(MyInAppBrowser).toHaveBeenCalledWith('https://a.example', '_blank', expect.stringContaining('location=no'));
   });
 
-  it("opens the phone's own browser where the shell has none", async () => {
+  it("opens the phone's browser if the app shell has no in-app browser", async () => {
     const open = vi.spyOn(window, 'open').mockReturnValue(null);
     fakeShell();
     await jump('https://a.example', { isOpenInAppBrowser: true });
     expect(open.mock.lastCall?.[0]).toBe('https://a.example');
   });
 
-  it('gives the Safari view an address that old iPhones accept', async () => {
+  it('encodes the address for the Safari view of old iPhones', async () => {
     const show = vi.fn();
     fakeUserAgent('iPhone');
     fakeShell({ SafariViewController: { isAvailable: (done) => done(true), show } });
@@ -46,7 +46,7 @@ describe('jump', () => {
     expect(show.mock.lastCall?.[0]).toEqual({ url: 'https://a.example/%E4%BA%AC' });
   });
 
-  it("asks the own server first, never in the clear, and hands on the answer's fields", async () => {
+  it('sends a request to checkUrl over HTTPS first, and adds the fields of its response', async () => {
     const api = fakeApi({ '/check': () => ({ code: '7' }) });
     vi.spyOn(AppHelper, 'getApiUrl').mockReturnValue('https://own.example');
     expect(await jump(checkedLink('http://own.example/check'), { from: 'home' })).toBe('/shop?from=home&code=7');
@@ -57,7 +57,7 @@ describe('jump', () => {
     ['https://own.example/check', '未开通', 1],
     ['https://own.example@other.example/check', '请求异常', 0],
     ['https://own.example/home/setidentity?key=1', '以您的身份登录', 0],
-  ])('opens nothing when %s does not agree', async (checkUrl, message, posts) => {
+  ])('opens nothing if the check with %s fails', async (checkUrl, message, posts) => {
     const api = fakeApi({ '/check': () => refusal('未开通') });
     const { alerts } = fakeDialogs(false);
     vi.spyOn(AppHelper, 'getApiUrl').mockReturnValue('https://own.example');

@@ -1,4 +1,4 @@
-import { firstOf } from '@app/core/async/timers';
+import { withTimeout } from '@app/core/async/timers';
 import { isWebAddress } from '@app/core/routing/paths';
 import { shownAddress } from '@app/core/routing/web-address';
 import { isOwnPage } from './own-server';
@@ -27,5 +27,5 @@ function answerOf(address: string, mode: RequestMode, patience = FETCH_PATIENCE)
   // The cookies and the app's own address (the referrer) may contain the ticket.
   const options: RequestInit = { mode, credentials: 'omit', referrerPolicy: 'no-referrer', signal: request.signal };
   const answer = fetch(shownAddress(address), options).catch(() => undefined);
-  return firstOf(answer, patience, () => undefined).finally(() => request.abort());
+  return withTimeout(answer, patience, () => undefined).finally(() => request.abort());
 }

@@ -1,14 +1,14 @@
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { addressToShow, approveAddress } from './outside-consent';
 
-it('opens what the app has chosen, also where the browser forbids its store', async () => {
+it('opens an address that the app has approved, even if the browser blocks the session storage', async () => {
   vi.stubGlobal('sessionStorage', undefined);
   logInAs();
   approveAddress('https://pay.example/order/1');
   expect(await addressToShow('https://pay.example/order/1')).toBe('https://pay.example/order/1');
 });
 
-it('shows a page that a stranger may have sent only to who agrees, and asks each user once', async () => {
+it('opens a page from an unknown sender only after consent, which is stored for each user', async () => {
   const { alerts } = fakeDialogs(false, true, false);
   const open = () => addressToShow('https://stranger.example/win');
   logInAs();

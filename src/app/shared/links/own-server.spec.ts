@@ -6,7 +6,7 @@ it.each([
   ['https://app.test.example.com', 'example.com', 'test.example.com'],
   ['https://app.example.com', 'lantu.example', 'app.example.com'],
   ['https://notexample.com', 'example.com', 'notexample.com'],
-])('the server %s, with the setting %s, lies on %s', (apiUrl, production, domain) => {
+])('with the API address %s and the configured domain %s, the own domain is %s', (apiUrl, production, domain) => {
   vi.spyOn(AppConfig, 'apiUrl', 'get').mockReturnValue(apiUrl);
   vi.spyOn(AppConfig, 'appDomain', 'get').mockReturnValue({ production, debug: 'test.example.com' });
   expect(ownDomain()).toBe(domain);

@@ -26,7 +26,7 @@ function pick(file: File, taps = 1) {
 }
 
 describe('CropAvatarDirective', () => {
-  it('hands a picture to the crop page once, also after a cancelled choice', async () => {
+  it('opens the crop page once with the chosen picture, even after a cancelled choice', async () => {
     const picture = await (await fetch('/assets/loading.gif')).blob();
     const { navigate, finished } = pick(new File([picture], 'me.gif', { type: 'image/gif' }), 2);
     await finished;
@@ -40,7 +40,7 @@ describe('CropAvatarDirective', () => {
   it.each([
     ['application/pdf', '请选择图片文件'],
     ['image/png', '无法读取该图片，请重新选择'],
-  ])('refuses text that comes as %s', async (type, message) => {
+  ])('rejects a text file with the type %s', async (type, message) => {
     const { alerts } = fakeDialogs();
     const { navigate, finished } = pick(new File(['text'], 'file', { type }));
     await finished;

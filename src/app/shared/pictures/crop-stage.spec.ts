@@ -33,14 +33,14 @@ describe('CropStageComponent', () => {
     [90, BLUE, 200, 28],
     [45, RED, 60, 60],
     [45, BLUE, 73, 73],
-  ])('turned by %i°, cuts out what lies under the box: %s at %i, %i', async (degrees, colour, x, y) => {
+  ])('rotated by %i°, crops the area under the box: colour %s at %i, %i', async (degrees, colour, x, y) => {
     const settings = () => ({ aspectRatio: 1, autoCropArea: 1 });
     const { stage, colourAt } = await show(photo(4000, 3000), settings);
     stage.rotate(degrees);
     expect(colourAt(x, y)).toBe(colour);
   });
 
-  it('leaves what lies beside the photo white', async () => {
+  it('fills the area outside the photo with white', async () => {
     const { colourAt } = await show(photo(4000, 3000), () => ({ minCropBoxWidth: 390, minCropBoxHeight: 390 }));
     expect([colourAt(200, 5), colourAt(200, 200)]).toEqual([WHITE, BLUE]);
   });
@@ -49,16 +49,19 @@ describe('CropStageComponent', () => {
     ['landscape', 4000, 3000],
     ['portrait', 3000, 4000],
     ['panorama', 4000, 1000],
-  ])('keeps a standing box full of a %s at every turn, and eight bring back the start', async (_, width, height) => {
-    const { stage, colourAt } = await show(photo(width, height), fixedSquare(0.7));
-    const start = stage.box;
-    for (let turn = 0; turn < 8; turn++) {
-      stage.rotate();
-      const corners = [2, 397].flatMap((x) => [colourAt(x, 2), colourAt(x, 397)]);
-      expect(corners).not.toContain(WHITE);
-      expect(colourAt(200, 200)).toBe(BLUE);
-    }
-    for (const side of ['x', 'y', 'width', 'height'] as const)
-      expect(stage.box?.[side]).toBeCloseTo(start?.[side] ?? 0, 3);
-  });
+  ])(
+    'fills a fixed box with a %s at every rotation, and returns to the start after eight',
+    async (_, width, height) => {
+      const { stage, colourAt } = await show(photo(width, height), fixedSquare(0.7));
+      const start = stage.box;
+      for (let turn = 0; turn < 8; turn++) {
+        stage.rotate();
+        const corners = [2, 397].flatMap((x) => [colourAt(x, 2), colourAt(x, 397)]);
+        expect(corners).not.toContain(WHITE);
+        expect(colourAt(200, 200)).toBe(BLUE);
+      }
+      for (const side of ['x', 'y', 'width', 'height'] as const)
+        expect(stage.box?.[side]).toBeCloseTo(start?.[side] ?? 0, 3);
+    },
+  );
 });

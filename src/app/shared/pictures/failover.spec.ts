@@ -16,7 +16,7 @@ function walk(table: FailoverTable, address: string): string[] {
 }
 
 describe('nextAddress', () => {
-  it('tries the hosts of the same group, and later pictures skip those that failed', () => {
+  it('tries the other hosts of a group, and skips failed hosts for later pictures', () => {
     const table = tableOf('a.test', 'b.test', 'c.test');
     expect(walk(table, 'http://a.test/1.png')).toEqual(['http://b.test/1.png', 'http://c.test/1.png', DefaultUrl]);
     expect(walk(table, 'http://a.test/2.png')).toEqual([DefaultUrl]);
@@ -26,12 +26,17 @@ describe('nextAddress', () => {
     ['an unlisted host', tableOf('a.test'), 'http://x.test/1.png', [DefaultUrl]],
     ['the default picture itself', tableOf('a.test'), 'http://d.test/NONE.png?v=1', []],
     ['a table without a default picture', { Nodes: [{ Url: 'a.test' }] }, 'http://a.test/1.png', []],
-    ['hosts named alike', tableOf('a.test', 'ba.test'), 'http://a.test/1.png', ['http://ba.test/1.png', DefaultUrl]],
-  ])('comes to an end for %s', (_, table, address, visited) => {
+    [
+      'hosts with similar names',
+      tableOf('a.test', 'ba.test'),
+      'http://a.test/1.png',
+      ['http://ba.test/1.png', DefaultUrl],
+    ],
+  ])('stops after the last host for %s', (_, table, address, visited) => {
     expect(walk(table, address)).toEqual(visited);
   });
 
-  it("puts a stamp in place of the picture's own query", () => {
+  it("replaces the picture's own query with a timestamp", () => {
     expect(nextAddress(tableOf('a.test', 'b.test'), 'http://a.test/1.png?w=80')).toMatch(/b\.test\/1\.png\?v=[^&]+$/);
   });
 });

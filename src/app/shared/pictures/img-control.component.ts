@@ -2,7 +2,7 @@ import { Component, ElementRef, EventEmitter, Injector, Input, OnInit, Output, V
 import add from '@icons/add.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { IonIcon, addIcons } from '@app/core/icons';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { ImgViewerComponent } from './img-viewer.component';
 import type { CropperOptions, PickedImage } from './picker/picker.models';
 import type { PictureSources } from './picker/picture-sources';
@@ -37,7 +37,7 @@ export class ImgControlComponent implements OnInit {
   @Input() defaultImage?: string;
   @Input() loadingImage?: string;
 
-  protected readonly langOpt = textsInUse(picturesTexts);
+  protected readonly langOpt = localize(picturesTexts);
 
   @ViewChild(ImgViewerComponent) private readonly viewer?: ImgViewerComponent;
   @ViewChild('fileInput') private readonly fileInput?: ElementRef<HTMLInputElement>;

@@ -2,7 +2,7 @@ import { Component, Input, OnInit, TemplateRef, ViewChild } from '@angular/core'
 import close from '@icons/close.svg';
 import { Timers } from '@app/core/async/timers';
 import { IonIcon, addIcons } from '@app/core/icons';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { LazyLoadDirective } from './lazy-load.directive';
 import { picturesTexts } from './pictures.texts';
@@ -26,7 +26,7 @@ export class ImgViewerComponent implements OnInit {
   @Input() defaultImage?: string;
   @Input() loadingImage?: string;
 
-  protected readonly langOpt = textsInUse(picturesTexts);
+  protected readonly langOpt = localize(picturesTexts);
   protected options?: SlidesOptions;
 
   @ViewChild('zoomable', { static: true }) private readonly slideTplRef?: TemplateRef<unknown>;

@@ -48,7 +48,7 @@ function show(inputs: Partial<PictureHost>) {
 }
 
 describe('LazyLoadDirective', () => {
-  it('fetches a picture only when it comes into view, from the next host when its own fails', async () => {
+  it('loads a picture only when it is visible, and from the next host if the first one fails', async () => {
     serve();
     const below = show({ address: '/down/images/defaultavatar.jpg', top: 5000 });
     const inView = show({ address: AVATAR });
@@ -61,7 +61,7 @@ describe('LazyLoadDirective', () => {
     expect(below.image.hasAttribute('loaderror')).toBe(false);
   });
 
-  it('loads unseen pictures too inside DingTalk', async () => {
+  it('loads pictures outside the screen, too, in DingTalk', async () => {
     serve();
     fakeUserAgent('DingTalk');
     await show({ address: AVATAR, top: 5000 }).expectShown(AVATAR);
@@ -69,17 +69,17 @@ describe('LazyLoadDirective', () => {
 
   it.each<[string, string | undefined, string | undefined, string]>([
     ["the caller's default picture", AVATAR, TABLE_DEFAULT, AVATAR],
-    ["the table's when the caller's is broken", '/broken.png', TABLE_DEFAULT, TABLE_DEFAULT],
-    ["the app's own when both are broken", '/broken.png', '/broken-too.png', LAST_RESORT],
-    ["the app's own when there is no other", undefined, undefined, LAST_RESORT],
-  ])('ends on %s', async (_, defaultImage, DefaultUrl, shown) => {
+    ["the default picture of the host table if the caller's is broken", '/broken.png', TABLE_DEFAULT, TABLE_DEFAULT],
+    ['the default picture of the app if both are broken', '/broken.png', '/broken-too.png', LAST_RESORT],
+    ['the default picture of the app if there is no other', undefined, undefined, LAST_RESORT],
+  ])('falls back to %s', async (_, defaultImage, DefaultUrl, shown) => {
     serve({ DefaultUrl });
     const { image, expectShown } = show({ address: '/missing.png', defaultImage });
     await expectShown(shown);
     expect(image.getAttribute('loaderror')).toBe('unloaded');
   });
 
-  it('shows what is there without the table, and tries again at a tap what was not', async () => {
+  it('shows pictures without the host table, and retries a failed one on a tap', async () => {
     fakeApi({ [METHOD]: networkFailure });
     await show({ address: AVATAR }).expectShown(`${AVATAR}?v=`);
     const missing = show({ address: '/down/images/defaultavatar.jpg' });
@@ -99,7 +99,7 @@ describe('LazyLoadDirective', () => {
     expect(image.src).toContain('new.png');
   });
 
-  it('shows outside HTML without its scripts, in place of the text before', async () => {
+  it('shows external HTML without its scripts, in place of the previous text', async () => {
     serve();
     const { fixture, element } = render(TextHost, { html: '<p>旧</p>' });
     fixture.componentRef.setInput('html', `<p>新</p><img src="${AVATAR}" onload="document.title = 'run'">`);
@@ -114,7 +114,7 @@ describe('LazyLoadDirective', () => {
     '<picture><source srcset="/a.png?v=1 9x,ADDRESS 1x"></picture>',
     '<video poster="ADDRESS"></video>',
     '<table background="ADDRESS"></table>',
-  ])('never loads the page that logs another screen in for %s, but the pictures beside it', async (html) => {
+  ])('never loads an address that logs in another device from %s, but loads the other pictures', async (html) => {
     serve();
     const handOver = html.replace('ADDRESS', '/home/setidentity?key=1');
     const { element } = render(TextHost, { html: `${handOver}<img alt="" src="${AVATAR}">` });
@@ -122,7 +122,7 @@ describe('LazyLoadDirective', () => {
     expect(element.innerHTML).not.toContain('setidentity');
   });
 
-  it('opens the pictures of a text at the tapped one, and a tap closes them', async () => {
+  it('opens the viewer at the tapped picture of a text, and closes it on a tap', async () => {
     serve();
     const { element } = render(TextHost, { html: `<img src="${AVATAR}">`.repeat(3) });
     element.querySelectorAll('img')[2]?.click();
@@ -144,7 +144,7 @@ describe('ImageRecoverService', () => {
     expect(api.sent(METHOD)).toHaveLength(2);
   });
 
-  it('ends on the default picture when the user logs out while a picture loads', async () => {
+  it('shows the default picture if the user logs out while a picture loads', async () => {
     serve({ DefaultUrl: TABLE_DEFAULT });
     const failure = later<string | undefined>();
     await TestBed.inject(ImageRecoverService).recover('/missing.png', failure.reject, failure.resolve);

@@ -1,10 +1,10 @@
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { picturesTexts } from './pictures.texts';
 
 /** An address with which the page can show a picked file. If it is no picture, rejects with a message for the user. */
 export async function addressOfPickedFile(file: File): Promise<string> {
-  const texts = textsInUse(picturesTexts);
+  const texts = localize(picturesTexts);
   // Some phones give no type for a picture from their gallery.
   if (file.type && !file.type.startsWith('image/')) throw texts.notAPicture;
   try {

@@ -21,7 +21,7 @@ import { asapScheduler, observeOn, startWith } from 'rxjs';
 import Swiper from 'swiper';
 import { A11y, Autoplay, Zoom } from 'swiper/modules';
 import { Timers } from '@app/core/async/timers';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { LazyLoadDirective } from './lazy-load.directive';
 import { picturesTexts } from './pictures.texts';
@@ -58,7 +58,7 @@ export class SwiperSlidesComponent<Item extends object = SlideItem>
   /** Set this if the slider itself is opened as a modal. A tap then closes it. */
   isOpenAsModel = false;
 
-  protected readonly langOpt = textsInUse(picturesTexts);
+  protected readonly langOpt = localize(picturesTexts);
   protected allItems: Slide<Item & SlideItem>[] = [];
   protected vmItems: Slide<Item & SlideItem>[] = [];
   protected curIndex = 0;

@@ -3,7 +3,7 @@ import { render } from '@testing/render';
 import { EmbeddedPages } from '../embedded-page/embedded-pages.service';
 import { RichTextComponent } from './rich-text.component';
 
-it('dials a number and opens a web page from a text of anybody, and follows no other link', () => {
+it('opens phone numbers and web addresses in a text, but no other links', () => {
   const open = vi.spyOn(TestBed.inject(EmbeddedPages), 'open').mockResolvedValue(false);
   const html = ['tel:021-5550', 'https://a.example/', '/#/order-list'].map(
     (href) => `<a href="${href}"><b>此处</b></a>`,

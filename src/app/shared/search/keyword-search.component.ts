@@ -7,7 +7,7 @@ import { distinctUntilChanged, map, skip } from 'rxjs';
 import { Timers } from '@app/core/async/timers';
 import { addIcons } from '@app/core/icons';
 import { IdentityService } from '@app/core/identity/identity.service';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { loadingTexts } from '../components/loading/loading.texts';
 import { PAGE_CONTROLS } from '../page-controls';
 import { focusSearchbar } from './focus-searchbar';
@@ -35,8 +35,8 @@ export class KeywordSearchComponent<T> implements OnInit {
   @Output() readonly choose = new EventEmitter<T>();
 
   protected text = '';
-  protected readonly loadingMore = textsInUse(loadingTexts).loadingMore;
-  protected readonly refreshing = textsInUse(loadingTexts).loading;
+  protected readonly loadingMore = localize(loadingTexts).loadingMore;
+  protected readonly refreshing = localize(loadingTexts).loading;
   private readonly debounce = new Timers();
   @ViewChild(IonContent) private content?: IonContent;
   @ViewChild(IonSearchbar) private searchbar?: IonSearchbar;

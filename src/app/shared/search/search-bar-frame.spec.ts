@@ -7,9 +7,9 @@ import { SearchBarFrameComponent } from './search-bar-frame.component';
 
 describe('SearchBarFrameComponent', () => {
   it.each([
-    ['for whoever waits on the page', [], 1],
-    ['not on its next opening', ['/search-hotel', '/hotel-city'], 0],
-  ])('goes back after a pick %s', async (_, moves, steps) => {
+    ['goes back if the user is still on the page', [], 1],
+    ['does not go back if the user has reopened the page', ['/search-hotel', '/hotel-city'], 0],
+  ])('after a pick, %s', async (_, moves, steps) => {
     const back = vi.spyOn(BackButtonComponent.prototype, 'popToPrePage').mockResolvedValue();
     const router = TestBed.inject(Router);
     await router.navigateByUrl('/hotel-city');

@@ -4,7 +4,7 @@ import { of } from 'rxjs';
 import { page } from 'vitest/browser';
 import { Overlays } from '@app/core/overlay/overlays';
 import { later } from '@testing/fake-api';
-import { inApp, settle } from '@testing/render';
+import { runInZone, settle } from '@testing/render';
 import { entriesOf } from './keyword-picker.base';
 import { KeywordSearch, KeywordSearchOptions } from './keyword-search';
 import { SearchModalComponent } from './search-modal.component';
@@ -21,14 +21,14 @@ type Find = ConstructorParameters<typeof KeywordSearch<string>>[0];
 
 function open(find: Find, options: Partial<KeywordSearchOptions<string>> = {}) {
   const search = new KeywordSearch(find, { label: (name) => name, debounce: 0, ...options });
-  return inApp(() => TestBed.inject(Overlays).openModal(PickerComponent, { search }));
+  return runInZone(() => TestBed.inject(Overlays).openModal(PickerComponent, { search }));
 }
 
 const type = (text: string) => page.getByRole('searchbox').fill(text);
 const expectShown = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeInTheDocument();
 
 describe('a search modal', () => {
-  it('shows only the newest answer and closes with the chosen entry', async () => {
+  it('shows only the latest results and closes with the selected entry', async () => {
     const slow = later<string[]>();
     const find = vi.fn(async (keyword: string) => (keyword === '林' ? slow.promise : ['周明漪']));
     const chosen = open(find);
@@ -45,25 +45,25 @@ describe('a search modal', () => {
     expect(await chosen).toBe('周明漪');
   });
 
-  it('asks without the thin spaces of a word in pinyin and the full stop of a voice keyboard, and keeps a blank', async () => {
+  it('removes the thin spaces of pinyin keyboards and the full stop of voice input, but keeps normal spaces', async () => {
     const find = vi.fn(async () => []);
     void open(find);
     await type('lin\u2006zhi yuan。');
     await vi.waitFor(() => expect(find).toHaveBeenCalledWith('linzhi yuan'));
   });
 
-  it('tells a refusal, which is not "nothing found"', async () => {
+  it('shows the message of a refused search instead of "nothing found"', async () => {
     void open(() => entriesOf(of({ Status: false, Message: '服务繁忙', Data: [] })), { startsAtOnce: true });
     await expectShown('服务繁忙');
   });
 
-  it('closes with nothing by the back button', async () => {
+  it('closes without a result on the back button', async () => {
     const chosen = open(async () => []);
     await page.getByRole('button', { name: '返回' }).click();
     expect(await chosen).toBeUndefined();
   });
 
-  it('fills a short screen, stops at a failed page and goes on from there', async () => {
+  it('loads pages until the screen is full, and continues at a failed page after a tap', async () => {
     const asked: number[] = [];
     void open(
       {

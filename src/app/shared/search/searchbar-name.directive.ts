@@ -1,5 +1,5 @@
 import { AfterViewInit, Directive, ElementRef, Input, inject } from '@angular/core';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 
 const crossName = textTable('清除', 'Clear');
 
@@ -23,6 +23,6 @@ export class SearchbarNameDirective implements AfterViewInit {
 
   /** Also called on each focus, because the city picker stays alive when the language changes. */
   protected nameCross(): void {
-    this.host.querySelector('.searchbar-clear-button')?.setAttribute('aria-label', textsInUse(crossName));
+    this.host.querySelector('.searchbar-clear-button')?.setAttribute('aria-label', localize(crossName));
   }
 }

@@ -12,11 +12,11 @@ const innerControl = (field: Element) => field.querySelector<HTMLElement>('input
 /** The native controls with validation rules. Controls inside Ionic's fields get the attribute of their field. */
 export async function markedControls(container: HTMLElement): Promise<HTMLElement[]> {
   const fields = container.querySelectorAll(`ion-textarea${MARKED}, ion-input${MARKED}`);
-  await Promise.all(Array.from(fields, passMarkInward));
+  await Promise.all(Array.from(fields, copyRuleToInput));
   return Array.from(container.querySelectorAll<HTMLElement>(`textarea${MARKED}, input${MARKED}`));
 }
 
-async function passMarkInward(field: Element): Promise<void> {
+async function copyRuleToInput(field: Element): Promise<void> {
   // Ionic draws the inner control a little after its field is placed.
   for (let check = 0; check < DRAWING_CHECKS && !innerControl(field); check++) await delay(DRAWING_PAUSE_MS);
   innerControl(field)?.setAttribute(VALIDATE_NAME, field.getAttribute(VALIDATE_NAME) ?? '');

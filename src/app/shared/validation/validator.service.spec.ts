@@ -26,14 +26,14 @@ function setUp() {
 }
 
 describe('ValidatorService', () => {
-  it('asks once for each record type and save type', async () => {
+  it('requests the rules once for each record type and save type', async () => {
     const { api, service } = setUp();
     await Promise.all(['Add', 'Add', 'Modify'].map((saveType) => service.get('Card', saveType)));
     await service.get('Card', 'Add');
     expect(api.sent(METHOD)).toEqual(['Add', 'Modify'].map((SaveType) => ({ Name: 'Card', SaveType })));
   });
 
-  it("checks the controls inside Ionic's fields, with one message each however often it is bound", async () => {
+  it('validates the controls inside Ionic fields, with one message each even if bound several times', async () => {
     const { form, service, messagesAfterLeaving } = setUp();
     for (const saveType of ['Add', 'Add', 'Modify']) {
       await service.initialize('Card', saveType, form);
@@ -41,7 +41,7 @@ describe('ValidatorService', () => {
     }
   });
 
-  it('binds nothing when the rules cannot be had, and asks again the next time', async () => {
+  it('binds nothing if the rules cannot be loaded, and requests them again the next time', async () => {
     const { form, service, messagesAfterLeaving } = setUp();
     fakeApi({ [METHOD]: () => refusal('忙') });
     await service.initialize('Card', 'Add', form);
@@ -49,7 +49,7 @@ describe('ValidatorService', () => {
     await expect(service.get('Card', 'Add')).rejects.toBe('忙');
   });
 
-  it("uses a page's own rules without the server, and names only the first empty member", async () => {
+  it("uses a page's own rules without a request, and reports only the first empty field", async () => {
     const { api, form, service } = setUp();
     service.add({ name: 'own', saveType: 'add', rule });
     await service.initialize('own', 'add', form);

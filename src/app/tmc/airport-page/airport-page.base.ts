@@ -7,7 +7,7 @@ import { Page, PagedList } from '@app/core/async/paged-list';
 import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
 import { LangService } from '@app/core/language/lang.service';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { isSameId } from '@app/core/models/same-id';
 import { PageScope } from '@app/core/routing/page-scope';
 import { StorageService } from '@app/core/storage/storage.service';
@@ -34,7 +34,7 @@ export abstract class AirportBasePage implements OnInit {
   activeTab?: CityView;
   readonly textSearchResults = new PagedList<City>((_, { length }) => this.pageFrom(length));
 
-  protected readonly langOpt = textsInUse(airportPageTexts);
+  protected readonly langOpt = localize(airportPageTexts);
   protected readonly isEn = inject(LangService).isEn;
   protected readonly closedAirport = CLOSED_AIRPORT;
   protected abstract readonly historyKey: string;
@@ -122,7 +122,7 @@ export abstract class AirportBasePage implements OnInit {
     if (!start && (isForced || !this.hasAllLists)) await this.initData(isForced);
     if (this.view === 'history') return { items: this.offered(this.histories), hasMore: false };
     const matches = this.view ? this.cities.filter(({ IsHot }) => IsHot) : this.matching(this.cities, this.vmKeyowrds);
-    if (!matches.length && !this.hasAllLists) throw new Error(textsInUse(airportPageTexts).failure);
+    if (!matches.length && !this.hasAllLists) throw new Error(localize(airportPageTexts).failure);
     return { items: matches.slice(start, start + PAGE_SIZE), hasMore: start + PAGE_SIZE < matches.length };
   }
 

@@ -8,43 +8,40 @@ import { render } from '@testing/render';
 
 it.each<[string, Type<unknown>]>([
   ['domestic flights', SelectFlightCityPage],
-  ['flights abroad', SelectInternationalFlightCityPage],
-])(
-  'the city page of %s shows what was asked for last: a name, the hot cities or those chosen before',
-  async (_, Page) => {
-    const { beijing, shanghai } = places;
-    fakeApi({
-      'ApiHomeUrl-Resource-Airport': () => ({ Trafficlines: [shanghai, { ...beijing, IsHot: true }] }),
-      'ApiHomeUrl-Resource-InternationalAirport': () => ({
-        Trafficlines: [{ Id: '9', Code: 'ICN', Name: '首尔', Nickname: '首尔' }],
-      }),
-    });
-    const { element } = render(Page);
-    const shows = (...names: string[]) =>
-      expect.poll(() => [...element.querySelectorAll('.ui-picks span')].map((one) => one.textContent)).toEqual(names);
-    const search = (name: string) => page.getByPlaceholder('城市名称').fill(name);
-    const buttons = () => [...element.querySelectorAll<HTMLElement>('ion-fab-button, .ui-picks button')];
-    const tap = (name: string) =>
-      buttons()
-        .find(({ textContent }) => textContent.includes(name))
-        ?.click();
+  ['international flights', SelectInternationalFlightCityPage],
+])('the city page for %s shows the latest choice: search results, hot cities or the history', async (_, Page) => {
+  const { beijing, shanghai } = places;
+  fakeApi({
+    'ApiHomeUrl-Resource-Airport': () => ({ Trafficlines: [shanghai, { ...beijing, IsHot: true }] }),
+    'ApiHomeUrl-Resource-InternationalAirport': () => ({
+      Trafficlines: [{ Id: '9', Code: 'ICN', Name: '首尔', Nickname: '首尔' }],
+    }),
+  });
+  const { element } = render(Page);
+  const shows = (...names: string[]) =>
+    expect.poll(() => [...element.querySelectorAll('.ui-picks span')].map((one) => one.textContent)).toEqual(names);
+  const search = (name: string) => page.getByPlaceholder('城市名称').fill(name);
+  const buttons = () => [...element.querySelectorAll<HTMLElement>('ion-fab-button, .ui-picks button')];
+  const tap = (name: string) =>
+    buttons()
+      .find(({ textContent }) => textContent.includes(name))
+      ?.click();
 
-    await search('上海');
-    await shows('上海');
-    tap('热门');
-    await shows('北京');
-    await search('上');
-    await shows('上海');
-    tap('上海');
-    tap('热门');
-    await shows('北京');
-    tap('历史');
-    await shows('上海');
-  },
-);
+  await search('上海');
+  await shows('上海');
+  tap('热门');
+  await shows('北京');
+  await search('上');
+  await shows('上海');
+  tap('上海');
+  tap('热门');
+  await shows('北京');
+  tap('历史');
+  await shows('上海');
+});
 
-describe('on a line without an answer', () => {
-  it('a pull holds up no search that comes after it', async () => {
+describe('without a response from the server', () => {
+  it('a pull to refresh does not block a later search', async () => {
     const answers = [{ Trafficlines: [places.shanghai, places.beijing] }];
     fakeApi({ 'ApiHomeUrl-Resource-Airport': () => answers.pop() ?? later().promise });
     const { component } = render(SelectFlightCityPage);
@@ -55,7 +52,7 @@ describe('on a line without an answer', () => {
     expect(component.textSearchResults.items.length).toBe(1);
   });
 
-  it('a search that has given way to another leaves the sign of that one', async () => {
+  it('a replaced search does not hide the loading indicator of the newer one', async () => {
     fakeApi({ 'ApiHomeUrl-Resource-Airport': () => later().promise });
     const { component } = render(SelectFlightCityPage);
     const former = component.onSearchByKeywords('上');

@@ -1,6 +1,6 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { TravelUrlAnswer, TravelUrlQuery } from '../models/booking.models';
 import { OrganizationEntity, SelectItem } from '../models/company.models';
 import { CredentialsEntity } from '../models/credential.models';
@@ -87,7 +87,7 @@ export class BookingSupport {
   }
 
   getQuickexpressPayWay() {
-    return { label: textsInUse(quickPayTexts).label, value: 'quickexpress' };
+    return { label: localize(quickPayTexts).label, value: 'quickexpress' };
   }
 
   /** Creates the message that prices are out of date. The caller must present it. */

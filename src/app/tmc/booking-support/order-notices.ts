@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { tellUnanswered } from '@app/core/api/tell-unanswered';
+import { explainUnknownOutcome } from '@app/core/api/explain-unknown-outcome';
 import { SharedRequest } from '@app/core/async/shared-request';
 import { SelectItem } from '../models/company.models';
 import { PreparedEmail, PreparedSms } from '../models/order.models';
@@ -34,11 +34,11 @@ export class OrderNotices {
 
   sendEmail(addresses: readonly string[], Subject: string, body: string, Id: string): Promise<unknown> {
     const data = { toEmails: addresses.join(','), Subject, Id, body };
-    return tellUnanswered(() => this.requests.data('TmcApiOrderUrl-Order-SendEmail', data, LOADING, ONCE));
+    return explainUnknownOutcome(() => this.requests.data('TmcApiOrderUrl-Order-SendEmail', data, LOADING, ONCE));
   }
 
   sendSms(numbers: readonly string[], body: string, Id: string): Promise<unknown> {
     const data = { toMobiles: numbers.join(','), Id, body };
-    return tellUnanswered(() => this.requests.data('TmcApiOrderUrl-Order-SendSms', data, LOADING, ONCE));
+    return explainUnknownOutcome(() => this.requests.data('TmcApiOrderUrl-Order-SendSms', data, LOADING, ONCE));
   }
 }

@@ -5,7 +5,7 @@ import { StorageService } from '@app/core/storage/storage.service';
 import { StaffService } from '@app/tmc/staff.service';
 import { fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { inApp, render, settle } from '@testing/render';
+import { runInZone, render, settle } from '@testing/render';
 import { RailwayAccount } from './railway-account';
 import { railwaySmsLink, readRefusal } from './railway-sms';
 import { Validate12306Component } from './validate12306/validate12306.component';
@@ -29,29 +29,29 @@ describe('the SMS to the railway', () => {
     ['MessageCodeValidate', undefined, '验证码错误', undefined],
     ['PasswordValidate', '已校验', '已校验,请直接预订。', undefined],
     ['AccountValidate', '已锁定', '已锁定', undefined],
-  ])('follows from %s with "%s"', (code, text, told, step) => {
+  ])('is read from the error code %s with the text "%s"', (code, text, told, step) => {
     const { message, sms } = readRefusal(code, text);
     expect([message, sms && [sms.SendSmsBody, sms.SmsTip]]).toEqual([told, step]);
   });
 
-  it('is a link that the text cannot add to', () => {
+  it('has a link in which the text is escaped', () => {
     expect(railwaySmsLink('666', true)).toBe('sms:12306&body=666');
     expect(railwaySmsLink('9&to=1', false)).toBe('sms:12306?body=9%26to%3D1');
   });
 });
 
 describe('the binding screen', () => {
-  it('keeps the account that the server would not sign out', async () => {
+  it('keeps the account if the server refuses to sign it out', async () => {
     fakeApi({ [GET]: () => verified, [UNBIND]: () => refusal('请稍后再试') });
     const { alerts } = fakeDialogs();
     const onSignedOut = vi.fn();
     const { component } = render(Validate12306Component, { onSignedOut });
     await vi.waitFor(() => expect(component.name).toBe('lin'));
-    await inApp(() => component.onUnbind());
+    await runInZone(() => component.onUnbind());
     expect([component.name, alerts, onSignedOut.mock.calls]).toEqual(['lin', ['请稍后再试'], []]);
   });
 
-  it('binds once for two taps, and lets the password reach nothing but the request', async () => {
+  it('binds once on a double tap, and uses the password only in the request', async () => {
     const api = fakeApi({ [GET]: () => verified, [BIND]: networkFailure, [VALIDATE]: () => refusal('验证码错误') });
     const { alerts } = fakeDialogs();
     const [log, store] = [
@@ -62,8 +62,8 @@ describe('the binding screen', () => {
     await vi.waitFor(() => expect(component.password).toBe('top-secret'));
     component.name = 'lin ';
 
-    await inApp(() => Promise.all([component.onBind(), component.onBind()]));
-    await inApp(() => component.codeValidateAndBind12306());
+    await runInZone(() => Promise.all([component.onBind(), component.onBind()]));
+    await runInZone(() => component.codeValidateAndBind12306());
 
     expect(api.sent(BIND)).toEqual([{ name: 'lin', password: 'top-secret' }]);
     expect(alerts).toHaveLength(2);
@@ -73,7 +73,7 @@ describe('the binding screen', () => {
 
   it.each<[string, Partial<Validate12306Component>, KeyboardEventInit, number]>([
     ['logs in', {}, {}, 1],
-    ['does nothing without a consent', { isAgreement: false }, {}, 0],
+    ['does nothing without the consent of the user', { isAgreement: false }, {}, 0],
     ['does nothing in the SMS step', { isNamePasswordValidateFail: true }, {}, 0],
     ['does nothing while it is held down', {}, { repeat: true }, 0],
   ])('the Enter key in the password %s', async (_, state, key, times) => {
@@ -83,7 +83,7 @@ describe('the binding screen', () => {
     await vi.waitFor(() => expect(component.password).toBe('top-secret'));
     Object.assign(component, state);
     const field = element.querySelector('[name=railwayPassword]');
-    inApp(() => field?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', ...key })));
+    runInZone(() => field?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', ...key })));
     await settle();
     expect(api.sent(BIND)).toHaveLength(times);
   });
@@ -103,7 +103,7 @@ describe('RailwayAccount', () => {
   it.each([
     [true, 0],
     [false, 1],
-  ])('lets a verified account pass, with a notice for those who book for others', async (isSelf, notices) => {
+  ])('accepts a verified account, with a notice unless self-booking (%s)', async (isSelf, notices) => {
     const { railway, alerts, openModal } = setUp(isSelf, () => false, verified);
     expect([await railway.checkAndBind12306(), alerts.length, openModal.mock.calls]).toEqual([true, notices, []]);
   });
@@ -111,17 +111,17 @@ describe('RailwayAccount', () => {
   it.each([
     ['13800001002', '138****1002'],
     ['lin', 'lin****'],
-  ])('hides the middle of the name %s', (Name, shown) => {
+  ])('masks the name %s', (Name, shown) => {
     const { railway } = setUp(true, () => false);
     railway.hold({ ...verified, Name });
     expect(railway.maskedName).toBe(shown);
   });
 
   it.each([
-    ['a self-booker loses an account that the server no longer names', true, () => false, undefined],
-    ['a secretary keeps it', false, () => false, verified],
+    ['clears the account of a self-booker if the server no longer returns it', true, () => false, undefined],
+    ['keeps the account of a secretary if the server does not return it', false, () => false, verified],
     [
-      'a secretary who signs out loses it',
+      'clears the account of a secretary who signs out',
       false,
       async (inputs: Partial<Validate12306Component>) => {
         fakeApi({ [GET]: () => verified, [UNBIND]: () => ({}) });
@@ -141,7 +141,7 @@ describe('RailwayAccount', () => {
     expect(railway.account).toEqual(account);
   });
 
-  it('does not take back a refusal by a late answer, nor pass the account on to the next user', async () => {
+  it('keeps the account unverified after a late answer, and clears it when another user logs in', async () => {
     const answer = later();
     const { railway } = setUp(true, () => ({ Name: 'new', Number: 'pw' }), answer.promise);
     expect(await railway.validate12306(false)).toBe(true);

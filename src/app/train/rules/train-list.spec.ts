@@ -37,7 +37,7 @@ describe('the train list', () => {
     ['price', true, '1461,G1,K4,C2'],
     ['price', false, 'C2,G1,K4,1461'],
     ['time', false, 'K4,1461,C2,G1'],
-  ] as const)('is sorted by %s (rising: %s), ties in their order', (by, isRising, order) => {
+  ] as const)('is sorted by %s (ascending: %s), and keeps the order of equal trains', (by, isRising, order) => {
     expect(codes(sortTrains(trains, by, isRising))).toBe(order);
   });
 
@@ -46,7 +46,7 @@ describe('the train list', () => {
     [7, [6, 7]],
     [16, [6, 15, 16]],
     [30, [6, 15, 30]],
-  ])('comes to its end with all of %i trains', (count, steps) => {
+  ])('loads all %i trains in steps', (count, steps) => {
     const all = Array.from({ length: count }, (_, place) => place);
     const [shown, lengths]: number[][] = [[], []];
     for (let hasMore = true; hasMore;) {
@@ -62,11 +62,11 @@ describe('the train list', () => {
     ['1', '+1天'],
     [2, '+2天'],
     ['0', ''],
-  ])('tells of a train that arrives %s days later', (ArriveDays, tip) => {
+  ])('shows that a train arrives %s days later', (ArriveDays, tip) => {
     expect(asListed({ ArriveDays }).AddOneDayTip).toBe(tip);
   });
 
-  it('names each kind of train after its first', () => {
+  it('labels each train type with the letter of its first train', () => {
     expect(initTrainTypes(trains).map(({ label }) => label)).toEqual(['G-高铁', '普快', 'K-快速']);
   });
 
@@ -74,7 +74,7 @@ describe('the train list', () => {
     [true, '2030-03-04T23:59+08:00', { endDate: '2030-03-05', isFixed: false }],
     [true, '2030-03-05T00:00+08:00', { endDate: '2030-03-05', isFixed: true }],
     [false, '2030-03-05T00:00+08:00', { endDate: '', isFixed: false }],
-  ])('limits the days of a change (range change: %s) at %s', (IsRangeExchange, now, limit) => {
+  ])('limits the days of a ticket change (range change: %s) at %s', (IsRangeExchange, now, limit) => {
     vi.spyOn(Date, 'now').mockReturnValue(Date.parse(now));
     const ticket = { Id: 't', OrderTrainTrips: [{ StartTime: '2030-03-05T08:00:00' }] };
     expect(exchangeDays({ IsRangeExchange }, [{ exchangeInfo: { ticket } }])).toMatchObject(limit);

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { passengerLabels } from '@app/booking/passengers/passenger-labels';
 import { mayTake } from '@app/booking/passengers/policy-color';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
 import { PageScope } from '@app/core/routing/page-scope';
 import { TripType } from '@app/shared/calendar/calendar.models';
@@ -24,7 +24,7 @@ export class TrainChoices {
   private readonly verdicts = inject(TrainVerdicts);
 
   private get langOpt() {
-    return textsInUse(trainTexts);
+    return localize(trainTexts);
   }
 
   /** Returns false if a self-booker was refused. The user has been told which passengers cannot get the seat. */

@@ -5,7 +5,7 @@ import { unrestrictedAccounts } from '@app/booking/passengers/unrestricted';
 import { serverJson } from '@app/core/api/nulls';
 import { injectRequests } from '@app/core/api/requests';
 import { UserScope } from '@app/core/identity/user-scope';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { StaffEntity } from '@app/tmc/models/staff.models';
 import { TmcService } from '@app/tmc/tmc.service';
 import { chosenTrain, getNotWhitelistPolicyTrains, judgedTrain, verdictsOf } from '../rules/train-policy';
@@ -62,7 +62,7 @@ export class TrainVerdicts {
     const unrestricted = unrestrictedAccounts(this.passengers.get(), judged);
     const policies = [...unrestricted.map((id) => getNotWhitelistPolicyTrains(id, trains)), ...verdicts];
     // Without verdicts, nothing can be booked. An empty list would look like a day without trains.
-    if (!policies.length) throw textsInUse(policyTexts).missing;
+    if (!policies.length) throw localize(policyTexts).missing;
     this.totalPolicies = policies;
     return trains;
   }
@@ -73,7 +73,7 @@ export class TrainVerdicts {
   }
 
   async policyAsync(trains: TrainEntity[], accountIds: string[], progress?: Progress): Promise<PassengerTrainPolicy[]> {
-    const { loadingPolicy, policyLoaded } = textsInUse(trainTexts);
+    const { loadingPolicy, policyLoaded } = localize(trainTexts);
     progress?.(loadingPolicy);
     const Data = { Passengers: accountIds.join(','), Trains: serverJson(trains) };
     const verdicts = await this.requests.data<PassengerTrainPolicy[] | undefined>(

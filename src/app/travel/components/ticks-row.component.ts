@@ -1,7 +1,7 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { SelectItem } from '@app/shared/components/select/select.component';
 import { formRowTexts } from '@app/tmc/components/form-rows/form-rows.texts';
 import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
@@ -44,7 +44,7 @@ export class TicksRowComponent {
   @Input() isReadonly = false;
   @Output() readonly valuesChange = new EventEmitter<string[]>();
 
-  protected readonly langOpt = textsInUse(formRowTexts);
+  protected readonly langOpt = localize(formRowTexts);
 
   protected get text(): string {
     const ticked = this.choices.filter(({ value }) => this.values?.includes(value));

@@ -3,7 +3,7 @@ import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { listOrEmpty } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { Submission } from '@app/core/async/submission';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { Overlays } from '@app/core/overlay/overlays';
@@ -47,7 +47,7 @@ export class DemandSheetComponent {
   private readonly overlays = inject(Overlays);
   private readonly pageScope = inject(PageScope);
   private readonly picking = new Submission();
-  private readonly placesLoad = new Latest();
+  private readonly placesLoad = new LatestRequest();
 
   protected ticked({ field }: DemandRow): string[] | undefined {
     const value = this.sheet.model[field];

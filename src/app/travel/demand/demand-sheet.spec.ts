@@ -31,15 +31,15 @@ describe('a demand', () => {
     [carLayouts.DeliverFlight, { Remarks: '' }, '请完善信息'],
     [carLayouts.PickUpTrain, { Address: '' }, '请完善信息'],
     [carLayouts.CharterCar, { Remarks: '' }, undefined],
-  ])('is checked (%#)', (layout, fields, fault) => expect(filled(layout, fields).firstFault()?.[1]).toBe(fault));
+  ])('is validated (%#)', (layout, fields, fault) => expect(filled(layout, fields).firstFault()?.[1]).toBe(fault));
 
-  it('drops the airport of the city before', () => {
+  it('drops the airport when the city changes', () => {
     const sheet = filled(carLayouts.PickUpFlight, { AirportCode: 'SHA' });
     sheet.offerPlaces([]);
     expect(Object.keys(sheet.model).filter((field) => field.startsWith('Airport'))).toEqual([]);
   });
 
-  it('is handed on only when it passes its checks; else the row at fault shakes', async () => {
+  it('is submitted only if it is valid; otherwise the invalid row shakes', async () => {
     const { alerts } = fakeDialogs();
     const passed = vi.fn();
     const shake = vi.spyOn(Element.prototype, 'animate');
@@ -54,7 +54,7 @@ describe('a demand', () => {
     await vi.waitFor(() => expect(shake.mock.contexts).toMatchObject([{ textContent: '备注' }]));
   });
 
-  it('offers the stations of the chosen city alone, for a ride to a train, and forgets them in a town without any', async () => {
+  it('offers only the stations of the chosen city, and clears them for a city without stations', async () => {
     const service = TestBed.inject(DemandService);
     const city = { Code: '3101', Name: '上海', CityCode: '3101', CityName: '上海' };
     const stations = [
@@ -78,7 +78,7 @@ describe('a demand', () => {
     expect(Object.values(sheet.model)).not.toContain('上海站');
   });
 
-  it('for a group is sent as its kind, with all that it asks for, and stays while the server has not agreed', async () => {
+  it('for a group is sent with all chosen products, and is kept until the server confirms it', async () => {
     fakeDialogs();
     logInAs();
     const answers = [null, true];
@@ -100,7 +100,7 @@ describe('a demand', () => {
   it.each<[string, FakeMethod]>([
     ['gets no answer', networkFailure],
     ['is not confirmed', () => null],
-  ])('that %s leads to the agency, since no page lists it', async (_, answer) => {
+  ])('that %s tells the user to contact the agency', async (_, answer) => {
     const { alerts } = fakeDialogs();
     logInAs();
     fakeApi({ [SAVE]: answer });
@@ -108,13 +108,13 @@ describe('a demand', () => {
     expect(alerts).toEqual([expect.stringContaining('我的 > 联系我们')]);
   });
 
-  it('keeps over a reload what was chosen, but no typed name', () => {
+  it('keeps selected values after a reload, but no typed names', () => {
     const sheet = filled(carLayouts.PickUpFlight, { LiaisonName: '林知远', AirportCode: 'SHA' });
     expect(sheet.chosen).toMatchObject({ model: { AirportCode: 'SHA' }, hasTyped: true });
     expect(sheet.chosen.model).not.toHaveProperty('LiaisonName');
   });
 
-  it('for a ride is sent as the kind that is shown', async () => {
+  it('for a ride is sent with the type that is shown', async () => {
     fakeDialogs();
     logInAs();
     const api = fakeApi({ [SAVE]: () => true });
@@ -128,7 +128,7 @@ describe('a demand', () => {
     expect(api.sent(SAVE)).toEqual([{ DemandType: 11, Tag: 'CharterCar', Demand: { Remarks: '包车' } }]);
   });
 
-  it('is for today while nobody has picked a day, also on the next morning', () => {
+  it('is for the current day until the user picks one, even if the page stays open overnight', () => {
     vi.useFakeTimers({ now: new Date('2030-03-01T20:00:00+08:00'), toFake: ['Date'] });
     const sheet = new DemandSheet(carLayouts.CharterCar);
     vi.setSystemTime(new Date('2030-03-02T08:00:00+08:00'));
@@ -137,7 +137,7 @@ describe('a demand', () => {
     expect(sheet.filled).toMatchObject({ CharterCarDate: '2030-03-05' });
   });
 
-  it('says after a login that its texts are lost, if there were any', () => {
+  it('tells the user after a new login that his texts are lost, but only if there were any', () => {
     const { toasts } = fakeDialogs();
     logInAs();
     for (const name of ['林知远', '']) {

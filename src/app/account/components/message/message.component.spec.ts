@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
-import { inApp, render, settle } from '@testing/render';
+import { runInZone, render, settle } from '@testing/render';
 import { MessageService } from '../../message.service';
 import { MessageComponent } from './message.component';
 
 describe('the message toast', () => {
-  it('shows a message as plain text, and hands it to the detail page at a tap', async () => {
+  it('shows a message as plain text, and opens the detail page on a tap', async () => {
     const message = {
       Id: '1',
       Title: '航班调整',
@@ -15,19 +15,19 @@ describe('the message toast', () => {
     };
     const { element } = render(MessageComponent, { message });
     expect(element.textContent).toBe('航班调整2026-03-12 08:05推迟');
-    inApp(() => element.querySelector('button')?.click());
+    runInZone(() => element.querySelector('button')?.click());
     expect(element.querySelector('.is-open')).toBeNull();
     const router = TestBed.inject(Router);
     await expect.poll(() => router.url).toBe('/message-detail?messageId=1');
     expect(TestBed.inject(MessageService).curViewMsgItem).toEqual(message);
   });
 
-  it('leaves a web page open that has come beneath it, and comes again after that', async () => {
+  it('ignores a tap after a web page has opened, and shows the message again later', async () => {
     vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
     const [router, service] = [TestBed.inject(Router), TestBed.inject(MessageService)];
     const { element } = render(MessageComponent, { message: { Id: '1' } });
     await router.navigateByUrl('/open-url?url=https://a.example');
-    inApp(() => element.querySelector('button')?.click());
+    runInZone(() => element.querySelector('button')?.click());
     await settle();
     expect(router.url).toContain('/open-url');
     await router.navigateByUrl('/tabs/my');

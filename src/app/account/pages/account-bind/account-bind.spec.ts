@@ -10,9 +10,15 @@ const [DEVICE, MOBILE] = ['ApiPasswordUrl-Device-Bind', 'ApiPasswordUrl-Mobile-B
 it.each<[string, string, FakeMethod, unknown, string, boolean?]>([
   ['the device is refused', DEVICE, () => refusal('设备过多'), '设备过多', MOBILE],
   ['the number is refused', MOBILE, () => refusal('该号码已被使用'), '该号码已被使用', DEVICE],
-  ['the number gets no answer', MOBILE, networkFailure, expect.stringContaining('可能已经成功'), DEVICE],
-  ['the number never leaves the phone', MOBILE, networkFailure, expect.stringContaining('网络中断'), DEVICE, false],
-])('when %s, the user is told so, and only that step is sent again', async (...row) => {
+  [
+    'the binding of the number gets no response',
+    MOBILE,
+    networkFailure,
+    expect.stringContaining('可能已经成功'),
+    DEVICE,
+  ],
+  ['the phone is offline', MOBILE, networkFailure, expect.stringContaining('网络中断'), DEVICE, false],
+])('when %s, shows the error and repeats only that step', async (...row) => {
   const [, failing, answer, told, done, isOnline = true] = row;
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
   const dialogs = fakeDialogs();
@@ -32,7 +38,7 @@ it.each<[string, string, FakeMethod, unknown, string, boolean?]>([
   expect(api.sent(MOBILE)[0]).toEqual({ Mobile: '138', MobileCode: '42' });
 });
 
-it('a number that is verified already is not bound again', async () => {
+it('does not bind a number again that is already verified', async () => {
   const dialogs = fakeDialogs();
   const api = fakeApi({ [DEVICE]: () => true });
   logInAs();

@@ -1,9 +1,9 @@
 import { Component, DestroyRef, Input, OnInit, ViewChild, inject } from '@angular/core';
 import { LOADING, injectRequests } from '@app/core/api/requests';
-import { tellUnanswered } from '@app/core/api/tell-unanswered';
+import { explainUnknownOutcome } from '@app/core/api/explain-unknown-outcome';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { FORM_CONTROLS } from '@app/shared/form-controls';
@@ -22,7 +22,7 @@ export class AccountMobilePage implements OnInit {
   @Input() isOpenAsModal = false;
   @ViewChild(BackButtonComponent) backButton?: BackButtonComponent;
 
-  readonly langOpt = textsInUse(accountMobileTexts);
+  readonly langOpt = localize(accountMobileTexts);
   readonly form = { Mobile: '', Code: '' };
   readonly sms = new SmsCountdown();
   readonly submission = new Submission();
@@ -48,7 +48,7 @@ export class AccountMobilePage implements OnInit {
 
   bind(): Promise<void> {
     return this.submission.run(async () => {
-      const { Status, Data, Message, Code } = await tellUnanswered(() =>
+      const { Status, Data, Message, Code } = await explainUnknownOutcome(() =>
         this.requests.envelope('ApiPasswordUrl-Mobile-Action', this.form, LOADING),
       );
       if (!Status) throw Message || (/exist/i.test(Code ?? '') ? this.langOpt.taken : this.langOpt.failed);

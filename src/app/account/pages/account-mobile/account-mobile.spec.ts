@@ -3,7 +3,7 @@ import { logInAs } from '@testing/fakes';
 import { render, settle } from '@testing/render';
 import { AccountMobilePage } from './account-mobile.page';
 
-it('a number on record that comes late leaves the one alone that is being typed', async () => {
+it('does not replace a number that the user is typing with the stored one', async () => {
   const record = later();
   fakeApi({ 'ApiPasswordUrl-Mobile-Load': () => record.promise });
   logInAs();

@@ -3,12 +3,12 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { ApiService } from '@app/core/api/api.service';
 import { injectRequests } from '@app/core/api/requests';
-import { tellUnanswered } from '@app/core/api/tell-unanswered';
+import { explainUnknownOutcome } from '@app/core/api/explain-unknown-outcome';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { LanguageHelper } from '@app/core/language/language-helper';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { PasswordRowComponent } from '@app/login/components/password-row/password-row.component';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
@@ -37,7 +37,7 @@ export class AccountPasswordPage {
   private readonly destroyRef = inject(DestroyRef);
   private readonly overlay = injectOwnOverlay<'forgetPassword'>();
 
-  readonly langOpt = textsInUse(accountPasswordTexts);
+  readonly langOpt = localize(accountPasswordTexts);
   readonly identity = toSignal(inject(IdentityService).getIdentitySource());
   readonly loading = toSignal(inject(ApiService).getLoading());
   readonly passwordModel: PasswordModel = {};
@@ -50,7 +50,7 @@ export class AccountPasswordPage {
       const Data = this.passwordModel;
       if (!Data.NewPassword) throw LanguageHelper.NewPasswordNullTip();
       if (Data.NewPassword !== Data.SurePassword) throw LanguageHelper.TwicePasswordNotEqualTip();
-      await tellUnanswered(() => this.requests.data('ApiPasswordUrl-Password-Modify', Data));
+      await explainUnknownOutcome(() => this.requests.data('ApiPasswordUrl-Password-Modify', Data));
       AppHelper.removeQueryParamers('IsForceModifyPassword');
       // The user may have gone back while the server worked.
       if (!this.destroyRef.destroyed) await this.back();

@@ -20,11 +20,14 @@ const changes = {
   },
 };
 
-it.each(Object.entries(changes))('a password changed %s may hold although no answer came', async (_, change) => {
-  const staff = { Id: '1', IsConfirmInfo: false };
-  fakeApi({ [MODIFY]: networkFailure, 'HrApiUrl-Staff-Get': () => staff });
-  const dialogs = fakeDialogs();
-  logInAs();
-  await change();
-  expect(dialogs.alerts).toEqual([expect.stringContaining('可能已经成功')]);
-});
+it.each(Object.entries(changes))(
+  'warns that a password change %s may have succeeded if there is no response',
+  async (_, change) => {
+    const staff = { Id: '1', IsConfirmInfo: false };
+    fakeApi({ [MODIFY]: networkFailure, 'HrApiUrl-Staff-Get': () => staff });
+    const dialogs = fakeDialogs();
+    logInAs();
+    await change();
+    expect(dialogs.alerts).toEqual([expect.stringContaining('可能已经成功')]);
+  },
+);

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import lockClosed from '@icons/lock-closed.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { addIcons } from '@app/core/icons';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { AccountInfo, AccountRequests } from '@app/tmc/account-requests';
@@ -22,7 +22,7 @@ export abstract class AccountSecurityBasePage {
   readonly isShowDingtalk = AppHelper.isApp() || AppHelper.isDingtalkH5();
   readonly wechatList = new BoundList(WECHAT_METHODS).list;
   readonly dingtalkList = new BoundList(DINGTALK_METHODS).list;
-  readonly loading = new Latest();
+  readonly loading = new LatestRequest();
   accountInfo: AccountInfo | null = null;
 
   private readonly accountRequests = inject(AccountRequests);

@@ -72,14 +72,14 @@ export class AccountWechatPage implements OnInit {
     const key = AppHelper.uuid();
     const isSameUser = this.userScope.mark();
     // The mini program may return the code by opening this page again, instead of answering the polling below.
-    this.binding.leaveMark();
+    this.binding.storeCodeRequest();
     const token = this.apiService.apiConfig?.Token ?? '';
     await WechatHelper.navigateInMini(`/pages/login/index?${encodeForm({ key, token })}`);
     // The polling continues after the page is closed. Its code must not be bound to the account of a later user.
     WechatHelper.checkStep(key, this.apiService, (result) => {
       const { wechatminicode: Code, nickName: NickName } = readMiniResult(result);
       if (!Code || !isSameUser()) return;
-      this.binding.takeMark();
+      this.binding.takeCodeRequest();
       void this.binding.bindCode({ Code, NickName, SdkType: 'Mini' });
     });
   }

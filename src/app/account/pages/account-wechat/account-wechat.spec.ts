@@ -4,7 +4,7 @@ import { render, settle } from '@testing/render';
 import { WECHAT_METHODS } from '../../bindings/bound-list';
 import { AccountWechatPage } from './account-wechat.page';
 
-it('who comes back from the WeChat app without a code can ask again, and a late code is not bound', async () => {
+it('allows a second request after a return from WeChat without a code, and ignores the first code', async () => {
   const api = fakeApi({ [WECHAT_METHODS.list]: () => [], [WECHAT_METHODS.bind]: () => true });
   const codes = [later<string>(), later<string>()];
   const getCode = vi.fn((): Promise<string> => codes[getCode.mock.calls.length - 1].promise);

@@ -1,7 +1,7 @@
 import { DestroyRef, Directive, OnInit, ViewChild, inject } from '@angular/core';
 import { LOADING, injectRequests } from '@app/core/api/requests';
-import { tellUnanswered } from '@app/core/api/tell-unanswered';
-import { Latest } from '@app/core/async/latest';
+import { explainUnknownOutcome } from '@app/core/api/explain-unknown-outcome';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { Submission } from '@app/core/async/submission';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { SmsCountdown } from '@app/shared/sms-countdown';
@@ -35,7 +35,7 @@ export abstract class BindingStepsBasePage implements OnInit {
 
   readonly form = { address: '', Code: '' };
   readonly sms = new SmsCountdown();
-  readonly loading = new Latest();
+  readonly loading = new LatestRequest();
   readonly submission = new Submission();
   /** The last step, in which the new address is entered. */
   isFinish = false;
@@ -76,7 +76,7 @@ export abstract class BindingStepsBasePage implements OnInit {
     if (!this.isComplete) return;
     await this.submission.run(async () => {
       const sent = { ...this.stepData(), Code: this.form.Code.trim() };
-      const { Status, Data, Message } = await tellUnanswered(() =>
+      const { Status, Data, Message } = await explainUnknownOutcome(() =>
         this.requests.envelope<Step | null>(this.channel.action, sent, LOADING),
       );
       if (!Status) throw Message || STEP_REFUSED;

@@ -3,13 +3,13 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { fakeApi, refusal } from '@testing/fake-api';
 import { agentOf, fakeDialogs, logInAs } from '@testing/fakes';
-import { inApp, render } from '@testing/render';
+import { runInZone, render } from '@testing/render';
 import { ConfirmInformationPage } from './confirm-information.page';
 
 const OWN = '/confirm-information';
 const document = { Id: '1', Name: '林' };
 
-it('keeps no agent who has replaced his first password, also after a reload', async () => {
+it('lets an agent leave after he has changed the initial password, even after a reload', async () => {
   logInAs('1004', agentOf('21'));
   fakeApi({ 'HrApiUrl-Staff-Get': () => ({ IsConfirmInfo: false, IsModifyPassword: true }) });
   const navigateBack = vi.spyOn(TestBed.inject(NavController), 'navigateBack').mockResolvedValue(true);
@@ -33,16 +33,16 @@ async function openWith(staff: object, Credentials: object[] = [document]) {
 }
 
 it.each([
-  ['has his first password', { IsConfirmInfo: true, IsModifyPassword: false }, [document], OWN],
-  ['has not confirmed his document', { IsConfirmInfo: false, IsModifyPassword: true }, [document], OWN],
-  ['is done', { IsConfirmInfo: true, IsModifyPassword: true }, [document], '/'],
+  ['still has the initial password', { IsConfirmInfo: true, IsModifyPassword: false }, [document], OWN],
+  ['has not confirmed the document', { IsConfirmInfo: false, IsModifyPassword: true }, [document], OWN],
+  ['has completed all steps', { IsConfirmInfo: true, IsModifyPassword: true }, [document], '/'],
   [
     'has no document',
     { IsConfirmInfo: true, IsModifyPassword: true },
     [],
     '/member-credential-management?fromConformCredentials=true&addNew=true',
   ],
-])('who %s is led on to what he lacks', async (_, staff, documents, url) => {
+])('opens the right page for a user who %s', async (_, staff, documents, url) => {
   const { router } = await openWith(staff, documents);
   await expect.poll(() => router.url).toBe(url);
 });
@@ -50,15 +50,18 @@ it.each([
 it.each([
   [true, '/'],
   [false, OWN],
-])('a confirmed document ends the steps only if the password is replaced: %s', async (IsModifyPassword, url) => {
-  const { page, router } = await openWith({ IsConfirmInfo: false, IsModifyPassword });
-  await inApp(() => page['confirmCredentials']());
-  expect(router.url).toBe(url);
-});
+])(
+  'leaves the page after the document is confirmed only if the password is changed: %s',
+  async (IsModifyPassword, url) => {
+    const { page, router } = await openWith({ IsConfirmInfo: false, IsModifyPassword });
+    await runInZone(() => page['confirmCredentials']());
+    expect(router.url).toBe(url);
+  },
+);
 
-it('a document whose confirmation failed is not told as confirmed', async () => {
+it('shows an error if the document cannot be confirmed', async () => {
   const { dialogs, page, router } = await openWith({ IsConfirmInfo: false, IsModifyPassword: true });
   fakeApi({ 'HrApiUrl-Staff-ComfirmInfo': () => refusal('系统繁忙') });
-  await inApp(() => page['confirmCredentials']());
+  await runInZone(() => page['confirmCredentials']());
   expect([dialogs.alerts, router.url]).toEqual([['确认证件失败'], OWN]);
 });

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { TmcService } from '@app/tmc/tmc.service';
 
@@ -40,7 +40,7 @@ const HOTLINES = [
 export class ContactUsPage {
   private readonly tmcService = inject(TmcService);
 
-  protected readonly loading = new Latest();
+  protected readonly loading = new LatestRequest();
   protected lines: { label: string; numbers?: string }[] = [];
 
   constructor() {

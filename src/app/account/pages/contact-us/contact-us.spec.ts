@@ -3,7 +3,7 @@ import { logInAs } from '@testing/fakes';
 import { render } from '@testing/render';
 import { ContactUsPage } from './contact-us.page';
 
-it('lists each line of the company that has a number, under its own name', async () => {
+it('lists each hotline of the company that has a number', async () => {
   const company = { FlightHotline: '800-1', HotelHotline: '800-2', EmergencyHotline: '800-3', Hotline: '800-4' };
   fakeApi({ 'TmcApiHomeUrl-Tmc-GetTmcData': () => company });
   logInAs();

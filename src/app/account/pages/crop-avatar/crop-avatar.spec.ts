@@ -9,10 +9,10 @@ import { render } from '@testing/render';
 import { CropAvatarPage } from './crop-avatar.page';
 
 it.each<[string, FakeMethod, string[], boolean, number]>([
-  ['taken', () => true, [], true, 1],
+  ['accepted', () => true, [], true, 1],
   ['refused', () => refusal('图片过大'), ['图片过大'], false, 1],
-  ['not answered', networkFailure, ['网络错误'], false, 0],
-])('a photo that is %s is told as such', async (_, answer, alerts, isNew, steps) => {
+  ['no response', networkFailure, ['网络错误'], false, 0],
+])('shows the result of a photo upload: %s', async (_, answer, alerts, isNew, steps) => {
   const back = vi.spyOn(BackButtonComponent.prototype, 'popToPrePage').mockResolvedValue();
   const dialogs = fakeDialogs();
   const api = fakeApi({ Upload: answer });

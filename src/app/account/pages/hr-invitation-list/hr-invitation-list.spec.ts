@@ -7,7 +7,7 @@ const HANDLE = 'HrApiUrl-Invitation-Handle';
 const LIST = 'HrApiUrl-Invitation-List';
 
 describe('the list of invitations', () => {
-  it('takes one answer for a card, even across a reload, and another only after a failure', async () => {
+  it('sends one answer per invitation, even after a reload, and a second one only after a failure', async () => {
     const slow = later();
     const dialogs = fakeDialogs();
     const api = fakeApi({

@@ -4,7 +4,7 @@ import { BackButtonComponent } from '@app/shared/components/back-button/back-but
 import { StaffService } from '@app/tmc/staff.service';
 import { fakeApi } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
-import { inApp, render } from '@testing/render';
+import { runInZone, render } from '@testing/render';
 import { DepartmentLevelComponent } from '../../hr/department-level.component';
 import { HrInvitationSearchPage } from './hr-invitation-search.page';
 
@@ -12,31 +12,28 @@ it.each([
   ['policy', 'HrApiUrl-Invitation-Policy', 'policy'],
   ['costcenter', 'HrApiUrl-Invitation-CostCenter', 'costCenter'],
   ['organization', 'HrApiUrl-Invitation-Organization', 'organization'],
-] as const)(
-  'offers the %s list of the inviting company, and keeps what was picked before',
-  async (type, method, field) => {
-    TestBed.overrideProvider(ActivatedRoute, { useValue: { snapshot: { queryParams: { type, hrId: '11' } } } });
-    const api = fakeApi({ [method]: () => [{ Id: '5', Name: '华东' }] });
-    const back = vi.spyOn(BackButtonComponent.prototype, 'popToPrePage').mockResolvedValue();
-    logInAs();
-    const staffService = TestBed.inject(StaffService);
-    staffService.hrInvitation = { name: '顾行舟', country: { Id: '1' } };
-    const { element } = render(HrInvitationSearchPage);
-    const row = await vi.waitUntil(() =>
-      [...element.querySelectorAll<HTMLElement>('ion-item, button')].find((one) => one.textContent?.includes('华东')),
-    );
-    inApp(() => row.click());
-    expect(api.sent(method)).toMatchObject([{ HrId: '11' }]);
-    expect(staffService.hrInvitation).toMatchObject({
-      name: '顾行舟',
-      country: { Id: '1' },
-      [field]: { Id: '5', Name: '华东' },
-    });
-    expect(back).toHaveBeenCalledOnce();
-  },
-);
+] as const)('shows the %s list of the inviting company, and keeps the earlier choices', async (type, method, field) => {
+  TestBed.overrideProvider(ActivatedRoute, { useValue: { snapshot: { queryParams: { type, hrId: '11' } } } });
+  const api = fakeApi({ [method]: () => [{ Id: '5', Name: '华东' }] });
+  const back = vi.spyOn(BackButtonComponent.prototype, 'popToPrePage').mockResolvedValue();
+  logInAs();
+  const staffService = TestBed.inject(StaffService);
+  staffService.hrInvitation = { name: '顾行舟', country: { Id: '1' } };
+  const { element } = render(HrInvitationSearchPage);
+  const row = await vi.waitUntil(() =>
+    [...element.querySelectorAll<HTMLElement>('ion-item, button')].find((one) => one.textContent?.includes('华东')),
+  );
+  runInZone(() => row.click());
+  expect(api.sent(method)).toMatchObject([{ HrId: '11' }]);
+  expect(staffService.hrInvitation).toMatchObject({
+    name: '顾行舟',
+    country: { Id: '1' },
+    [field]: { Id: '5', Name: '华东' },
+  });
+  expect(back).toHaveBeenCalledOnce();
+});
 
-it('leads down into a department and up again', async () => {
+it('goes down into a department and up again', async () => {
   const children: Record<string, object[]> = {
     0: [{ Id: 5, Name: '华东', Children: [{}] }],
     5: [{ Id: 6, Name: '研发' }],
@@ -47,7 +44,7 @@ it('leads down into a department and up again', async () => {
   const tap = async (name: string) => {
     const isNamed = ({ textContent }: Element) => textContent?.trim() === name;
     const button = await vi.waitUntil(() => [...element.querySelectorAll('button')].find(isNamed));
-    inApp(() => button.click());
+    runInZone(() => button.click());
   };
   for (const name of ['下级', '部门', '下级']) await tap(name);
   await expect.poll(() => element.textContent).toContain('研发');

@@ -107,7 +107,7 @@ export class HrInvitationPage {
       const answer = await this.staffService.invitationAdd(this.invitation);
       if (!answer.Status && String(answer.Code).toLowerCase() !== 'exist') throw answer;
       const notices = answer.Status ? ['申请成功！', LOG_IN_AGAIN] : [LOG_IN_AGAIN, '您已提交申请'];
-      if (!isWaitedFor()) return AppHelper.toastAside(notices.join(' '), LONG_TOAST_TIME);
+      if (!isWaitedFor()) return AppHelper.backgroundToast(notices.join(' '), LONG_TOAST_TIME);
       // One after the other: an alert closes the one before.
       for (const notice of notices) await AppHelper.alert(notice);
       if (isWaitedFor()) await this.navController.navigateBack('');

@@ -13,9 +13,9 @@ it.each<[string, string, unknown, string[], boolean]>([
   ['no gender', 'number=E9', true, ['性别必填'], false],
   ['no staff number', 'gender=女', true, ['员工号必填'], false],
   ['a refusal', 'number=E9&gender=女', refusal('邀请已失效'), ['邀请已失效'], false],
-  ['a former one', 'number=E9&gender=女', refusal('已提交过', 'Exist'), [LOG_IN_AGAIN, '您已提交申请'], true],
+  ['already sent before', 'number=E9&gender=女', refusal('已提交过', 'Exist'), [LOG_IN_AGAIN, '您已提交申请'], true],
   ['success', 'number=E9&gender=女', true, ['申请成功！', LOG_IN_AGAIN], true],
-])('an application with %s is told as what it is', async (_, query, answer, told, isDone) => {
+])('shows the result of an application: %s', async (_, query, answer, told, isDone) => {
   const { alerts, toasts } = fakeDialogs();
   const api = fakeApi({ [ADD]: () => answer });
   logInAs();

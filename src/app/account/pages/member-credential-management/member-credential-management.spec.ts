@@ -4,16 +4,16 @@ import { BackButtonComponent } from '@app/shared/components/back-button/back-but
 import { CredentialsComponent } from '@app/tmc/components/credentials/credentials.component';
 import { fakeApi, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { inApp, render, settle } from '@testing/render';
+import { runInZone, render, settle } from '@testing/render';
 import { CredentialHandOver } from '../../credentials/credential-hand-over';
 import { MemberCredentialManagementPage } from './member-credential-management.page';
 
 const back = () => vi.spyOn(BackButtonComponent.prototype, 'popToPrePage').mockResolvedValue();
 
 it.each([
-  ['a new staff member home', '&fromConformCredentials=true', '/', 0],
-  ['everybody else back to his list', '', '/member-credential-management?addNew=true', 1],
-])('a document that was added leads %s', async (_, query, url, steps) => {
+  ['opens the home page for a new staff member', '&fromConformCredentials=true', '/', 0],
+  ['goes back to the list for other users', '', '/member-credential-management?addNew=true', 1],
+])('after a document is added, %s', async (_, query, url, steps) => {
   const step = back();
   vi.spyOn(CredentialsComponent.prototype, 'saveAdd').mockResolvedValue(true);
   const api = fakeApi({ 'TmcApiHomeUrl-Credentials-Add': () => '9' });
@@ -21,12 +21,12 @@ it.each([
   const router = TestBed.inject(Router);
   await router.navigateByUrl(`/member-credential-management?addNew=true${query}`);
   const { component: page } = render(MemberCredentialManagementPage);
-  await inApp(() => page.onSave(Object.assign(page.modifyCredential ?? {}, { Number: 'E1234' })));
+  await runInZone(() => page.onSave(Object.assign(page.modifyCredential ?? {}, { Number: 'E1234' })));
   expect(api.sent('TmcApiHomeUrl-Credentials-Add')).toMatchObject([{ Number: 'E1234' }]);
   expect([router.url, step.mock.calls.length]).toEqual([url, steps]);
 });
 
-it('a refused change stays in the form and a refused deletion on the page, and a remark on a change is told', async () => {
+it("keeps a refused change in the form, stays open after a refused deletion, and shows the server's message", async () => {
   const step = back();
   const dialogs = fakeDialogs();
   vi.spyOn(CredentialsComponent.prototype, 'saveModify').mockResolvedValue(true);
@@ -38,17 +38,17 @@ it('a refused change stays in the form and a refused deletion on the page, and a
   const stored = { Id: '1', Number: 'E1', HideNumber: 'E*' };
   TestBed.inject(CredentialHandOver).give(stored);
   const { component: page } = render(MemberCredentialManagementPage);
-  inApp(() => page.onEdit(stored));
+  runInZone(() => page.onEdit(stored));
   await settle();
-  await inApp(() => page.onSave(Object.assign(page.modifyCredential ?? {}, { Number: 'E2' })));
+  await runInZone(() => page.onSave(Object.assign(page.modifyCredential ?? {}, { Number: 'E2' })));
   expect([page.modifyCredential?.Number, page.stored?.Number]).toEqual(['E2', 'E1']);
-  await inApp(() => page.onRemove(stored));
+  await runInZone(() => page.onRemove(stored));
   expect(dialogs.alerts).toEqual(['证件号码有误', expect.any(String), '订单使用中']);
   expect(step).not.toHaveBeenCalled();
 
   fakeApi({ 'TmcApiHomeUrl-Credentials-Modify': () => ({ Message: '请重新核验 12306' }) });
-  inApp(() => page.onEdit(stored));
+  runInZone(() => page.onEdit(stored));
   await settle();
-  await inApp(() => page.onSave(Object.assign(page.modifyCredential ?? {}, { Number: 'E2' })));
+  await runInZone(() => page.onSave(Object.assign(page.modifyCredential ?? {}, { Number: 'E2' })));
   expect([dialogs.alerts.at(-1), page.stored?.Number]).toEqual(['请重新核验 12306', 'E2']);
 });

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { ConfigService } from '@app/core/config/config.service';
 import { UserScope } from '@app/core/identity/user-scope';
 import { addVersionToUrl } from '@app/core/routing/version-mark';
@@ -44,8 +44,8 @@ export class MemberDetailPage {
   private readonly staffService = inject(StaffService);
 
   protected readonly config = toSignal(inject(ConfigService).getConfigSource());
-  protected readonly memberRequest = new Latest();
-  protected readonly staffRequest = new Latest();
+  protected readonly memberRequest = new LatestRequest();
+  protected readonly staffRequest = new LatestRequest();
   protected memberDetails?: MemberEntity;
   protected staff?: StaffEntity;
 

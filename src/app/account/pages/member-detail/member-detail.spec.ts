@@ -3,7 +3,7 @@ import { logInAs } from '@testing/fakes';
 import { render } from '@testing/render';
 import { MemberDetailPage } from './member-detail.page';
 
-it('shows the user under which name, number, cost centre and department his company knows him', async () => {
+it("shows the user's names, staff number, cost centre, department and book type", async () => {
   fakeApi({
     'ApiMemberUrl-Member-Get': () => ({ Name: 'lin', RealName: '林知远' }),
     'HrApiUrl-Staff-Get': () => ({

@@ -16,7 +16,7 @@ import peopleOutline from '@icons/people-outline.svg';
 import settingsOutline from '@icons/settings-outline.svg';
 import train from '@icons/train.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { Submission } from '@app/core/async/submission';
 import { AppConfig } from '@app/core/config/app-config';
 import { ConfigService } from '@app/core/config/config.service';
@@ -65,8 +65,8 @@ export abstract class MyBasePage implements OnInit {
   private readonly messageService = inject(MessageService);
   private readonly staffService = inject(StaffService);
   private readonly tmcService = inject(TmcService);
-  private readonly memberRequest = new Latest();
-  private readonly staffRequest = new Latest();
+  private readonly memberRequest = new LatestRequest();
+  private readonly staffRequest = new LatestRequest();
   private readonly opening = new Submission();
   private readonly openPage = injectOpenPage();
 

@@ -3,24 +3,24 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { fakeApi, later } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
-import { inApp, render, settle } from '@testing/render';
+import { runInZone, render, settle } from '@testing/render';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { addVersionToUrl } from '@app/core/routing/version-mark';
 import { MyEnPage } from './my-en.page';
 import { MyBasePage } from './my.base';
 import { MyPageDf } from './my.page';
 
-describe('the user’s own tab', () => {
+describe('the "my" tab', () => {
   it.each([
     ['', ''],
     ['/a.png', '/a.png?v=5'],
     ['/a.png?v=1', '/a.png?v=5'],
     ['/a.png?v=1&sign=a%2Fb', '/a.png?sign=a%2Fb&v=5'],
-  ])('asks for the avatar "%s" as "%s"', (address, versioned) => {
+  ])('loads the avatar "%s" from "%s"', (address, versioned) => {
     expect(addVersionToUrl(address, 5)).toBe(versioned);
   });
 
-  it('fetches the picture anew once its user has uploaded another, which has the same address', async () => {
+  it('reloads the avatar after an upload, although its address is the same', async () => {
     vi.useFakeTimers({ toFake: ['Date'] });
     const api = fakeApi({ 'ApiMemberUrl-Member-Get': () => ({ HeadUrl: '/a.png' }) });
     logInAs();
@@ -39,7 +39,7 @@ describe('the user’s own tab', () => {
     expect([await isNewAfter(false), await isNewAfter(true)]).toEqual([false, true]);
   });
 
-  it('shows the next user nothing that was asked for the last', async () => {
+  it('shows no data of the previous user after a change of user', async () => {
     const count = later();
     fakeApi({
       'ApiMemberUrl-Member-Get': () => ({ RealName: '许清和', Mobile: '138' }),
@@ -49,7 +49,7 @@ describe('the user’s own tab', () => {
     logInAs('1004', agent);
     const { element } = render(MyPageDf);
     await expect.poll(() => element.textContent).toContain('账号: 138');
-    inApp(() => logInAs('1006', agent));
+    runInZone(() => logInAs('1006', agent));
     count.resolve({ Count: 6 });
     await settle();
     expect(element.textContent).not.toMatch(/许清和|6/);
@@ -66,10 +66,10 @@ describe('the user’s own tab', () => {
     ['设置', 'account-setting'],
     ['Train', 'order-list?tabId=2', MyEnPage],
     ['Certificate management', 'member-credential-list', MyEnPage],
-  ])('leads from %s to its page', async (name, address, page: Type<MyBasePage> = MyPageDf) => {
+  ])('opens the page of the entry %s', async (name, address, page: Type<MyBasePage> = MyPageDf) => {
     const { element } = render(page);
     const isNamed = ({ textContent }: Element) => textContent?.trim() === name;
-    inApp(() => [...element.querySelectorAll<HTMLElement>('button, ion-item')].find(isNamed)?.click());
+    runInZone(() => [...element.querySelectorAll<HTMLElement>('button, ion-item')].find(isNamed)?.click());
     await expect.poll(() => TestBed.inject(Router).url).toBe(`/${address}`);
   });
 });

@@ -5,7 +5,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { hasMouse } from '@app/core/app-helper/platform';
 import { Page } from '@app/core/async/paged-list';
 import { Submission } from '@app/core/async/submission';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { AgentService, CustomerEntity } from '@app/login/agent.service';
 import { agentTexts } from '@app/login/agent.texts';
 import { LoginService } from '@app/login/login.service';
@@ -43,7 +43,7 @@ export class SelectCustomerPage {
 
   // The page may stay alive while the language changes on the login page.
   protected get langOpt() {
-    return textsInUse(agentTexts);
+    return localize(agentTexts);
   }
 
   protected onSelect(customer: CustomerEntity): Promise<void> {

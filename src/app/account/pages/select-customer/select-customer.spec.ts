@@ -1,6 +1,6 @@
 import { fakeApi } from '@testing/fake-api';
 import { agentOf, logInAs } from '@testing/fakes';
-import { inApp, render } from '@testing/render';
+import { runInZone, render } from '@testing/render';
 import { SelectCustomerPage } from './select-customer.page';
 
 it('lets an agent book for a company on the second page of his list', async () => {
@@ -12,10 +12,10 @@ it('lets an agent book for a company on the second page of his list', async () =
   logInAs('1004', agentOf(1));
   const { component: page, element } = render(SelectCustomerPage);
   const rows = () => [...element.querySelectorAll<HTMLElement>('.ui-rows button')];
-  await inApp(() => page['search'].search(''));
+  await runInZone(() => page['search'].search(''));
   await expect.poll(rows).toHaveLength(20);
-  await inApp(() => page['search'].list.loadMore());
+  await runInZone(() => page['search'].list.loadMore());
   await expect.poll(rows).toHaveLength(21);
-  inApp(() => rows()[20].click());
+  runInZone(() => rows()[20].click());
   await expect.poll(() => api.sent('TmcApiHomeUrl-Agent-SelectTmc')).toEqual([{ TmcId: '21' }]);
 });

@@ -1,6 +1,6 @@
 import { Component, Input, inject } from '@angular/core';
 import { injectRequests } from '@app/core/api/requests';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { plainMobile } from '@app/core/typed-text';
 import { KeywordSearch } from '@app/shared/search/keyword-search';
 import { SearchModalComponent } from '@app/shared/search/search-modal.component';
@@ -17,7 +17,7 @@ export class SearchApprovalComponent {
   /** A server method to ask instead of the booking's approver search. */
   @Input() reqMethod = '';
 
-  protected readonly langOpt = textsInUse(pickerTexts);
+  protected readonly langOpt = localize(pickerTexts);
   protected readonly search = new KeywordSearch<SelectItem>(
     { findPage: (typed, pageIndex) => this.find(plainMobile(typed), pageIndex), pageSize },
     { label: ({ Text }) => Text, loadingText: '加载中...', debounce: 240, startsAtOnce: true },

@@ -1,7 +1,7 @@
 import { Component, Input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@app/core/icons';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
 import { TextRowComponent } from '@app/tmc/components/form-rows/text-row.component';
 import {
@@ -22,7 +22,7 @@ const imports = [ChoiceRowComponent, IonButton, IonIcon, TextRowComponent];
   imports,
 })
 export class BookAddContactsComponent extends BookAddContactsBase {
-  @Input() langOpt = textsInUse(contactTexts);
+  @Input() langOpt = localize(contactTexts);
   protected readonly searchModal = AddContactsModalComponent;
 }
 

@@ -1,6 +1,6 @@
 import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { formRowTexts } from '@app/tmc/components/form-rows/form-rows.texts';
 import { OtherRowComponent } from '@app/tmc/components/form-rows/other-row.component';
 import { PickerRowComponent } from '@app/tmc/components/form-rows/picker-row.component';
@@ -23,7 +23,7 @@ export class BookCostCenterComponent {
   @Output() readonly ionChange = new EventEmitter<CostCenterChoice>();
 
   protected readonly offersOther: boolean = true;
-  protected readonly formRowTexts = textsInUse(formRowTexts);
+  protected readonly formRowTexts = localize(formRowTexts);
   private readonly pickers = inject(BookingPickers);
 
   protected async searchCostCenter(): Promise<void> {

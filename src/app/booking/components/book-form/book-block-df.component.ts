@@ -71,7 +71,7 @@ export class BookBlockDfComponent extends BookBlockBase implements OnChanges {
 
   protected onChangeCredential(): Promise<void> {
     return this.choosing.run(async () => {
-      await this.pageScope.keepCovered(this.onModify());
+      await this.pageScope.keepWithLoading(this.onModify());
       this.block.vmCredential = (await this.pickers.pickDocument(this.block)) ?? this.block.vmCredential;
     });
   }

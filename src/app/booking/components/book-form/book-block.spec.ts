@@ -86,7 +86,7 @@ async function open(
 it.each([
   ['default', defaultStyle],
   ['base', baseStyle],
-])('a form of the %s style keeps what it has when a search is closed without a choice', async (_, style) => {
+])('a form of the %s style keeps its values when a picker is closed without a choice', async (_, style) => {
   const { passengers } = await open([ferryEntry('a', '1', OVER)], style);
   answer('时间紧');
   await tap('超标原因');
@@ -110,14 +110,14 @@ it.each([
     ['沈怀川', '苏念安'],
     ['旅客信息 沈怀川', '出差信息 沈怀川', '旅客信息 苏念安', '出差信息 苏念安'],
   ],
-  ['one traveller who also comes back', ['沈怀川', '沈怀川'], ['旅客信息', '出差信息', '旅客信息', '出差信息']],
+  ['one traveller with two legs', ['沈怀川', '沈怀川'], ['旅客信息', '出差信息', '旅客信息', '出差信息']],
 ])('the sections of %s are headed $2', async (_, names, headings) => {
   await open(names.map((Name, at) => ferryEntry(`${at}`, '1', {}, { credential: { Name } })));
   const folds = [...document.querySelectorAll<HTMLElement>('.ui-fold')];
   expect(folds.map(({ innerText }) => innerText.replace(/\s+/g, ' ').trim())).toEqual(headings);
 });
 
-it('an application that was picked on the way out pays for both ways, until it is put right on the way back', async () => {
+it('a travel application that is picked for one leg of a round trip applies to both legs', async () => {
   const { api, passengers } = await open([ferryEntry('go', '1'), ferryEntry('back', '1')]);
   const costCenters = () => passengers().map(({ CostCenterCode }) => CostCenterCode);
   answer({ TravelNumber: 'T1', CostCenterCode: 'C9' });
@@ -133,7 +133,7 @@ it('an application that was picked on the way out pays for both ways, until it i
 it.each([
   ['default', defaultStyle],
   ['base', baseStyle],
-])('a form of the %s style points at the missing number alone', async (_, style) => {
+])('a form of the %s style marks only the required number that is missing', async (_, style) => {
   const tmc = { OutNumberNameArray: ['合同', '项目"甲"', 'TravelNumber'], OutNumberRequiryNameArray: ['项目"甲"'] };
   const { form } = await open([ferryEntry('a', '1')], style, { tmc });
   const { outNumber } = usualChecks;
@@ -141,7 +141,7 @@ it.each([
   expect(rows.map(({ textContent }) => textContent?.trim())).toEqual(['项目"甲":']);
 });
 
-it('no order leaves on a document that its holder has corrected while the new one cannot be had', async () => {
+it('no order is sent with an outdated document while the corrected one cannot be loaded', async () => {
   const passport = { Id: '5', Type: 2, Number: 'E5' };
   const { form, passengers } = await open([ferryEntry('a', '1001', {}, { credential: passport })]);
   const whenReady = () => TestBed.inject(BookingFormRequests).whenLookedUp(form);
@@ -162,13 +162,13 @@ const approvers: StaffEntity['Approvers'] = [
 it.each([
   [TmcApprovalType.Approver, ['第1级审批:周明漪(所有通过)陈望舒(所有通过)', '第2级审批:沈怀川(任意通过)']],
   [TmcApprovalType.ExceedPolicyApprover, []],
-])('the base style names the approvers to whom an order within the policy goes by type %i', async (type, levels) => {
+])('the base style lists the approvers of an order within the policy for approval type %i', async (type, levels) => {
   await open([ferryEntry('a', '1')], baseStyle, { tmc: { TrainApprovalType: type }, staff: { Approvers: approvers } });
   const shown = [...document.querySelectorAll('app-timeline-item')].map((one) => one.textContent?.replace(/\s/g, ''));
   expect(shown).toEqual(levels);
 });
 
-it('an expired document is marked where it is shown and where it is chosen', async () => {
+it('an expired document is marked in the form and in the picker', async () => {
   const expired = { Type: 2, Number: 'E5', HideNumber: 'E*', ExpirationDate: '2020-01-01' };
   const popover = vi.spyOn(TestBed.inject(Overlays), 'openPopover').mockResolvedValue(undefined);
   for (const style of [defaultStyle, baseStyle]) {
@@ -182,7 +182,7 @@ it('an expired document is marked where it is shown and where it is chosen', asy
   expect(popover.mock.calls.at(0)?.[1]).toMatchObject({ data: [{ label: '护照E* (已过期)' }] });
 });
 
-it('a guest’s own document stays on offer after another was picked, and all do when they cannot be asked for again', async () => {
+it('a guest can switch back to his own document, even if the documents cannot be reloaded', async () => {
   const guest = { Type: 2, Number: 'G1', HideNumber: 'G*', variables: 'FrequentPassenger' as const };
   const { passengers } = await open([ferryEntry('a', '1', {}, { credential: guest })], baseStyle);
   const change = async (shown: string) => {

@@ -1,5 +1,5 @@
 import { Component, Input, inject } from '@angular/core';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { plainMobile } from '@app/core/typed-text';
 import { KeywordSearch, KeywordSearchOptions } from '@app/shared/search/keyword-search';
 import { SearchModalComponent } from '@app/shared/search/search-modal.component';
@@ -23,7 +23,7 @@ function contactSearch(rows: Partial<KeywordSearchOptions<SelectItem>> = {}) {
 export class AddContactsModalComponent {
   @Input() title = '';
 
-  protected readonly langOpt = textsInUse(pickerTexts);
+  protected readonly langOpt = localize(pickerTexts);
   protected readonly hint = this.langOpt.contactHint;
   protected readonly search = contactSearch();
 }

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { KeywordSearch } from '@app/shared/search/keyword-search';
 import { SearchModalComponent } from '@app/shared/search/search-modal.component';
 import { SelectItem } from '@app/tmc/models/company.models';
@@ -17,7 +17,7 @@ import { pickerTexts } from '../../form/booking-pickers.texts';
   imports: [SearchModalComponent],
 })
 export class SearchCostCenterComponent {
-  protected readonly langOpt = textsInUse(pickerTexts);
+  protected readonly langOpt = localize(pickerTexts);
   protected readonly search = new KeywordSearch<SelectItem>(inject(TmcService).getCostCenter, {
     label: ({ Text }) => Text,
     isLabelTranslated: true,

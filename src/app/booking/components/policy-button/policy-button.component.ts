@@ -4,7 +4,7 @@ import checkmarkCircle from '@icons/checkmark-circle.svg';
 import removeCircle from '@icons/remove-circle.svg';
 import warning from '@icons/warning.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { PolicyColor } from '../../passengers/policy-color';
 import { policyButtonTexts } from './policy-button.texts';
 
@@ -75,5 +75,5 @@ export class PolicyButtonComponent {
   /** False when the colour has another reason than the policy. */
   @Input() isJudged = true;
   protected readonly signs = SIGNS;
-  protected readonly verdicts = textsInUse(policyButtonTexts);
+  protected readonly verdicts = localize(policyButtonTexts);
 }

@@ -3,7 +3,7 @@ import checkmarkCircle from '@icons/checkmark-circle.svg';
 import removeCircle from '@icons/remove-circle.svg';
 import warning from '@icons/warning.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 
 addIcons({ checkmarkCircle, removeCircle, warning });
 
@@ -36,7 +36,7 @@ const policyKeyTexts = textTable(
   imports: [IonIcon],
 })
 export class PolicyKeyComponent {
-  private readonly langOpt = textsInUse(policyKeyTexts);
+  private readonly langOpt = localize(policyKeyTexts);
   protected readonly signs = [
     { look: 'is-ok', icon: 'checkmark-circle', lines: this.langOpt.ok },
     { look: 'is-over', icon: 'warning', lines: this.langOpt.over },

@@ -4,7 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { EMPTY, Observable, combineLatest } from 'rxjs';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { StaffService } from '@app/tmc/staff.service';
 import { PassengerBookInfo } from '../../passengers/passenger-list';
@@ -34,7 +34,7 @@ export class FilterPassengersPolicyPopoverComponent<Entry extends PassengerBookI
   protected bookInfos: Entry[] = [];
   protected selectedItem?: PolicyFilter<Entry>;
   protected readonly noFilter = NO_POLICY_FILTER;
-  protected readonly langOpt = textsInUse(policyPopoverTexts);
+  protected readonly langOpt = localize(policyPopoverTexts);
   private readonly overlay = injectOwnOverlay<PolicyFilter<Entry>>();
   private readonly staffService = inject(StaffService);
   private readonly destroyRef = inject(DestroyRef);

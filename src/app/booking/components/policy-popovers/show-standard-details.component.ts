@@ -1,6 +1,6 @@
 import { Component, Input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { policyPopoverTexts } from './policy-popovers.texts';
 
@@ -23,6 +23,6 @@ export class ShowStandardDetailsComponent {
   @Input() title = '';
   @Input() details: string[] = [];
 
-  protected readonly langOpt = textsInUse(policyPopoverTexts);
+  protected readonly langOpt = localize(policyPopoverTexts);
   protected readonly overlay = injectOwnOverlay();
 }

@@ -3,7 +3,7 @@ import { Component, EventEmitter, Input, Output } from '@angular/core';
 import trashOutline from '@icons/trash-outline.svg';
 import { Observable } from 'rxjs';
 import { addIcons } from '@app/core/icons';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { dateText } from '@app/shared/calendar/date-texts';
 import { ShowtipDirective } from '@app/shared/directives/showtip.directive';
@@ -27,7 +27,7 @@ export class SelectedPassengersComponent<Entry extends PassengerBookInfo> {
 
   protected readonly dateText = dateText;
   protected readonly langOpt = selectedPassengersTexts;
-  protected readonly removalLabel = textsInUse(removalLabels);
+  protected readonly removalLabel = localize(removalLabels);
   private readonly overlay = injectOwnOverlay();
   readonly back = () => this.overlay.close();
 

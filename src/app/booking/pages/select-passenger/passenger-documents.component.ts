@@ -33,10 +33,10 @@ export class PassengerDocumentsComponent implements OnChanges {
   protected readonly credentialsRemarks = credentialsRemarks;
   protected readonly fullName = fullName;
   protected readonly isExpired = isExpired;
-  protected typesOfNoUse: readonly CredentialsType[] = [];
+  protected unacceptedTypes: readonly CredentialsType[] = [];
 
   ngOnChanges(): void {
-    this.typesOfNoUse = CREDENTIALS_TYPES.filter((Type) => !this.documents({ Type }));
+    this.unacceptedTypes = CREDENTIALS_TYPES.filter((Type) => !this.documents({ Type }));
   }
 
   protected isSelected(credential: CredentialsEntity): boolean {

@@ -6,7 +6,7 @@ import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import personAddOutline from '@icons/person-add-outline.svg';
 import { BehaviorSubject, Observable, distinctUntilChanged, map, of, switchMap } from 'rxjs';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { Page, PagedList } from '@app/core/async/paged-list';
 import { Submission } from '@app/core/async/submission';
 import { Timers } from '@app/core/async/timers';
@@ -65,14 +65,14 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
   protected vmKeyword = '';
   protected choice?: PassengerChoice;
   protected readonly staffs = new PagedList((pageIndex) => this.findStaffs(pageIndex));
-  protected readonly choosing = new Latest();
+  protected readonly choosing = new LatestRequest();
   protected readonly adding = new Submission();
 
   /** Absent until the product is loaded. */
   private readonly passengers = new BehaviorSubject<ProductPassengers | undefined>(undefined);
   private keyword = '';
   private readonly typed = new UnsavedChanges();
-  private readonly asking = new Latest();
+  private readonly asking = new LatestRequest();
   private readonly typingPause = new Timers();
   private readonly injector = inject(Injector);
   private readonly directory = inject(StaffDirectory);

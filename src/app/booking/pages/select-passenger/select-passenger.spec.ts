@@ -9,7 +9,7 @@ import { FlightHotelTrainType } from '@app/shared/product-type';
 import { TrainService } from '@app/train/train.service';
 import { FakeMethod, fakeApi, later, refusal } from '@testing/fake-api';
 import { agentOf, fakeDialogs, logInAs } from '@testing/fakes';
-import { inApp, render, settle } from '@testing/render';
+import { runInZone, render, settle } from '@testing/render';
 import { PRODUCTS } from './products';
 import { SelectPassengerDfPage } from './select-passenger-df.page';
 
@@ -49,7 +49,7 @@ async function add(name: string, document = '护照') {
 }
 
 describe('passenger selection', () => {
-  it('never shows late documents under the passenger who was chosen afterwards', async () => {
+  it('does not show documents that arrive late under the next chosen passenger', async () => {
     const slow = later();
     const api = serve('Secretary', {
       [DOCUMENTS]: ({ AccountId }: { AccountId: string }) => (AccountId === 'Ann' ? slow.promise : [passport('Bob')]),
@@ -57,7 +57,7 @@ describe('passenger selection', () => {
     const { component, element } = open();
     await tap('Ann');
     await vi.waitUntil(() => api.sent(DOCUMENTS).length);
-    void inApp(() => component.doRefresh());
+    void runInZone(() => component.doRefresh());
     await tap('Bob');
     await tap('护照');
     slow.resolve([passport('Ann')]);
@@ -67,7 +67,7 @@ describe('passenger selection', () => {
     expect(element.textContent).not.toContain('Ann');
   });
 
-  it('keeps a number that is pasted before the product has loaded', async () => {
+  it('keeps a number that is pasted before the code of the product has loaded', async () => {
     const api = serve();
     const { element } = open();
     const detail = { value: '138 0000-1801' };
@@ -77,7 +77,7 @@ describe('passenger selection', () => {
     await expect.poll(() => element.textContent).toContain('Ann');
   });
 
-  it('lists nobody until the product is there, and has it loaded again at the next try', async () => {
+  it('loads the code of the product again on retry, and then lists the passengers', async () => {
     serve();
     vi.spyOn(PRODUCTS, Flight).mockImplementationOnce(() =>
       settle().then(() => Promise.reject(new Error('no network'))),
@@ -88,9 +88,9 @@ describe('passenger selection', () => {
   });
 
   it.each([
-    ['could not be had', () => refusal('服务繁忙'), '服务繁忙'],
-    ['are of no use on a flight', () => [{ Id: '1', Type: 3 }], '所选乘客尚无可用证件信息'],
-  ])('says so when the documents %s, and keeps the list', async (_, answer, message) => {
+    ['cannot be loaded', () => refusal('服务繁忙'), '服务繁忙'],
+    ['are not accepted on a flight', () => [{ Id: '1', Type: 3 }], '所选乘客尚无可用证件信息'],
+  ])('shows a message if the documents %s, and keeps the list', async (_, answer, message) => {
     serve('Secretary', { [DOCUMENTS]: answer });
     const dialogs = fakeDialogs();
     const { element } = open();
@@ -104,7 +104,7 @@ describe('passenger selection', () => {
     ['All', 1],
     ['Secretary', 0],
     ['agent', 1],
-  ])('lists the row for outsiders %s: %i times, also after an empty second page', async (bookType, count) => {
+  ])('for book type %s, lists the row for outsiders %i times, even after an empty page', async (bookType, count) => {
     const fullPage = Array.from({ length: 20 }, (_, index) => colleague(`Staff ${index}`));
     const api = serve(bookType, { [LIST]: ({ PageIndex }: { PageIndex: number }) => (PageIndex ? [] : fullPage) });
     if (bookType === 'agent') {
@@ -120,7 +120,7 @@ describe('passenger selection', () => {
     expect(element.textContent?.match(/非白名单/g) ?? []).toHaveLength(count);
   });
 
-  it("books a frequent passenger's own document under the colleague, though it shares an id with his", async () => {
+  it("books a frequent passenger's document under the colleague, even if both documents have the same id", async () => {
     serve('All');
     fakeDialogs();
     open(Hotel);
@@ -138,7 +138,7 @@ describe('passenger selection', () => {
   it.each([
     [Hotel, HotelService, 1, '您已添加旅客'],
     [Train, TrainService, 5, '不能添加更多旅客'],
-  ])('takes the last passenger of product %i and refuses one more', async (product, type, limit, message) => {
+  ])('for product %i, accepts passengers only up to the limit', async (product, type, limit, message) => {
     serve();
     const dialogs = fakeDialogs(false);
     const service = TestBed.inject<HotelService | TrainService>(type);
@@ -152,9 +152,9 @@ describe('passenger selection', () => {
   });
 
   it.each([
-    ['the picked document has no number', 1, '该人员证件号为空，不可添加'],
-    ['a second tap has left no document picked', 2, '请选择一个证件'],
-  ])('adds nobody while %s', async (_, taps, message) => {
+    ['the selected document has no number', 1, '该人员证件号为空，不可添加'],
+    ['a second tap has deselected the document', 2, '请选择一个证件'],
+  ])('adds no passenger if %s', async (_, taps, message) => {
     serve('Secretary', { [DOCUMENTS]: () => [{ Type: 2 }] });
     const dialogs = fakeDialogs();
     open();
@@ -166,7 +166,7 @@ describe('passenger selection', () => {
     expect(TestBed.inject(FlightService).getPassengerBookInfos()).toEqual([]);
   });
 
-  it('takes the number of an outsider once, however it is typed', async () => {
+  it('refuses an outsider whose number is already in the list, however it is typed', async () => {
     serve('All');
     const dialogs = fakeDialogs();
     const service = TestBed.inject(FlightService);
@@ -192,7 +192,7 @@ describe('passenger selection', () => {
     expect(dialogs.alerts).toEqual(['需要维护护照或者港澳台通行证']);
   });
 
-  it('keeps the passengers of a flight abroad under one policy', async () => {
+  it('accepts only passengers with the same policy for a flight abroad', async () => {
     serve();
     const dialogs = fakeDialogs(false);
     open(InternationalFlight);
@@ -204,13 +204,13 @@ describe('passenger selection', () => {
     expect(TestBed.inject(InternationalFlightService).getBookInfos()).toHaveLength(1);
   });
 
-  it('keeps neither rows nor passengers of the former user, and lets the next one leave unasked', async () => {
+  it('clears the rows and the passengers when another user logs in', async () => {
     serve();
     fakeDialogs(false, false);
     TestBed.inject(TrainService).addBookInfo({});
     const { component, element } = open(Train);
     await vi.waitUntil(() => element.querySelector('.name'));
-    inApp(() => logInAs('1002'));
+    runInZone(() => logInAs('1002'));
     await settle();
 
     expect(element.textContent).not.toContain('Ann');
@@ -218,7 +218,7 @@ describe('passenger selection', () => {
     expect(await component.canDeactivate()).toBe(true);
   });
 
-  it("does not search for the next user when the former one's question about his typed document is withdrawn", async () => {
+  it('does not search if another user logs in while the question about a typed document is open', async () => {
     const api = serve('All');
     const answer = later<boolean>();
     const question = vi.spyOn(AppHelper, 'confirm').mockReturnValue(answer.promise);
@@ -229,7 +229,7 @@ describe('passenger selection', () => {
     await page.getByRole('searchbox').fill('Ann');
     await expect.poll(() => question.mock.calls.length).toBe(1);
     const mayLeave = component.canDeactivate();
-    inApp(() => logInAs('1002'));
+    runInZone(() => logInAs('1002'));
     answer.resolve(false);
 
     expect(await mayLeave).toBe(true);
@@ -239,12 +239,12 @@ describe('passenger selection', () => {
 });
 
 describe('FlightPassengerPicker', () => {
-  it('asks once before a removal, and tells its opener that the passengers have changed', async () => {
+  it('asks once before it removes a passenger, and returns whether the passengers have changed', async () => {
     serve();
     const dialogs = fakeDialogs();
     const service = TestBed.inject(FlightService);
     service.addPassengerBookInfo({ passenger: {}, credential: { Name: 'Old' } });
-    const hasChanged = inApp(() => TestBed.inject(FlightPassengerPicker).open());
+    const hasChanged = runInZone(() => TestBed.inject(FlightPassengerPicker).open());
     await tap('已选旅客');
     await page.getByRole('button', { name: '删除 Old' }).click();
     await tap('', 'app-selected-passengers app-back-button ion-button');

@@ -12,7 +12,7 @@ describe('the documents of a staff member', () => {
     ['a hotel', Hotel, [7, 4, 3, 2, 1]],
     ['a hotel abroad', HotelInternational, [3, 2, 4]],
     ['a flight abroad', InternationalFlight, [3, 2, 7, 4]],
-  ])('for %s lead with those that are needed there, and end with the expired one', (_, product, types) => {
+  ])('for %s are the accepted ones, with the expired one last', (_, product, types) => {
     const listed = staffDocuments([expired, ...documents], defaultStyleRules[product]);
     expect(listed.map(({ Type }) => Number(Type))).toEqual([...types, 2]);
     expect(listed.at(-1)).toBe(expired);

@@ -3,13 +3,13 @@ import { Component, OnDestroy, ViewChild, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { LanguageHelper } from '@app/core/language/language-helper';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { encodeAddress } from '@app/core/routing/web-address';
-import { SafariViewPlugin, promised, shellPlugin } from '@app/core/shell';
+import { SafariViewPlugin, fromCallbacks, shellPlugin } from '@app/core/shell';
 import { PageBrowser } from '@app/shared/embedded-page/page-browser';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
 import { showOutside } from '@app/shared/embedded-page/page-place';
-import { addressToShow, namerOf } from '@app/shared/links/outside-consent';
+import { addressToShow, sourceOfAddress } from '@app/shared/links/outside-consent';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { CarService } from '../../car.service';
@@ -45,8 +45,8 @@ export class OpenRentalCarPage implements OnDestroy {
     if (!this.isApp) return;
     const url = await addressToShow(this.route.snapshot.queryParamMap.get('url'));
     this.url = url ?? '';
-    if (url === '') await AppHelper.alert(textsInUse(carTexts).cannotOpen);
-    if (url && namerOf(url) === 'us') return this.openInMyBrowser();
+    if (url === '') await AppHelper.alert(localize(carTexts).cannotOpen);
+    if (url && sourceOfAddress(url) === 'us') return this.openInMyBrowser();
     if (url) await showOutside(url);
     await this.leave();
   }
@@ -69,9 +69,9 @@ export class OpenRentalCarPage implements OnDestroy {
       else if (!AppHelper.isIos() && (await shellPlugin('ali')))
         await AppHelper.payH5Url(this.url).catch(() => undefined);
       else if (await this.browser.open(this.url)) return;
-      else throw textsInUse(carTexts).cannotOpen;
+      else throw localize(carTexts).cannotOpen;
     } catch (reason) {
-      await AppHelper.alert(reason || textsInUse(carTexts).cannotOpen);
+      await AppHelper.alert(reason || localize(carTexts).cannotOpen);
     }
     await this.leave();
   }
@@ -83,10 +83,10 @@ export class OpenRentalCarPage implements OnDestroy {
 
 async function availableSafariView(): Promise<SafariViewPlugin | undefined> {
   const safari = await shellPlugin('SafariViewController');
-  return safari && (await promised<boolean>((done) => safari.isAvailable(done))) ? safari : undefined;
+  return safari && (await fromCallbacks<boolean>((done) => safari.isAvailable(done))) ? safari : undefined;
 }
 
 const showUntilClosed = (safari: SafariViewPlugin, url: string) =>
-  promised((done, failed) =>
+  fromCallbacks((done, failed) =>
     safari.show({ url: encodeAddress(url), tintColor: '#2596d9' }, ({ event }) => event === 'closed' && done(), failed),
   );

@@ -2,7 +2,7 @@ import { fakeShell, fakeUserAgent } from '@testing/fakes';
 import { shellPosition } from './position';
 
 describe('the position for a ride', () => {
-  it('takes the rough position from whoever allows Android no other', async () => {
+  it('uses the approximate position if the user does not allow the exact one on Android', async () => {
     fakeUserAgent('Android');
     const requestPermissions = vi.fn();
     fakeShell({

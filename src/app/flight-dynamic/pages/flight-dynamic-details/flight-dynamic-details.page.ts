@@ -27,8 +27,10 @@ export class FlightDynamicDetailsPage {
 
   protected flightNo = '';
   protected date?: string;
-  protected readonly flights = flightList((isUnasked) =>
-    this.date && this.flightNo ? this.service.getFlightDynamicDetails(this.date, this.flightNo, isUnasked) : undefined,
+  protected readonly flights = flightList((isBackground) =>
+    this.date && this.flightNo
+      ? this.service.getFlightDynamicDetails(this.date, this.flightNo, isBackground)
+      : undefined,
   );
 
   constructor() {

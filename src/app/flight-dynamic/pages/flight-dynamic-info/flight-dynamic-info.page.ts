@@ -24,12 +24,12 @@ export class FlightDynamicInfoPage {
 
   protected readonly share = share;
   protected planeNo = '';
-  protected readonly flights = flightList((isUnasked) => {
+  protected readonly flights = flightList((isBackground) => {
     const { request, service } = this;
     if (!request) return undefined;
     return 'distinguish' in request
-      ? service.getFlightDynamicDetail(request, isUnasked)
-      : service.getFlightDynamicDetailes(request, isUnasked);
+      ? service.getFlightDynamicDetail(request, isBackground)
+      : service.getFlightDynamicDetailes(request, isBackground);
   });
 
   constructor() {

@@ -23,12 +23,12 @@ export class FlightDynamicListPage {
   protected readonly captions = ['航班', '计划起飞', '实际起飞', '乘机楼', '计划到达', '实际到达', '状态'];
   protected readonly search = this.service.getSearchDynamicModel();
   protected readonly weekName = this.search.Date ? weekDayName(AppHelper.getDate(this.search.Date).getDay()) : '';
-  protected readonly flights = flightList((isUnasked) => {
+  protected readonly flights = flightList((isBackground) => {
     const { fromCity, toCity } = this.search;
     if (!fromCity || !toCity) return undefined;
     // This request needs the codes of the chosen places. The codes in the search are those of their cities.
     const search = { ...this.search, FromAirport: fromCity.Code, ToAirport: toCity.Code };
-    return this.service.getFlightDynamicList(search, isUnasked);
+    return this.service.getFlightDynamicList(search, isBackground);
   });
   private isReturn = false;
 

@@ -20,12 +20,12 @@ export class FlightDynamicPreorderPage {
   private readonly openPage = injectOpenFlightPage();
   private query: Params = {};
 
-  protected readonly current = flightList((isUnasked) =>
-    this.ask(isUnasked, this.query['FlightDateTime'], this.query['FlightNumber']),
+  protected readonly current = flightList((isBackground) =>
+    this.ask(isBackground, this.query['FlightDateTime'], this.query['FlightNumber']),
   );
-  protected readonly previous = flightList((isUnasked) => {
+  protected readonly previous = flightList((isBackground) => {
     const { PreviousFlightDate, PreviousFlightNumber, preDepCity, preArrCity } = this.query;
-    return this.ask(isUnasked, PreviousFlightDate, PreviousFlightNumber)?.then((flights) =>
+    return this.ask(isBackground, PreviousFlightDate, PreviousFlightNumber)?.then((flights) =>
       flights.filter(({ FromAirport, ToAirport }) => FromAirport === preDepCity && ToAirport === preArrCity),
     );
   });
@@ -53,7 +53,7 @@ export class FlightDynamicPreorderPage {
     this.openPage('flight-dynamic-info', flight.FlightNumber, { ...query, ...timeWindowOf(flight) });
   }
 
-  private ask(isUnasked: boolean, date?: string, number?: string) {
-    return date && number ? this.service.getFlightDynamicDetails(date, number, isUnasked) : undefined;
+  private ask(isBackground: boolean, date?: string, number?: string) {
+    return date && number ? this.service.getFlightDynamicDetails(date, number, isBackground) : undefined;
   }
 }

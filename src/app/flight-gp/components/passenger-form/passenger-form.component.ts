@@ -4,7 +4,7 @@ import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
 import { withoutBlanks } from '@app/core/typed-text';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
@@ -60,7 +60,7 @@ export class PassengerFormComponent implements OnInit {
   protected readonly documents = DOCUMENTS;
   protected readonly flightGpService = inject(FlightGpService);
   protected readonly submission = new Submission();
-  protected readonly langOpt = textsInUse(passengerTexts);
+  protected readonly langOpt = localize(passengerTexts);
   private readonly destroyRef = inject(DestroyRef);
   private readonly overlays = inject(Overlays);
   @ViewChild(BackButtonComponent) private backButton?: BackButtonComponent;

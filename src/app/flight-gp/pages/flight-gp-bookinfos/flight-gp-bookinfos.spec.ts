@@ -13,7 +13,7 @@ import { Overlays } from '@app/core/overlay/overlays';
 import { TmcService } from '@app/tmc/tmc.service';
 import { fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { inApp, render, settle } from '@testing/render';
+import { runInZone, render, settle } from '@testing/render';
 import { FlightGpInitialBookDto } from '../../booking/booking.models';
 import { FlightGpService } from '../../flight-gp.service';
 import { FlightGpAddPassengerPage } from '../flight-gp-add-passenger/flight-gp-add-passenger.page';
@@ -46,7 +46,7 @@ function chooseFare(methods: Parameters<typeof fakeApi>[0]) {
 }
 
 describe('the GP booking form', () => {
-  it('adds ticket price, tax and insurance for each passenger, and masks their numbers', () => {
+  it('adds up the ticket price, tax and insurance of each passenger, and masks document numbers', () => {
     // The insurance was chosen before the form was loaded anew.
     const form = formOf(answer, { ...formOf(answer), selectedInsuranceProductId: 7 });
     const bills = billsOf(form, [passenger, colleague]);
@@ -64,7 +64,7 @@ describe('the GP booking form', () => {
     [{}, { Email: 'a@b.travel' }, '邮箱格式不正确'],
     [{ DefaultPayType: { Key: 9 } }, {}, '请选择支付方式'],
     [{ PayTypes: {} }, {}, '没有可选择的支付方式或支付方式已经被关闭，请联系客服。'],
-  ])('with %j and the contact %j stops at %s', (more, typed, message) => {
+  ])('with the options %j and the contact %j reports %s', (more, typed, message) => {
     const order = { form: formOf({ ...answer, ...more }), passengers: [passenger], linkman: { ...linkman, ...typed } };
     expect(findGap(order)?.message).toBe(message);
   });
@@ -73,7 +73,7 @@ describe('the GP booking form', () => {
     ['LT1', ['顾南乔', '沈清和'], true],
     ['LT2', ['顾南乔', '沈清和'], false],
     ['LT1', ['顾南乔'], false],
-  ])('takes an order of %s for %j as the one whose answer was lost: %s', (FlightNumber, names, expected) => {
+  ])('recognises an order of %s for %j as the booking whose response was lost: %s', (FlightNumber, names, expected) => {
     const OrderFlightTickets = [{ Id: '1', OrderFlightTrips: [{ FlightNumber }] }];
     const order = { Id: '7', OrderFlightTickets, OrderPassengers: names.map((Name) => ({ Name })) };
     expect(isOrderOf({ form: formOf(answer), passengers: [passenger, colleague], linkman }, order)).toBe(expected);
@@ -94,7 +94,7 @@ describe('the GP booking page', () => {
     return { ...booking, page, element, navigate, mayLeaveFor };
   }
 
-  it('books once, under the passenger’s own Id, and ends on the order list', async () => {
+  it('books once on a double tap, with the Id of the passenger, and opens the order list', async () => {
     const FrequentPassengers = [
       { Id: 1, ...holder },
       { ...holder, Id: 2, Number: 'E1' },
@@ -115,9 +115,9 @@ describe('the GP booking page', () => {
     expect(navigate).toHaveBeenCalledWith(['order-list'], expect.objectContaining({ queryParams: { tabId: 1 } }));
   });
 
-  it('takes only him off the booking whose row is deleted, once that is confirmed', async () => {
+  it('removes only the passenger of the tapped row, after a confirmation', async () => {
     const { element, service, dialogs, chosen } = await openPage();
-    inApp(() => service.addFrequentBookInfo(colleague));
+    runInZone(() => service.addFrequentBookInfo(colleague));
     dialogs.answers.push(false);
     const buttons = () => element.querySelectorAll('.passenger ion-button');
     await vi.waitFor(() => expect(buttons()).toHaveLength(2));
@@ -138,14 +138,14 @@ describe('the GP booking page', () => {
     await vi.waitFor(() => expect(open.mock.calls[0]?.[1]).toMatchObject({ Routes: rules }));
   });
 
-  it('shows the next user neither the contact nor the consent of the one before', async () => {
+  it('clears the contact and the consent when another user logs in', async () => {
     const { page } = await openPage();
     page.consent.hasAgreed = true;
     logInAs('1002');
     expect([page.orderLinkmanDto.Mobile, page.consent.hasAgreed]).toEqual(['', false]);
   });
 
-  it('books nothing before the airline’s notices are agreed to', async () => {
+  it('does not book before the user agrees to the notices of the airline', async () => {
     const FlightRule = { CommonRules: [{ 须知: 'https://example.com' }] };
     const Routes = [{ Segment: { Number: 'LT1', FlightRule }, Fare: {} }];
     const { page, api } = await openPage({ ...answer, Routes });
@@ -156,20 +156,20 @@ describe('the GP booking page', () => {
     expect(api.sent(BOOK)).toHaveLength(1);
   });
 
-  it.each([[refusal('舱位不存在')], [null]])('books nothing after the initialisation %j', async (failed) => {
+  it.each([[refusal('舱位不存在')], [null]])('does not book after the failed initialisation %j', async (failed) => {
     const { page, api } = await openPage(failed);
     await page.flow.submit();
     expect([!!page.flow.failure, api.sent(BOOK)]).toEqual([true, []]);
   });
 
-  it('orders nothing for what began as the change of a ticket', async () => {
+  it('does not book a new ticket after an interrupted ticket change', async () => {
     const { page, api, dialogs, service } = await openPage();
     service.begunChange.ticket = { orderId: 'o', ticketId: 't' };
     await page.flow.submit();
     expect([api.sent(BOOK), dialogs.alerts]).toEqual([[], [expect.stringContaining('改签已中断')]]);
   });
 
-  it('books no stale fare, and leads to the list with the passengers kept', async () => {
+  it('does not book an outdated fare, and returns to the list with the same passengers', async () => {
     const { page, api, service, navigate, chosen, mayLeaveFor } = await openPage(answer, true);
     const notice = vi.spyOn(service, 'showTimeoutPop').mockResolvedValue(true);
     await page.flow.submit();
@@ -183,8 +183,12 @@ describe('the GP booking page', () => {
   });
 
   it.each([
-    ['tells why it leads to the list when the fare has grown stale under a passenger page', '/', 1],
-    ['leads nobody to the list who has got to another page before the notice came', '/flight-gp-add-passenger', 0],
+    ['returns to the list after a time-out message when the fare is outdated', '/', 1],
+    [
+      'does not return to the list if the user has opened another page before the message',
+      '/flight-gp-add-passenger',
+      0,
+    ],
   ])('%s', async (_, url, count) => {
     const { service, navigate, mayLeaveFor } = await openPage(answer, true);
     const notice = later<boolean>();
@@ -197,8 +201,8 @@ describe('the GP booking page', () => {
   });
 
   it.each([
-    ['goes home instead of back, without the passengers', true, 1, []],
-    ['keeps the passengers of who would rather stay', false, 0, [passenger]],
+    ['goes to the home page and clears the passengers if the user gives up the booking', true, 1, []],
+    ['keeps the passengers if the user continues the booking', false, 0, [passenger]],
   ])('%s', async (_, isSure, steps, kept) => {
     const { chosen, dialogs, mayLeaveFor } = await openPage();
     dialogs.answers.push(isSure);
@@ -209,7 +213,7 @@ describe('the GP booking page', () => {
     expect(chosen()).toMatchObject(kept);
   });
 
-  it('leads home without a question once the order is placed', async () => {
+  it('goes to the home page without asking after the order is placed', async () => {
     const { page, dialogs, mayLeaveFor } = await openPage();
     await page.flow.submit();
     const goHome = vi.spyOn(TestBed.inject(NavController), 'navigateBack').mockResolvedValue(true);
@@ -223,11 +227,11 @@ describe('a GP passenger', () => {
   type Form = FlightGpAddPassengerPage | FlightGpUpdatePassengerPage;
 
   it.each([
-    ['is saved when the list has him, though the answer is empty', () => null, () => [{ Id: 5, ...holder }], [5]],
-    ['is saved when the list has him, though the answer was lost', networkFailure, () => [{ Id: 5, ...holder }], [5]],
-    ['is not taken after a refusal, though the list has him', () => refusal(), () => [{ Id: 5, ...holder }], []],
-    ['is taken without an Id when the list cannot be asked', () => true, () => refusal(), [undefined]],
-    ['is not taken when nothing shows that he was saved', () => null, () => [], []],
+    ['is added after an empty response if the list contains him', () => null, () => [{ Id: 5, ...holder }], [5]],
+    ['is added after a network error if the list contains him', networkFailure, () => [{ Id: 5, ...holder }], [5]],
+    ['is not added after a refusal, even if the list contains him', () => refusal(), () => [{ Id: 5, ...holder }], []],
+    ['is added without an Id when the list fails to load', () => true, () => refusal(), [undefined]],
+    ['is not added when neither the response nor the list confirms it', () => null, () => [], []],
   ])('%s', async (_, add, list, ids) => {
     const { chosen } = chooseFare({ 'TmcApiBookUrl-FlightGp-AddPassenger': add, [FLYERS]: list });
     const [{ status }] = await Promise.allSettled([render(FlightGpAddPassengerPage).component.save(passenger)]);
@@ -241,8 +245,8 @@ describe('a GP passenger', () => {
   }
 
   it.each([
-    ['is edited when the list shows it, though the answer was lost', '139', 'E2'],
-    ['stays as he was when the list shows only a part of what was typed', '138', holder.Number],
+    ['is updated after a network error if the list shows the changes', '139', 'E2'],
+    ['is not updated after a network error if the list shows only some of the changes', '138', holder.Number],
   ])('%s', async (_, Mobile, number) => {
     const edited = { ...passenger, Id: '5', Number: 'E2', Mobile: '139' };
     const listed = { ...edited, Id: 5, Mobile, Variables: '{"Tag":1}' };
@@ -254,7 +258,7 @@ describe('a GP passenger', () => {
     expect(chosen().map(({ Number }) => Number)).toEqual([number]);
   });
 
-  it('is edited under his own Id, and only once the server has agreed', async () => {
+  it('is updated with his own Id, and only after the server accepts the change', async () => {
     const { service, api, chosen } = chooseFare({
       [UPDATE]: () => refusal('不行'),
       [FLYERS]: () => [{ Id: 5, ...holder }],
@@ -277,7 +281,7 @@ describe('a GP passenger', () => {
   const tap = (element: HTMLElement, selector: string) =>
     element.querySelector(selector)?.dispatchEvent(new Event('click', { bubbles: true }));
 
-  it('gets another bank only when the form is done, and then with the number of its cards', async () => {
+  it('gets another bank with its card number only when the form is saved', async () => {
     const { service, api, chosen } = chooseFare({ [UPDATE]: () => true });
     service.addFrequentBookInfo({ ...ready, Name: ' 顾 南乔', Number: 'e20481936', Variables: { ...byCard } });
     const picked = { Number: '628203', Name: '北京银行' };
@@ -294,10 +298,10 @@ describe('a GP passenger', () => {
   });
 
   it.each([
-    ['his unit, for an agent', true, byUnit, [byUnit]],
+    ['his organization, for an agent', true, byUnit, [byUnit]],
     ['his card, for an agent', true, byCard, [byCard]],
-    ['his card alone, for anybody else', false, byUnit, []],
-  ])('whose form is done without a change stays verified by %s', async (_, isAgent, Variables, sent) => {
+    ['only his card, for other users', false, byUnit, []],
+  ])('can be saved without changes when verified by %s', async (_, isAgent, Variables, sent) => {
     const { service, api, dialogs } = chooseFare({ [UPDATE]: () => true });
     vi.spyOn(TestBed.inject(TmcService), 'isAgent', 'get').mockReturnValue(isAgent);
     service.addFrequentBookInfo({ ...ready, Variables });
@@ -309,7 +313,7 @@ describe('a GP passenger', () => {
   it.each<[string, Type<Form>]>([
     ['is new', FlightGpAddPassengerPage],
     ['is edited', FlightGpUpdatePassengerPage],
-  ])('who %s is not lost by a step back unasked', async (_, page) => {
+  ])('who %s is discarded only after a confirmation', async (_, page) => {
     const { service, dialogs } = chooseFare({});
     service.addFrequentBookInfo(ready);
     const { component, element } = openForm(service, page);
@@ -320,7 +324,7 @@ describe('a GP passenger', () => {
     expect([await component.canDeactivate(), dialogs.alerts.length]).toEqual([false, 1]);
   });
 
-  it('is not given the document of another who flies', async () => {
+  it('cannot get the document number of another passenger', async () => {
     const { service, api, dialogs } = chooseFare({ [UPDATE]: () => true });
     service.addFrequentBookInfo({ ...ready, Variables: byCard });
     service.addFrequentBookInfo({ ...colleague, Id: '6' });
@@ -332,7 +336,7 @@ describe('a GP passenger', () => {
     expect(api.sent(UPDATE)).toEqual([]);
   });
 
-  it('who is new is saved, but told of, when the fare has no seat left for him', async () => {
+  it('is saved but not added to the booking when the fare has no seat left', async () => {
     const { service, chosen, dialogs } = chooseFare({
       'TmcApiBookUrl-FlightGp-AddPassenger': () => true,
       [FLYERS]: () => [],
@@ -343,7 +347,7 @@ describe('a GP passenger', () => {
     expect([chosen(), dialogs.alerts.at(-1)]).toEqual([[passenger], '余票不足']);
   });
 
-  it('who was taken off the booking stays off when his edit is saved late', async () => {
+  it('is not added again when his changes are saved after he was removed', async () => {
     const { service, chosen } = chooseFare({ [UPDATE]: () => true });
     service.addFrequentBookInfo(ready);
     const { component } = openForm(service);
@@ -352,7 +356,7 @@ describe('a GP passenger', () => {
     expect(chosen()).toEqual([]);
   });
 
-  it('is forgotten with his user', () => {
+  it('is cleared when another user logs in', () => {
     const { service, chosen } = chooseFare({});
     service.addFrequentBookInfo(passenger);
     service.setCardBinsBookInfoSource([[{ Name: '交通银行' }]]);

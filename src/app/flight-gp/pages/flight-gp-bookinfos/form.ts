@@ -2,7 +2,7 @@ import { bookingTexts } from '@app/booking/form/booking.texts';
 import { BookingForm, Insurable } from '@app/booking/form/form.models';
 import { getDefaultPayType, offeredPayTypes } from '@app/booking/form/offered-pay-types';
 import { Bill, chosenInsurance } from '@app/booking/form/prices';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { FareRuleTexts, FlightCabinEntity, FlightSegmentEntity } from '@app/flight/models/flight.models';
 import { hasFlight } from '@app/flight/rules/flight-booking';
 import { OrderEntity } from '@app/order/models/order.models';
@@ -34,7 +34,7 @@ export interface GpOrder {
 /** A refresh keeps the chosen insurance, but not the pay type. */
 export function formOf(answer: FlightGpInitialBookDto, previous?: GpForm): GpForm {
   const route = answer.Routes?.at(0);
-  if (!route?.Segment || !route.Fare) throw textsInUse(bookingTexts).noAnswer;
+  if (!route?.Segment || !route.Fare) throw localize(bookingTexts).noAnswer;
   const { Segment: segment, Fare: fare } = route;
   const products = answer.InsuranceResult?.Products ?? [];
   const orderTravelPayTypes = offeredPayTypes(answer.PayTypes ?? {});
@@ -85,7 +85,7 @@ export function findGap({ form, passengers, linkman }: GpOrder): { row: string; 
     [!Mobile, '.mobile', '请输入手机号'],
     [!isMobile(Mobile), '.mobile', '手机号输入有误'],
     [Email && !EMAIL.test(Email), '.email', '邮箱格式不正确'],
-    [!form.orderTravelPayTypes.length, 'app-book-pay-types', textsInUse(bookingTexts).noPayTypes],
+    [!form.orderTravelPayTypes.length, 'app-book-pay-types', localize(bookingTexts).noPayTypes],
     [!form.orderTravelPayType, 'app-book-pay-types', '请选择支付方式'],
   ];
   const gap = checks.find(([fails]) => fails);

@@ -6,7 +6,7 @@ import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import trashOutline from '@icons/trash-outline.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
 import { UserScope } from '@app/core/identity/user-scope';
@@ -44,7 +44,7 @@ export class SelectPassengerGpPage implements OnInit {
   protected pickedId: FlightGpFrequentFlyer['Id'];
   protected readonly flightGpService = inject(FlightGpService);
   protected readonly isSameId = isSameId;
-  protected readonly loading = new Latest();
+  protected readonly loading = new LatestRequest();
   protected readonly maskedNumber = maskedNumber;
   protected readonly tags = { BY_CARD, BY_UNIT };
   private readonly submission = new Submission();

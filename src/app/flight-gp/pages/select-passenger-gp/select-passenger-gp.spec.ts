@@ -24,7 +24,7 @@ async function openList(...answers: boolean[]) {
   return { element, service, api, dialogs, names, pick, tap, chosen };
 }
 
-it('who is deleted from the list flies no more, and everybody else does', async () => {
+it('removes only the deleted passenger from the booking', async () => {
   const { service, api, dialogs, names, tap, chosen } = await openList(false);
   service.addFrequentBookInfo({ Id: '1', Name: '沈清和', Variables: {} });
   service.addFrequentBookInfo({ Id: '2', Name: '顾南乔', Variables: {} });
@@ -39,7 +39,7 @@ it('who is deleted from the list flies no more, and everybody else does', async 
   expect(chosen()).toEqual(['顾南乔']);
 });
 
-it('shows only those whom the typed words fit', async () => {
+it('shows only the passengers that match the search text', async () => {
   const { element, names } = await openList();
   const typed = new CustomEvent('ionInput', { detail: { value: '南乔' } });
   element.querySelector('ion-searchbar')?.dispatchEvent(typed);
@@ -50,7 +50,7 @@ it.each([
   [undefined, ['请选择一个证件'], ['沈清和']],
   [1, ['已添加该乘客'], ['沈清和']],
   [2, ['完成添加旅客'], ['沈清和', '顾南乔']],
-])('with the Id %s picked says %j, and those who fly are %j', async (id, messages, names) => {
+])('when the Id %s is picked, shows %j and has the passengers %j', async (id, messages, names) => {
   const { service, dialogs, pick, tap, chosen } = await openList(false);
   service.addFrequentBookInfo({ Id: '1', Name: '沈清和', Variables: {} });
   pick(id);

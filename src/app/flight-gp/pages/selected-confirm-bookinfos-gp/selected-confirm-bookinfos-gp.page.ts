@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Submission } from '@app/core/async/submission';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { takeoffDayOf } from '@app/flight/page-parts/chosen/takeoff-day';
 import { TicketChange } from '@app/flight/page-parts/chosen/ticket-change';
@@ -103,6 +103,6 @@ export class SelectedConfirmBookInfosGpPage implements CanComponentDeactivate {
 function heldTicketOf({ credential, exchangeInfo }: FlightGpPassengerBookInfo): string {
   const { FlightNumber, TakeoffTime } = exchangeInfo?.trip ?? {};
   return exchangeInfo
-    ? textsInUse(ownTexts).heldTicket + [credential?.Name, FlightNumber, dayOf(TakeoffTime)].filter(Boolean).join(' ')
+    ? localize(ownTexts).heldTicket + [credential?.Name, FlightNumber, dayOf(TakeoffTime)].filter(Boolean).join(' ')
     : '';
 }

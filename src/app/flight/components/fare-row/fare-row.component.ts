@@ -1,7 +1,7 @@
 import { Component, EventEmitter, Input, OnChanges, Output } from '@angular/core';
 import { PolicyButtonComponent } from '@app/booking/components/policy-button/policy-button.component';
 import { PolicyColor } from '@app/booking/passengers/policy-color';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { present } from '@app/shared/optional-parts';
 import { FlightPolicy } from '../../models/flight.models';
 import { CabinTypePipe } from '../../pipes/cabin-type.pipe';
@@ -31,7 +31,7 @@ export class FareRowComponent implements OnChanges {
   @Input() hint = '';
   @Output() readonly book = new EventEmitter<void>();
   @Output() readonly openRules = new EventEmitter<void>();
-  protected readonly langOpt = textsInUse(fareRowTexts);
+  protected readonly langOpt = localize(fareRowTexts);
   protected facts: string[] = [];
   protected marks: string[] = [];
 

@@ -1,5 +1,5 @@
 import { Directive, Input, OnChanges } from '@angular/core';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { FlightSegmentEntity } from '../../models/flight.models';
 import { isAgreementFare } from '../../rules/flight-list';
 import { mealText, showAgreement } from '../flight-row';
@@ -12,7 +12,7 @@ export abstract class FlightSegmentItemComponent implements OnChanges {
   @Input() isHasFiltered = false;
   @Input() isRecomendSegment = false;
   @Input() isShowPrice = true;
-  @Input() langOpt: FlightRowTexts = textsInUse(flightRowTexts);
+  @Input() langOpt: FlightRowTexts = localize(flightRowTexts);
   isHasAgreement = false;
   meal = '';
 

@@ -1,6 +1,6 @@
 import { page } from 'vitest/browser';
 import { flightSearch } from '@testing/flights';
-import { inApp, render } from '@testing/render';
+import { runInZone, render } from '@testing/render';
 import { FlightFilterCondition } from '../../models/flight-filter.models';
 import { isFiltered } from '../../rules/flight-filter';
 import { FlyFilterComponent } from './fly-filter.component';
@@ -17,7 +17,7 @@ function openFilter(filterCondition: FlightFilterCondition) {
 }
 
 describe('flight filter', () => {
-  it('narrows the take-off to the three hours that are tapped, until any will do', async () => {
+  it('filters by the tapped departure time until the limit is removed', async () => {
     flightSearch();
     const filterCondition = FlightFilterCondition.init();
     const { tap } = openFilter(filterCondition);
@@ -33,7 +33,7 @@ describe('flight filter', () => {
   it.each([
     [true, 'ion-radio', ['头等舱']],
     [false, 'ion-checkbox', ['公务舱', '头等舱']],
-  ])('with a self-booker %s, two taps on an %s leave %j ticked until the reset', async (isSelf, line, ticked) => {
+  ])('selects cabins until the reset (self-booker: %s, control: %s, selected: %j)', async (isSelf, line, ticked) => {
     flightSearch({ isSelf });
     const filterCondition = FlightFilterCondition.init();
     filterCondition.cabins = [
@@ -52,7 +52,7 @@ describe('flight filter', () => {
     expect([tickedCabins(), isFiltered(filterCondition)]).toEqual([[], false]);
   });
 
-  it('takes the mark off a panel whose ticks a change of day has removed', async () => {
+  it('is not marked as active when a change of day has removed all ticks', async () => {
     flightSearch();
     const filterCondition = FlightFilterCondition.init();
     Object.assign(filterCondition, { airCompanies: [{ id: 'BX', label: '北辰航空', isChecked: false }] });
@@ -62,12 +62,12 @@ describe('flight filter', () => {
     expect(isFiltered(filterCondition)).toBe(false);
   });
 
-  it('offers no tab for the aircraft types, whose panel names a type without a label by its code', async () => {
+  it('has no tab for aircraft types, and labels a type without a name with its code', async () => {
     flightSearch();
     const filterCondition = FlightFilterCondition.init();
     filterCondition.airTypes = [{ id: '738', label: '', isChecked: false }];
     const { component, element } = render(FlyFilterComponent, { filterCondition });
-    inApp(() => (component.tab = 'airTypeOp'));
+    runInZone(() => (component.tab = 'airTypeOp'));
     await page.getByRole('checkbox', { name: '738' }).click();
     expect(filterCondition.userOps.airTypeOp).toBe(true);
     expect(element.textContent).not.toContain('机型');

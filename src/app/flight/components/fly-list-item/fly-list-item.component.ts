@@ -1,7 +1,7 @@
 import { Component, Input, OnChanges } from '@angular/core';
 import airplane from '@icons/airplane.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { FlightPolicy, FlightSegmentEntity } from '../../models/flight.models';
 import { FlightPricePipe } from '../../pipes/flight-price.pipe';
 import { addoneday } from '../../rules/flight-times';
@@ -23,7 +23,7 @@ export class FlyListItemComponent implements OnChanges {
   /** Hides the price, which the page shows itself. */
   @Input() showDetails = false;
   @Input() isAgreement = false;
-  @Input() langOpt: FlightRowTexts = textsInUse(chosenFlightRowTexts);
+  @Input() langOpt: FlightRowTexts = localize(chosenFlightRowTexts);
   dayTip = '';
   meal = '';
 

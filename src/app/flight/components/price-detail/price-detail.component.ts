@@ -1,5 +1,5 @@
 import { Component, Input } from '@angular/core';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import { Figure } from '../../models/flight.models';
 
@@ -30,5 +30,5 @@ export class PriceDetailComponent {
   @Input() priceInfos: PriceInfo[] = [];
   /** Service fees by passenger entry. */
   @Input() fees?: Partial<Record<string, Figure>>;
-  protected readonly langOpt = textsInUse(priceDetailTexts);
+  protected readonly langOpt = localize(priceDetailTexts);
 }

@@ -1,7 +1,7 @@
 import { Component, Input } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { flightTexts } from '../../flight.texts';
@@ -26,14 +26,14 @@ export interface ReplacementRow {
 export class SelectAndReplacebookinfoComponent {
   @Input() bookInfos: ReplacementRow[] = [];
   @Input() canTakeCabin: (entry: FlightPassengerBookInfo) => boolean = () => false;
-  protected readonly langOpt = textsInUse(replacementTexts);
+  protected readonly langOpt = localize(replacementTexts);
   protected readonly dayOf = dayOf;
   protected readonly isAgreementFare = isAgreementFare;
   private readonly overlay = injectOwnOverlay<FlightPassengerBookInfo[]>();
 
   onSelect(row: ReplacementRow): void {
     if (this.canTakeCabin(row.info)) row.isSelected = !row.isSelected;
-    else AppHelper.alert(textsInUse(flightTexts).refused);
+    else AppHelper.alert(localize(flightTexts).refused);
   }
 
   /** The header's back button confirms too. */

@@ -1,7 +1,7 @@
 import { Component, Input, inject } from '@angular/core';
 import { PolicyKeyComponent } from '@app/booking/components/policy-key/policy-key.component';
 import { PolicyColor, policyColor } from '@app/booking/passengers/policy-color';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { FlightPolicy, FlightSegmentEntity } from '../../models/flight.models';
@@ -32,7 +32,7 @@ export class SelectFlightsegmentCabinComponent {
   @Input() policiedCabins: FlightPolicy[] = [];
   @Input() flightSegment?: FlightSegmentEntity;
   @Input() isAgent = false;
-  protected readonly langOpt = textsInUse(cabinListTexts);
+  protected readonly langOpt = localize(cabinListTexts);
   private readonly fareRules = inject(FlightFareRules);
   private readonly overlay = injectOwnOverlay<FlightPolicy>();
 

@@ -1,5 +1,5 @@
 import { Component, Input, OnInit } from '@angular/core';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
 import { FlightPolicy } from '../../models/flight.models';
 
@@ -23,7 +23,7 @@ export interface RuleText {
 export class TicketChangingComponent implements OnInit {
   @Input() cabin?: Pick<FlightPolicy, 'Cabin'>;
   @Input() hasFailed = false;
-  protected readonly langOpt = textsInUse(ticketChangingTexts);
+  protected readonly langOpt = localize(ticketChangingTexts);
   protected rules: RuleText[] = [];
 
   ngOnInit(): void {

@@ -50,7 +50,7 @@ export class FareWatch {
   }
 
   /** Returns the action that replaces the navigation to `url`, if there is one. */
-  detourFrom(url: string, hasForm: boolean): (() => unknown) | undefined {
+  redirectFrom(url: string, hasForm: boolean): (() => unknown) | undefined {
     if (!this.isPageTimeout || url.includes('order-list')) return undefined;
     this.isPageTimeout = false;
     return async () => {

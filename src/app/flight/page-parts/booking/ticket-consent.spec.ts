@@ -1,6 +1,6 @@
 import { ticketNotices } from './ticket-consent';
 
-it('the ticket notices are those of every airline flown with, and the common ones once', () => {
+it('lists the notices of every booked airline, and the common notices once', () => {
   const flightWith = (notice: string) => ({
     FlightRule: { AirlineRules: { 规则: [{ [notice]: 'https://a.example' }] }, CommonRules: [{ 购票须知: '' }] },
   });

@@ -1,7 +1,7 @@
 import { Component, EventEmitter, Input, OnChanges, Output, SimpleChanges } from '@angular/core';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { loadingTexts } from '@app/shared/components/loading/loading.texts';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { PolicyEntity } from '@app/tmc/models/staff.models';
@@ -34,7 +34,7 @@ export class CabinListComponent implements OnChanges {
   @Input() unjudgedHint = '';
   /** Shown if a cabin has enough seats left. */
   @Input() plentyText = '';
-  @Input() langOpt = textsInUse(cabinsTexts);
+  @Input() langOpt = localize(cabinsTexts);
   @Input() isAgent = false;
   @Input() hasDiscount = true;
   /** True if the flight was lost by a reload. */
@@ -42,7 +42,7 @@ export class CabinListComponent implements OnChanges {
   @Output() readonly book = new EventEmitter<FlightPolicy>();
   @Output() readonly openRules = new EventEmitter<FlightPolicy>();
   protected readonly policyHint = policyHint;
-  protected readonly lostText = textsInUse(loadingTexts).handOverLost;
+  protected readonly lostText = localize(loadingTexts).handOverLost;
   protected segmenttype?: CabinTab;
   protected vmCabins: FlightPolicy[] = [];
   private tabs = cabinTabs([]);

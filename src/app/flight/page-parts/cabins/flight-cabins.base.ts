@@ -4,7 +4,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { PageScope } from '@app/core/routing/page-scope';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
-import { FlightFront } from '../../flight-front';
+import { FlightFacade } from '../../flight-facade';
 import { FlightCabinEntity, FlightPolicy, FlightSegmentEntity } from '../../models/flight.models';
 
 /** The cabins of the flight that was tapped in a list. They can be booked until their prices expire. */
@@ -13,7 +13,7 @@ export abstract class FlightCabinsBasePage {
   @ViewChild(BackButtonComponent) private backButton?: BackButtonComponent;
   vmFlightSegment?: FlightSegmentEntity;
   cabins: FlightPolicy[] = [];
-  protected abstract readonly flightService: FlightFront;
+  protected abstract readonly flightService: FlightFacade;
   private readonly pageScope = inject(PageScope);
   private readonly router = inject(Router);
   private readonly submission = new Submission();

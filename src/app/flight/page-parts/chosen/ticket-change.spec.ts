@@ -21,7 +21,7 @@ describe('a ticket change', () => {
     ['BX', '1000', /^是否确认更改？$/],
     ['BX', '1200', /^所选航班票价低于.*。是否确认更改？$/],
     ['YL', '1200', /^所选航班承运人与.*。是否确认更改？$/],
-  ])('from %s at %s asks %s', (carrier, price, question) => {
+  ])('for a ticket of the airline %s at the price %s asks %s', (carrier, price, question) => {
     expect(exchangeQuestion(changing(carrier, price))).toMatch(question);
   });
 
@@ -59,7 +59,7 @@ describe('a ticket change', () => {
     expect(navigate.mock.calls[0]).toMatchObject(['order-list', { queryParams: { tabId: 1, doRefresh } }]);
   });
 
-  it('stays as it is when the question is closed without an answer', async () => {
+  it('is neither sent nor cancelled when the dialog is closed without an answer', async () => {
     const ask = vi.spyOn(AppHelper, 'askYesOrNo').mockResolvedValue(undefined);
     const { service } = flightSearch();
     service.setPassengerBookInfosSource([changing()]);

@@ -26,7 +26,9 @@ export abstract class SearchFlightDfBasePage extends SearchFlightBasePage {
   }
 
   protected override async mayBook(): Promise<boolean> {
-    const hasRight = await this.pageScope.keepCovered(this.tmcService.mayBook(this.flightService.product.bookRight));
+    const hasRight = await this.pageScope.keepWithLoading(
+      this.tmcService.mayBook(this.flightService.product.bookRight),
+    );
     if (!hasRight) await AppHelper.alert(this.langOpt.noBookRight);
     return hasRight;
   }

@@ -23,7 +23,7 @@ import { StaffService } from '@app/tmc/staff.service';
 import { FlightCityOptions } from '../../city/flight-city.models';
 import { FlightCityService } from '../../flight-city.service';
 import { FlightSearchTexts } from '../../flight-search.texts';
-import { FlightFront } from '../../flight-front';
+import { FlightFacade } from '../../flight-facade';
 import { SearchFlightModel } from '../../models/flight-search.models';
 import { goEntryOf } from '../../rules/flight-entries';
 import { isAirport } from '../../rules/flight-search';
@@ -47,7 +47,7 @@ export abstract class SearchFlightBasePage implements OnInit, CanComponentDeacti
   /** The page is not open yet, or is closing. The user then gets no message if the return date has to change. */
   isleave = true;
 
-  protected abstract readonly flightService: FlightFront;
+  protected abstract readonly flightService: FlightFacade;
   protected readonly pickerOptions: FlightCityOptions = {};
   protected readonly passengerPath: string = 'select-passenger';
   private readonly calendarService = inject(CalendarService);

@@ -53,8 +53,8 @@ export class FlightBookDfPage extends FlightBookBase {
     super.onArrival();
   }
 
-  protected override detourFrom(url: string): (() => unknown) | undefined {
-    return this.fareWatch.detourFrom(url, !!this.flow.form) ?? super.detourFrom(url);
+  protected override redirectFrom(url: string): (() => unknown) | undefined {
+    return this.fareWatch.redirectFrom(url, !!this.flow.form) ?? super.redirectFrom(url);
   }
 
   protected override async mayRefresh(): Promise<boolean> {

@@ -35,7 +35,7 @@ describe('the cabins page', () => {
     { verdict: 'refused', isAgent: false, choice: undefined },
     { verdict: 'refused', isAgent: true, choice: 'GO1' },
     { verdict: 'over', isAgent: false, choice: 'GO1' },
-  ] as const)('gives a refused cabin only to an agent: %j', async ({ verdict, isAgent, choice }) => {
+  ] as const)('lets only an agent book a refused cabin: %j', async ({ verdict, isAgent, choice }) => {
     fakeDialogs();
     const search = flightSearch({ isAgent });
     search[verdict].add('1001');
@@ -50,7 +50,7 @@ describe('the cabins page', () => {
   it.each([
     [true, 'GO2'],
     [false, undefined],
-  ])('offers who is refused the cheaper flight that his policy names; he takes it: %s', async (isTaken, choice) => {
+  ])('offers the cheaper flight of the policy when a cabin is refused (accepted: %s)', async (isTaken, choice) => {
     const { alerts } = fakeDialogs(true, isTaken);
     const search = flightSearch();
     const LowerSegment = { Number: 'GO2', TakeoffTime: `${GO_DAY} 08:00:00` };
@@ -68,23 +68,26 @@ describe('the cabins page', () => {
     expect(goesOn).toHaveBeenCalledTimes(choice ? 1 : 0);
   });
 
-  it.each(['经济舱', '头等舱'])('opens where there is %s, with the words of the company on each cabin', (TypeName) => {
-    const policy = { FlightLegalTip: '符合差标', FlightIllegalTip: '超出差标' };
-    const verdicts = [
-      { IsAllowBook: false, Rules: ['禁'] },
-      { IsAllowBook: true, Rules: ['贵'] },
-      { IsAllowBook: true },
-    ];
-    const cabins = verdicts.map((verdict, index) => ({
-      ...verdict,
-      color: policyColor(verdict),
-      Cabin: { Id: `${index}`, TypeName, SalesPrice: `${1100 - 200 * index}`, FlightPolicy: {} },
-    }));
-    const { element } = render(CabinListComponent, { cabins, policy });
-    expect(element.textContent).toMatch(/700.*符合差标.*900.*贵.*超出差标.*1100.*禁.*超出差标/s);
-    // Only agents see the mark of a fare that has a policy.
-    expect(element.querySelectorAll('.ui-mark')).toHaveLength(0);
-  });
+  it.each(['经济舱', '头等舱'])(
+    'opens the tab that has %s, and shows the policy text of the company on each cabin',
+    (TypeName) => {
+      const policy = { FlightLegalTip: '符合差标', FlightIllegalTip: '超出差标' };
+      const verdicts = [
+        { IsAllowBook: false, Rules: ['禁'] },
+        { IsAllowBook: true, Rules: ['贵'] },
+        { IsAllowBook: true },
+      ];
+      const cabins = verdicts.map((verdict, index) => ({
+        ...verdict,
+        color: policyColor(verdict),
+        Cabin: { Id: `${index}`, TypeName, SalesPrice: `${1100 - 200 * index}`, FlightPolicy: {} },
+      }));
+      const { element } = render(CabinListComponent, { cabins, policy });
+      expect(element.textContent).toMatch(/700.*符合差标.*900.*贵.*超出差标.*1100.*禁.*超出差标/s);
+      // Only agents see the mark of a fare that has a policy.
+      expect(element.querySelectorAll('.ui-mark')).toHaveLength(0);
+    },
+  );
 
   it('shows the rules of the fare that is tapped', async () => {
     const search = flightSearch();
@@ -96,7 +99,7 @@ describe('the cabins page', () => {
     expect(open.mock.lastCall?.[1]).toMatchObject({ cabin: { Cabin: { Explain: '规则2' } } });
   });
 
-  it.each([true, false])('leads to the status of the flight where the agency has it: %s', async (HasFlightDynamic) => {
+  it.each([true, false])('links to the flight status if the agency offers it: %s', async (HasFlightDynamic) => {
     vi.spyOn(TestBed.inject(TmcService), 'getAgent').mockResolvedValue({ HasFlightDynamic });
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
     const flight = { Number: 'BX1', TakeoffTime: '2099-03-12T23:10:00', FromCityName: '北京', ToCityName: '上海' };
@@ -108,7 +111,7 @@ describe('the cabins page', () => {
     expect(navigate.mock.calls).toMatchObject(HasFlightDynamic ? [[page, { queryParams }]] : []);
   });
 
-  it('lists the way back again for who wants no other airport than the one where he has landed', async () => {
+  it('returns to the list of return flights when the user declines a different airport', async () => {
     const search = flightSearch({ isRoundTrip: true });
     await search.choose('GO1');
     await search.service.onSelectReturnTrip();
@@ -124,7 +127,7 @@ describe('the cabins page', () => {
     expect(goesOn).not.toHaveBeenCalled();
   });
 
-  it('stays when there is no verdict', async () => {
+  it('stays open when there is no policy verdict', async () => {
     const dialogs = fakeDialogs();
     const search = flightSearch();
     search.unjudged.add('1001');
@@ -136,7 +139,7 @@ describe('the cabins page', () => {
     expect(goesOn).not.toHaveBeenCalled();
   });
 
-  it('changes a ticket to any cabin, for the first passenger alone, without asking the policy', async () => {
+  it('changes the ticket of the first passenger to any cabin without a policy request', async () => {
     const search = flightSearch({ isSelf: false });
     search.refused.add('7');
     search.service.setPassengerBookInfosSource([{ ...traveller('7'), exchangeInfo: { trip: {} } }, traveller('8')]);
@@ -149,7 +152,7 @@ describe('the cabins page', () => {
     expect(search.api.sent(POLICY)).toHaveLength(asked);
   });
 
-  it("lists a ticket change's cabins whatever an earlier search was told about them", async () => {
+  it('lists the cabins of a ticket change without the verdicts of an earlier search', async () => {
     const search = flightSearch();
     search.refused.add('1001');
     const { page } = await showCabins(search);
@@ -163,7 +166,7 @@ describe('the cabins page', () => {
     expect(page.cabins).toMatchObject([{ Cabin: { Id: 'of another day' }, color: 'secondary' }]);
   });
 
-  it('gives way when the traveller steps back to it after the search has moved on', async () => {
+  it('goes back to the page before when the user returns after the search has changed', async () => {
     const search = flightSearch();
     const { page } = await showCabins(search);
     const back = vi.spyOn(page, 'back').mockReturnValue();

@@ -8,7 +8,7 @@ import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { later, refusal } from '@testing/fake-api';
 import { fakeDialogs } from '@testing/fakes';
 import { BACK_DAY, DETAIL, GO_DAY, LIST, POLICY, flightOn, flightSearch, places, traveller } from '@testing/flights';
-import { inApp, settle } from '@testing/render';
+import { runInZone, settle } from '@testing/render';
 import { FlightFilterCondition } from '../../models/flight-filter.models';
 import { FlightPassengerPicker } from '../../flight-passenger-picker';
 import { shiftOf } from '../flight-list-roundtrip/column-drag';
@@ -34,7 +34,7 @@ async function openList<Page extends FlightListBasePage>(component: Type<Page>, 
 }
 
 describe('flight list', () => {
-  it('obeys the requests in its address once, and takes them out of it', async () => {
+  it('applies its query parameters once and removes them from the URL', async () => {
     const { api, choose, chosen } = flightSearch({ isRoundTrip: true });
     const { alerts } = fakeDialogs();
     await choose('GO1');
@@ -45,7 +45,7 @@ describe('flight list', () => {
     expect(api.sent(LIST)).toHaveLength(2);
   });
 
-  it('shows the newer search when it changes under a running fetch', async () => {
+  it('shows the newer search when it changes during a request', async () => {
     const { api, service } = flightSearch();
     const { page } = await openList(FlightListPage);
     const slow = later();
@@ -60,7 +60,7 @@ describe('flight list', () => {
     expect(numbers(page.list)).toEqual(['NEW']);
   });
 
-  it('makes the day that is picked for the way back the return day of the search, unless it lies before the arrival', async () => {
+  it('saves the day picked for the return flight as the return day, unless it is before the arrival', async () => {
     const { service, choose } = flightSearch({ isRoundTrip: true });
     await choose('GO1');
     await service.onSelectReturnTrip();
@@ -72,7 +72,7 @@ describe('flight list', () => {
     expect(service.getSearchFlightModel()).toMatchObject({ Date: '2099-03-11', BackDate: '2099-05-20' });
   });
 
-  it('keeps its order and its filter, whichever it is, for who comes back from the cabins', async () => {
+  it('keeps its order and its filter when the user comes back from the cabins', async () => {
     const { api, service } = flightSearch();
     const fares = { A: '900', B: '700', C: '800', D: '600' };
     api.methods[LIST] = () => ({
@@ -92,7 +92,7 @@ describe('flight list', () => {
     expect(await shown({ onlyDirect: true })).toBe('BCA');
   });
 
-  it('follows the city, the direction and the day that are picked on it', async () => {
+  it('reloads when the user picks a city or a day, or swaps the cities', async () => {
     const { api, service } = flightSearch();
     const { page } = await openList(FlightListPage);
     const pick = vi.spyOn(service, 'onSelectCity').mockResolvedValue({ isDomestic: true, city: places.pudong });
@@ -110,7 +110,7 @@ describe('flight list', () => {
     ]);
   });
 
-  it('is asked for anew by who comes back with another passenger, or after two minutes', async () => {
+  it('reloads when the user comes back with another passenger or after two minutes', async () => {
     vi.useFakeTimers({ toFake: ['Date'] });
     const { api, service } = flightSearch({ isSelf: false });
     service.addPassengerBookInfo(traveller('a'));
@@ -134,9 +134,9 @@ describe('flight list', () => {
   });
 
   it.each([
-    ['from when on nothing flies back', GO_DAY, `${GO_DAY} 11:00之后已无航班`],
-    ['that a filter hides all that fly back', BACK_DAY, expect.stringContaining('请更改查询条件')],
-  ])('says %s', async (_, day, emptyText) => {
+    ['there is no return flight after the arrival', GO_DAY, `${GO_DAY} 11:00之后已无航班`],
+    ['the filter hides all return flights', BACK_DAY, expect.stringContaining('请更改查询条件')],
+  ])('says that %s', async (_, day, emptyText) => {
     const { service, choose } = flightSearch({ isRoundTrip: true });
     await choose('GO1');
     await service.onSelectReturnTrip(day);
@@ -150,7 +150,7 @@ describe('flight list', () => {
     ['a failed request', () => refusal('系统繁忙'), '系统繁忙'],
     ["an agent's failed request", () => refusal('系统繁忙'), '系统繁忙', true],
     ['no cabins', () => ({ FlightSegments: [{ Number: 'GO1' }], FlightFares: [] }), '该航班已无可售座位'],
-  ])('stays and tells the reason after %s', async (_, answer, message, isAgent = false) => {
+  ])('stays open and shows the reason after %s', async (_, answer, message, isAgent = false) => {
     const { api } = flightSearch({ isAgent });
     const { alerts } = fakeDialogs();
     const { page } = await openList(FlightListPage);
@@ -159,7 +159,7 @@ describe('flight list', () => {
     expect([alerts, address()]).toEqual([[message], '/flight-list']);
   });
 
-  it('tells a time-out that came while the passenger picker was open', async () => {
+  it('shows a time-out that happened while the passenger picker was open', async () => {
     const { service } = flightSearch({ isSelf: false });
     const { page } = await openList(FlightListPage);
     const notice = vi.spyOn(service, 'showTimeoutPop').mockResolvedValue(false);
@@ -177,7 +177,7 @@ describe('flight list', () => {
       return { ...search, ...(await openList(FlightListPage)) };
     }
 
-    it('adds no passenger, asks before it is left, and ends the change when that is given up', async () => {
+    it('offers no other passenger, asks before the user leaves, and ends the change if he does', async () => {
       const { page, service } = await changeTicket();
       expect(page.showAddPassenger).toBe(false);
       fakeDialogs(false, true);
@@ -185,7 +185,7 @@ describe('flight list', () => {
       expect([await page.canDeactivate(), service.getSearchFlightModel().isExchange]).toEqual([true, false]);
     });
 
-    it('opens a flight once, without a policy request', async () => {
+    it('opens only one flight on a double tap, without a policy request', async () => {
       const { page, api } = await changeTicket();
       await Promise.all(page.list.vmFlights.map((flight) => page.goToFlightCabinsDetails(flight)));
       expect(address()).toContain('flight-item-cabins');
@@ -195,7 +195,7 @@ describe('flight list', () => {
 });
 
 describe('English flight list', () => {
-  it('names the landing of the way out to who chooses his way back', async () => {
+  it('shows the arrival of the outbound flight while the user chooses the return flight', async () => {
     const { choose } = flightSearch({ isRoundTrip: true });
     await choose('GO1');
     const { element } = await openList(FlightListEnPage);
@@ -238,7 +238,7 @@ describe('round-trip flight list', () => {
     const at = (hour: number) => flightOn(GO_DAY, `AT${hour}`, { TakeoffTime: `${GO_DAY} ${hour}:00:00` });
     api.methods[LIST] = () => ({ FlightSegments: [at(12), at(10), at(11)] });
     const { page } = await openList(FlightListRoundTripPage);
-    inApp(() => page.onTimeOrder());
+    runInZone(() => page.onTimeOrder());
     expect(numbers(page.list)).toEqual(['AT10', 'AT11', 'AT12']);
     expect(numbers(page.backList)).toEqual(['AT12', 'AT11']);
     expect(api.sent(LIST)).toHaveLength(2);
@@ -249,7 +249,7 @@ describe('round-trip flight list', () => {
     [-160, 1, -25],
     [260, 0, 25],
     [-12, 90, 0],
-  ])('follows a drag of %i and %i pixels by %i percent', (dx, dy, shift) => {
+  ])('for a drag of %i pixels across and %i down, moves the columns by %i percent', (dx, dy, shift) => {
     expect(shiftOf({ dx, dy }, 400)).toBe(shift);
   });
 });

@@ -46,7 +46,7 @@ describe('the flight search page', () => {
     ['2020.05.01', GO_DAY],
     [AppHelper.getChinaDate().replaceAll('-', '.'), AppHelper.getChinaDate()],
     ['soon', GO_DAY],
-  ])('takes the trip of a link dated %s, and only once', async (StartDate, day) => {
+  ])('applies the trip of a link dated %s only once', async (StartDate, day) => {
     const params = { FromCityCode: '2', ToCityCode: '1', StartDate };
     const { enter, model, queryParams, service } = setUp({ params });
     vi.spyOn(service, 'getAllLocalAirports').mockResolvedValue([
@@ -64,7 +64,7 @@ describe('the flight search page', () => {
     expect(model().FromCode).toBe('BJS');
   });
 
-  it('says so when the trip of a link is lost with the airports at home', async () => {
+  it('shows an error when the domestic airports for the trip of a link fail to load', async () => {
     const { enter, dialogs, service } = setUp({
       params: { FromCityCode: '2', ToCityCode: '1', StartDate: '2099.05.01' },
     });
@@ -74,7 +74,7 @@ describe('the flight search page', () => {
     expect(dialogs.alerts).toEqual(['网络错误']);
   });
 
-  it('waits in sight for the trip of a link, leaves what is picked meanwhile, and opens no list over another page', async () => {
+  it('shows that the trip of a link loads, keeps a day picked meanwhile, and opens no list after the user has left', async () => {
     const { enter, model, change, navigate, service } = setUp({
       params: { FromCityCode: '2', ToCityCode: '1', StartDate: '2099.05.01' },
     });
@@ -99,8 +99,8 @@ describe('the flight search page', () => {
   });
 
   it.each([
-    ['with the cities searched last', false, 'PVG'],
-    ['as it was left when a step back makes the form anew', true, 'SHA'],
+    ['with the cities of the last search', false, 'PVG'],
+    ['unchanged when the user goes back to it', true, 'SHA'],
   ])('shows the search %s', async (_, isReturn, ToCode) => {
     const { enter, model } = setUp();
     await TestBed.inject(StorageService).set('toCity', places.pudong);
@@ -109,7 +109,7 @@ describe('the flight search page', () => {
     expect(model()).toMatchObject({ FromCode: 'BJS', ToCode });
   });
 
-  it('leaves the city that is picked while his last search is read', async () => {
+  it('keeps a city that is picked while the last search loads', async () => {
     const { enter, model, service } = setUp();
     const stored = later();
     vi.spyOn(TestBed.inject(StorageService), 'get').mockReturnValue(stored.promise);
@@ -120,7 +120,7 @@ describe('the flight search page', () => {
     expect(model()).toMatchObject({ FromCode: 'BJS', ToCode: 'PVG' });
   });
 
-  it('leaves a search that a travel application has locked as it is', async () => {
+  it('does not change a search that is locked by a travel application', async () => {
     const { enter, model, change } = setUp();
     change({ isLocked: true, fromCity: places.shanghai, toCity: places.beijing });
     const page = await enter();
@@ -130,7 +130,7 @@ describe('the flight search page', () => {
     expect(page.isWayBack).toBe(false);
   });
 
-  it('searches the way back while it is chosen, and the way out again after a switch', async () => {
+  it('searches for the return flight after the outbound flight, and starts over after a switch to one way', async () => {
     const { enter, model, choose, chosen, service } = setUp({ isRoundTrip: true });
     const page = await enter();
     await page.searchFlight();
@@ -145,7 +145,7 @@ describe('the flight search page', () => {
     expect(chosen().filter(Boolean)).toEqual([]);
   });
 
-  it('moves a return day that lies before the go day, and says so once', async () => {
+  it('moves a return day that is before the departure day, and shows one message', async () => {
     const { enter, model, change, dialogs } = setUp({ isRoundTrip: true });
     const page = await enter();
     change({ Date: '2099-05-10' });
@@ -155,7 +155,7 @@ describe('the flight search page', () => {
     expect(model().BackDate).toBe('2099-05-11');
   });
 
-  it('says at a return that the list has moved the return day', async () => {
+  it('shows a message when the user comes back from the list and the return day has moved', async () => {
     const { enter, change, dialogs, queryParams } = setUp({ isRoundTrip: true });
     await (await enter()).searchFlight();
     change({ Date: '2099-05-10' });
@@ -167,7 +167,7 @@ describe('the flight search page', () => {
   it.each([
     [true, ['返程时间不能在去程时间之前']],
     [false, []],
-  ])('holds the return day against the chosen flight only on the way back (%s)', async (isWayBack, alerts) => {
+  ])('compares the return day with the chosen flight only in the return search (%s)', async (isWayBack, alerts) => {
     const { enter, change, choose, dialogs, navigate, service } = setUp({ isRoundTrip: true });
     await choose('GO1');
     if (isWayBack) await service.onSelectReturnTrip();
@@ -178,7 +178,7 @@ describe('the flight search page', () => {
     expect(navigate).toHaveBeenCalledTimes(isWayBack ? 0 : 1);
   });
 
-  it('keeps somebody without the domestic right on the international tab', async () => {
+  it('keeps a user without the right to domestic flights on the international tab', async () => {
     const { enter, dialogs, navigate } = setUp({ rights: ['international-flight'] });
     const page = await enter();
     await page.onToggleDomestic('domestic');
@@ -187,14 +187,14 @@ describe('the flight search page', () => {
     expect(navigate).not.toHaveBeenCalled();
   });
 
-  it('opens no tab without its right', async () => {
+  it('does not open a tab that the user has no right to', async () => {
     const { enter, dialogs } = setUp();
     const page = await enter();
     await page.onToggleDomestic('international');
     expect([page.domestic, dialogs.alerts]).toEqual(['domestic', ['您没有权限']]);
   });
 
-  it('asks before a chosen flight is left behind, also after a return from the list', async () => {
+  it('asks before the user leaves with a chosen flight, also after he comes back from the list', async () => {
     const { enter, choose, dialogs, queryParams } = setUp();
     const page = await enter();
     expect(await page.canDeactivate()).toBe(true);

@@ -7,7 +7,7 @@ import { FlightPolicy } from '../../models/flight.models';
 import { SelectedFlightBookInfosPage } from './selected-flight-bookinfos.page';
 
 describe('the chosen flights', () => {
-  it('carry the words of each passenger’s own policy, and offer the cheaper flight to whom it is named', async () => {
+  it('show the policy text of each passenger, and offer a cheaper flight only where the policy names one', async () => {
     const { service, api, choose, chosen } = flightSearch({ isSelf: false });
     for (const id of ['a', 'b'])
       service.addPassengerBookInfo(
@@ -50,7 +50,7 @@ describe('the chosen flights', () => {
     expect(alerts).toEqual(['确定删除该航班？', '确定删除该航班？']);
   });
 
-  it('say nothing of the policy during a ticket change, which nobody judges', async () => {
+  it('show no policy text during a ticket change', async () => {
     const { service, choose } = flightSearch({ isSelf: false });
     const holder = traveller('a', { Policy: { FlightLegalTip: '合规' } });
     service.setPassengerBookInfosSource([{ ...holder, exchangeInfo: {} }]);

@@ -2,13 +2,13 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { fakeApi } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
-import { inApp, render } from '@testing/render';
+import { runInZone, render } from '@testing/render';
 import { BulletinListPage } from './bulletin-list.page';
 
 it.each([
   ['notice', ['公告一', '公告二']],
   ['agentNotice', ['提醒一', '提醒二']],
-])('the list of "%s" goes on to its second page, and a tap opens the notice', async (kind, titles) => {
+])('the list "%s" loads its second page, and opens a notice on a tap', async (kind, titles) => {
   const pagesOf =
     (name: string) =>
     ({ PageIndex }: { PageIndex: number }) =>
@@ -21,8 +21,8 @@ it.each([
   const rows = () => [...element.querySelectorAll<HTMLElement>('button, ion-item')];
   const shown = () => rows().map(({ textContent }) => textContent.trim());
   await expect.poll(shown).toEqual(titles.slice(0, 1));
-  await inApp(() => component['bulletines'].loadMore());
+  await runInZone(() => component['bulletines'].loadMore());
   await expect.poll(shown).toEqual(titles);
-  inApp(() => rows()[1].click());
+  runInZone(() => rows()[1].click());
   await expect.poll(() => router.url).toBe('/view-bulletin-detail?noticeId=2');
 });

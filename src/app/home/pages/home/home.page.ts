@@ -11,7 +11,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Timers } from '@app/core/async/timers';
 import { ConfigService } from '@app/core/config/config.service';
 import { IdentityService } from '@app/core/identity/identity.service';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { ScanComponent } from '@app/shared/components/scan/scan.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
@@ -63,7 +63,7 @@ export class HomePage {
 
   // The page stays alive below the settings, where the language can change.
   get langOpt() {
-    return textsInUse(homeTexts);
+    return localize(homeTexts);
   }
 
   get ticket(): string {

@@ -2,14 +2,14 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { QrScanService } from '@app/core/scanner/qr-scan.service';
 import { fakeUserAgent, logInAs } from '@testing/fakes';
-import { inApp, render } from '@testing/render';
+import { runInZone, render } from '@testing/render';
 import { HomePage } from './home.page';
 
 describe('the landing page', () => {
-  it('opens the page that an invitation code names', async () => {
+  it('opens the page in a scanned invitation code', async () => {
     const [router, scanner] = [TestBed.inject(Router), TestBed.inject(QrScanService)];
     render(HomePage);
-    inApp(() => scanner.setScanResultSource('https://a.example/?app_path=hr-invitation&hrid=7&HRNAME=%E9%9D%92'));
+    runInZone(() => scanner.setScanResultSource('https://a.example/?app_path=hr-invitation&hrid=7&HRNAME=%E9%9D%92'));
     await expect.poll(() => router.url).toMatch(/^\/hr-invitation\?/);
     const query = { autoClose: 'true', App_Path: 'hr-invitation', hrid: '7', hrName: '青', roleIds: '' };
     expect(router.parseUrl(router.url).queryParams).toMatchObject(query);
@@ -18,7 +18,7 @@ describe('the landing page', () => {
   it('shows any other scanned text only once', async () => {
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigate');
     render(HomePage);
-    await inApp(async () => TestBed.inject(QrScanService).setScanResultSource('a&b'));
+    await runInZone(async () => TestBed.inject(QrScanService).setScanResultSource('a&b'));
     render(HomePage);
     expect(navigate.mock.calls).toEqual([[['/scan-result'], { queryParams: { scanResult: 'a%26b' } }]]);
   });
@@ -34,7 +34,7 @@ describe('the landing page', () => {
       return { router, handOver };
     }
 
-    it('hands on as soon as the login is there', async () => {
+    it('opens the home tab as soon as the user is logged in', async () => {
       const { handOver } = open();
       await vi.advanceTimersByTimeAsync(600);
       expect(handOver).not.toHaveBeenCalled();
@@ -43,7 +43,7 @@ describe('the landing page', () => {
       expect(handOver.mock.calls.map(([[path]]) => path)).toEqual(['/tabs/tmc-home']);
     });
 
-    it('does not try again when the hand-over has led back', async () => {
+    it('does not redirect again after the user has come back', async () => {
       const { router, handOver } = open();
       await vi.advanceTimersByTimeAsync(2000);
       await router.navigateByUrl('/?back=1');
@@ -51,7 +51,7 @@ describe('the landing page', () => {
       expect(handOver).toHaveBeenCalledOnce();
     });
 
-    it('leaves alone whoever has gone on by himself', async () => {
+    it('does not redirect if the user has opened another page', async () => {
       const { router, handOver } = open();
       await router.navigateByUrl('/login');
       await vi.advanceTimersByTimeAsync(3000);

@@ -3,14 +3,14 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { distinctUntilChanged } from 'rxjs';
 import { MessageModel, MessageService } from '@app/account/message.service';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { parseJson } from '@app/core/models/base.models';
 import { isSameId } from '@app/core/models/same-id';
 import { webAddressOf } from '@app/core/routing/web-address';
 import { dateTimeText } from '@app/shared/calendar/date-texts';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
 import { turnAway } from '@app/shared/embedded-page/page-place';
-import { Namer, addressToShow } from '@app/shared/links/outside-consent';
+import { AddressSource, addressToShow } from '@app/shared/links/outside-consent';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
 import { appenTicket } from './message-address';
@@ -29,8 +29,8 @@ export class MessageDetailPage {
   protected time = '';
   protected detailAddress = '';
   protected frameAddress = '';
-  protected namedBy: Namer = 'stranger';
-  protected readonly loading = new Latest();
+  protected namedBy: AddressSource = 'stranger';
+  protected readonly loading = new LatestRequest();
   private messageId: string | null = null;
   private readonly messageService = inject(MessageService);
   private isFromLink = false;
@@ -60,7 +60,7 @@ export class MessageDetailPage {
     );
   }
 
-  protected async onShowDetail(given: string, namedBy: Namer): Promise<void> {
+  protected async onShowDetail(given: string, namedBy: AddressSource): Promise<void> {
     this.namedBy = this.isFromLink ? 'stranger' : namedBy;
     const address = this.isFromLink ? await addressToShow(given) : given;
     if (!address || (await turnAway(address, this.namedBy))) return;

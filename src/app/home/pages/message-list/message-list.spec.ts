@@ -2,12 +2,12 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { fakeApi, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { inApp, render, settle } from '@testing/render';
+import { runInZone, render, settle } from '@testing/render';
 import { MessageListPage } from './message-list.page';
 
 const [SHOW, READ, REMOVE] = ['Show', 'Read', 'Remove'].map((name) => `ApiAccountUrl-Message-${name}`);
 
-it('marks only the ticked messages as read, and keeps one that the server refuses to delete', async () => {
+it('marks only the selected messages as read, and keeps one that the server refuses to delete', async () => {
   const dialogs = fakeDialogs();
   const stored = ['甲', '乙', '丙'].map((Title, index) => ({ Id: `${index + 1}`, Title, IsRead: Title === '乙' }));
   const api = fakeApi({
@@ -18,7 +18,7 @@ it('marks only the ticked messages as read, and keeps one that the server refuse
   logInAs();
   const { component, element } = render(MessageListPage);
   const tap = (name: string, row = 0) =>
-    inApp(() =>
+    runInZone(() =>
       [...element.querySelectorAll<HTMLElement>('button, ion-button')]
         .filter(({ textContent, ariaLabel }) => [ariaLabel, textContent?.trim()].includes(name))
         .at(row)
@@ -44,18 +44,18 @@ it('marks only the ticked messages as read, and keeps one that the server refuse
   await expect.poll(titles).toEqual(['甲', '丙']);
 
   // Messages that have moved up from the next page must not be skipped.
-  for (let times = 0; times < 2; times++) await inApp(() => component['messages'].loadMore());
+  for (let times = 0; times < 2; times++) await runInZone(() => component['messages'].loadMore());
   await expect.poll(titles).toEqual(['甲', '丙', '丁']);
 });
 
 it.each([
-  ['the page of the app that it is about', '/?app_path=%2Forder-list%3FtabId%3D2', '/order-list?tabId=2'],
-  ['itself', undefined, '/message-detail?messageId=7'],
+  ['the page that it links to', '/?app_path=%2Forder-list%3FtabId%3D2', '/order-list?tabId=2'],
+  ['its details', undefined, '/message-detail?messageId=7'],
 ])('a tap on a message opens %s', async (_, Url, page) => {
   fakeApi({ [SHOW]: ({ PageIndex }) => (PageIndex ? [] : [{ Id: '7', Title: '待审批', Url }]) });
   logInAs();
   const { element } = render(MessageListPage);
   await expect.poll(() => element.querySelector('.title')).not.toBeNull();
-  inApp(() => element.querySelector<HTMLElement>('.title')?.click());
+  runInZone(() => element.querySelector<HTMLElement>('.title')?.click());
   await expect.poll(() => TestBed.inject(Router).url).toBe(page);
 });

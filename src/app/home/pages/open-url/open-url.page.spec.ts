@@ -5,11 +5,11 @@ import { BackButtonComponent } from '@app/shared/components/back-button/back-but
 import { vouchFor } from '@app/shared/links/outside-consent';
 import { fakeApi } from '@testing/fake-api';
 import { fakeShell } from '@testing/fakes';
-import { inApp, render, settle } from '@testing/render';
+import { runInZone, render, settle } from '@testing/render';
 import { OpenUrlPage } from './open-url.page';
 
 describe('OpenUrlPage', () => {
-  it('hands a payment to the in-app browser unchanged, and leaves when that is closed', async () => {
+  it('opens a payment in the in-app browser with an unchanged address, and leaves when it is closed', async () => {
     const url = `https://a.example/home/Pay?Data=${encodeURIComponent('{"Key":"a&b+c%"}')}`;
     const browser = Object.assign(new EventTarget(), { close: vi.fn() });
     const open = vi.fn((_address: string) => browser);
@@ -29,7 +29,7 @@ describe('OpenUrlPage', () => {
     expect(component.canDeactivate()).toBe(true);
   });
 
-  it("frames a page of ours that a stranger's link wants in the in-app browser, which would follow it anywhere", async () => {
+  it("shows the server's own page in a frame, even if an unknown link asks for the in-app browser", async () => {
     const open = vi.fn();
     fakeShell({ inAppBrowser: { open } });
     fakeApi({ '/Home/ApiConfig': () => ({}) });
@@ -41,14 +41,14 @@ describe('OpenUrlPage', () => {
     expect(open).not.toHaveBeenCalled();
   });
 
-  it("leads from a framed page that is done to the list that its link names, at that list's tab", async () => {
+  it('opens the list and tab given in the link when the framed page is finished', async () => {
     vi.spyOn(AppHelper, 'getApiUrl').mockReturnValue('https://own.example');
     const goPathQueryParams = '{"tab":"已审任务"}';
     const queryParams = { url: 'https://own.example/task', goPath: 'approval-task', goPathQueryParams };
     const router = TestBed.inject(Router);
     await router.navigate(['open-url'], { queryParams });
     const { component } = render(OpenUrlPage);
-    inApp(() => component['onFrameBack'](true));
+    runInZone(() => component['onFrameBack'](true));
     await expect.poll(() => router.url).toMatch(/^\/approval-task/);
     expect(router.parseUrl(router.url).queryParams).toEqual({ goPathQueryParams });
   });

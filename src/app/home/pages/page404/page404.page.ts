@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { IdentityService } from '@app/core/identity/identity.service';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 
@@ -37,7 +37,7 @@ export class Page404Page {
   private readonly router = inject(Router);
   private readonly identityService = inject(IdentityService);
 
-  readonly langOpt = textsInUse(page404Texts);
+  readonly langOpt = localize(page404Texts);
   readonly url = this.router.url;
 
   async ionViewWillEnter(): Promise<void> {

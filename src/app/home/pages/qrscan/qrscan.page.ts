@@ -2,8 +2,8 @@ import { Component, OnDestroy, ViewChild, ViewEncapsulation, inject } from '@ang
 import { ActivatedRoute } from '@angular/router';
 import flashlight from '@icons/flashlight.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { Latest } from '@app/core/async/latest';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { LatestRequest } from '@app/core/async/latest-request';
+import { textTable, localize } from '@app/core/language/text-table';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { QrScanService } from '@app/core/scanner/qr-scan.service';
 import { approveAddress } from '@app/shared/links/outside-consent';
@@ -27,9 +27,9 @@ const sendOff = (...commands: Promise<unknown>[]) => void Promise.allSettled(com
   imports: [PAGE_CONTROLS],
 })
 export class QrscanPage implements OnDestroy {
-  protected readonly langOpt = textsInUse(qrscanTexts);
+  protected readonly langOpt = localize(qrscanTexts);
   protected readonly flashlight = flashlight;
-  protected readonly scanning = new Latest();
+  protected readonly scanning = new LatestRequest();
   protected isLighting = false;
 
   @ViewChild(BackButtonComponent) private backButton?: BackButtonComponent;

@@ -2,13 +2,13 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { QrScanService } from '@app/core/scanner/qr-scan.service';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
-import { inApp, render } from '@testing/render';
+import { runInZone, render } from '@testing/render';
 import { QrscanPage } from './qrscan.page';
 
 it.each([
   [true, '/qrscan?autoClose=true', ['step back', '青岚/7']],
   [false, `/scan-result?scanResult=${encodeURIComponent(encodeURIComponent('青岚/7'))}`, ['青岚/7']],
-])('the camera goes before its code is handed on (to whoever waits for it: %s)', async (autoClose, url, steps) => {
+])('closes the camera before it passes the code on (autoClose: %s)', async (autoClose, url, steps) => {
   const seen: string[] = [];
   const scanner = TestBed.inject(QrScanService);
   vi.spyOn(scanner, 'scan').mockResolvedValue('青岚/7');
@@ -17,7 +17,7 @@ it.each([
   const router = TestBed.inject(Router);
   await router.navigateByUrl(`/qrscan?autoClose=${autoClose}`);
   const { component: page } = render(QrscanPage);
-  inApp(() => page.ionViewDidEnter());
+  runInZone(() => page.ionViewDidEnter());
   await expect.poll(() => [router.url, ...seen]).toEqual([url, ...steps]);
   expect(document.body.classList).not.toContain('qr-scanning');
 });

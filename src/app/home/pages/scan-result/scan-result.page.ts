@@ -5,7 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { ApiService } from '@app/core/api/api.service';
 import { injectRequests } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { Submission } from '@app/core/async/submission';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { UserScope } from '@app/core/identity/user-scope';
@@ -76,7 +76,7 @@ export class ScanResultPage implements CanComponentDeactivate {
   private readonly userScope = inject(UserScope);
   private readonly router = inject(Router);
   private readonly navController = inject(NavController);
-  private readonly loading = new Latest();
+  private readonly loading = new LatestRequest();
   private isBack = false;
 
   constructor() {

@@ -1,6 +1,6 @@
 import { AJAX_MARK } from '@app/core/api/form';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { firstOf } from '@app/core/async/timers';
+import { withTimeout } from '@app/core/async/timers';
 import { startTexts } from '@app/core/language/language';
 import { isHandOver, parseWebAddress } from '@app/core/routing/web-address';
 import { isServerItself } from '@app/shared/links/own-server';
@@ -16,7 +16,7 @@ export function kindOf(text: string): 'login' | 'address' | 'text' {
 /** Resolves with the web screen's ticket. Rejects with a message for the user: a browser error may show address and ticket. */
 export async function handOverLogin(text: string, ticket: string): Promise<string> {
   const query = new URLSearchParams({ [AppHelper.getTicketName()]: ticket, datatype: 'json', ...AJAX_MARK });
-  const response = await firstOf(fetch(`${text}&${query}`), PATIENCE, () => undefined).catch(() => undefined);
+  const response = await withTimeout(fetch(`${text}&${query}`), PATIENCE, () => undefined).catch(() => undefined);
   if (!response) throw startTexts.getNetworkErrorTip();
   const answer: { TicketId?: string; Message?: string } | null = await response.json().catch(() => null);
   if (!response.ok || !answer?.TicketId) throw answer?.Message || '登录失败';

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { LangService } from '@app/core/language/lang.service';
 import { logInAs, useEnglish } from '@testing/fakes';
-import { inApp, render } from '@testing/render';
+import { runInZone, render } from '@testing/render';
 import { TabsPage } from './tabs.page';
 
 describe('TabsPage', () => {
@@ -13,9 +13,9 @@ describe('TabsPage', () => {
     const { element } = render(TabsPage);
     await expect.poll(() => element.textContent).toContain('Trips');
 
-    inApp(() => TestBed.inject(LangService).setLang(''));
+    runInZone(() => TestBed.inject(LangService).setLang(''));
     await expect.poll(() => element.textContent).toContain('待出行');
-    await inApp(() => router.navigateByUrl('/tabs/my_en'));
+    await runInZone(() => router.navigateByUrl('/tabs/my_en'));
     await expect.poll(() => router.url).toBe('/tabs/my');
   });
 });

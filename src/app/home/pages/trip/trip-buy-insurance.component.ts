@@ -3,7 +3,7 @@ import chevronDown from '@icons/chevron-down-outline.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { OrderChanges } from '@app/core/async/order-changes';
 import { Submission } from '@app/core/async/submission';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { PageScope } from '@app/core/routing/page-scope';
@@ -63,12 +63,12 @@ export class TripBuyInsuranceComponent implements OnInit {
 
   private async buy(): Promise<void> {
     if (!this.trip || !this.insurance) return;
-    const { unknown, unpaid } = textsInUse(insuranceTexts);
+    const { unknown, unpaid } = localize(insuranceTexts);
     const isWaitedFor = this.pageScope.mark();
     const booked = await this.insurances.bookInsurance(this.trip, this.insurance);
     if (!booked) await AppHelper.alert(unknown);
     else if (isWaitedFor()) await this.insurances.payInsurance(booked.Key, booked.TradeNo);
-    else void AppHelper.toastAside(unpaid, 3000, 'middle');
+    else void AppHelper.backgroundToast(unpaid, 3000, 'middle');
     await this.back();
   }
 }

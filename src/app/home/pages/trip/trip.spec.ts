@@ -4,14 +4,14 @@ import { OrderChanges } from '@app/core/async/order-changes';
 import { delay } from '@app/core/async/timers';
 import { FakeMethod, fakeApi, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { inApp, render, settle } from '@testing/render';
+import { runInZone, render, settle } from '@testing/render';
 import { TabsPage } from '../tabs/tabs.page';
 import { TripBuyInsuranceComponent } from './trip-buy-insurance.component';
 import { TripPage } from './trip.page';
 
 const [LIST, INSURE] = ['TmcApiOrderUrl-Travel-List', 'TmcApiOrderUrl-Insurance-Book'];
 
-it('the trips go on after a full page, even if some of its trips have no card', async () => {
+it('loads the next page after a full one, even if some of its trips have no card', async () => {
   const stay = (OrderId: number) => ({ Type: 'Hotel', OrderId, Name: `酒店${OrderId}` });
   const first = [
     { Type: 'Car', OrderId: 1 },
@@ -26,20 +26,20 @@ it('the trips go on after a full page, even if some of its trips have no card', 
   const api = fakeApi({ [LIST]: () => pages.shift() });
   logInAs();
   const { component, element } = render(TripPage);
-  await inApp(() => TestBed.inject(Router).navigateByUrl('/tabs/trip'));
+  await runInZone(() => TestBed.inject(Router).navigateByUrl('/tabs/trip'));
   await expect.poll(() => element.querySelectorAll('app-hotel-trip')).toHaveLength(8);
-  await inApp(() => component['trips'].loadMore());
+  await runInZone(() => component['trips'].loadMore());
   await expect.poll(() => element.querySelectorAll('app-hotel-trip')).toHaveLength(9);
   expect(api.sent(LIST)).toMatchObject([{ LastTime: '' }, { LastHotelId: '10', LastTime: '2027-01-20' }]);
 });
 
-it('whoever comes back to his trips finds them as they are after a refund, and nobody finds those of another', async () => {
+it('reloads the trips after an order has changed, and removes them when the user changes', async () => {
   TestBed.configureTestingModule({ providers: [{ provide: TabsPage, useValue: { tab: 'trip' } }] });
   const api = fakeApi({ [LIST]: () => ({ Trips: [{ Type: 'Hotel', OrderId: 1 }], LastHotelId: '1' }) });
   logInAs();
   const { element } = render(TripPage);
   const comeBack = async () => {
-    for (const url of ['/order-list', '/tabs/trip']) await inApp(() => TestBed.inject(Router).navigateByUrl(url));
+    for (const url of ['/order-list', '/tabs/trip']) await runInZone(() => TestBed.inject(Router).navigateByUrl(url));
     await expect.poll(() => element.querySelectorAll('app-hotel-trip')).toHaveLength(1);
   };
   for (let times = 0; times < 2; times++) await comeBack();
@@ -48,7 +48,7 @@ it('whoever comes back to his trips finds them as they are after a refund, and n
   await comeBack();
   expect(api.sent(LIST)).toHaveLength(2);
 
-  inApp(() => logInAs('1002'));
+  runInZone(() => logInAs('1002'));
   await expect.poll(() => element.querySelectorAll('app-hotel-trip')).toHaveLength(0);
   await comeBack();
   expect(api.sent(LIST).map(({ LastHotelId }) => LastHotelId)).toEqual([undefined, '1', undefined]);
@@ -57,12 +57,12 @@ it('whoever comes back to his trips finds them as they are after a refund, and n
 it.each([
   { name: 'ten minutes', isPaid: false, steps: [9 * 60, 61], asked: [1, 2] },
   {
-    name: 'a minute after a payment, whose ticket is still to come',
+    name: 'one minute if a payment was made, because its ticket may be missing',
     isPaid: true,
     steps: [59, 2, 61],
     asked: [1, 2, 3],
   },
-])('trips are asked for anew after $name', async ({ isPaid, steps, asked }) => {
+])('reloads the trips after $name', async ({ isPaid, steps, asked }) => {
   vi.useFakeTimers({ toFake: ['Date'] });
   TestBed.configureTestingModule({ providers: [{ provide: TabsPage, useValue: { tab: 'trip' } }] });
   const api = fakeApi({ [LIST]: () => ({ Trips: [{ Type: 'Hotel', OrderId: 1 }] }) });
@@ -71,7 +71,7 @@ it.each([
   const router = TestBed.inject(Router);
   await router.navigateByUrl('/tabs/trip?from=start');
   render(TripPage);
-  await inApp(() => router.navigateByUrl('/tabs/trip'));
+  await runInZone(() => router.navigateByUrl('/tabs/trip'));
   await expect.poll(() => api.sent(LIST)).toHaveLength(1);
   for (const [index, seconds] of steps.entries()) {
     await settle();
@@ -82,7 +82,7 @@ it.each([
   }
 });
 
-it('whoever comes back from a later trip finds all of them, also when only some of the new ones came', async () => {
+it('reloads all shown pages when the user comes back, and keeps the old trips if one page fails', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   TestBed.configureTestingModule({ providers: [{ provide: TabsPage, useValue: { tab: 'trip' } }] });
   const page = (LastTime: string) => ({ Trips: Array.from({ length: 10 }, () => ({ Type: 'Hotel' })), LastTime });
@@ -90,10 +90,10 @@ it('whoever comes back from a later trip finds all of them, also when only some 
   const api = fakeApi({ [LIST]: (data, call) => (answers.shift() ?? (() => page('new')))(data, call) });
   logInAs();
   const { component, element } = render(TripPage);
-  const arrive = () => inApp(() => TestBed.inject(Router).navigateByUrl(`/tabs/trip?at=${Date.now()}`));
+  const arrive = () => runInZone(() => TestBed.inject(Router).navigateByUrl(`/tabs/trip?at=${Date.now()}`));
   await arrive();
   await expect.poll(() => element.querySelectorAll('app-hotel-trip')).toHaveLength(10);
-  await inApp(() => component['trips'].loadMore());
+  await runInZone(() => component['trips'].loadMore());
   vi.setSystemTime(Date.now() + 601_000);
   for (const asked of [4, 6]) {
     await arrive();
@@ -106,10 +106,10 @@ it('whoever comes back from a later trip finds all of them, also when only some 
 
 it.each<[string, FakeMethod, unknown]>([
   ['is refused', () => refusal('该航班已起飞'), '该航班已起飞'],
-  ['is refused without a word', () => refusal(), '接口异常'],
-  ['is answered with nothing', () => null, expect.stringContaining('无法确认')],
-  ['gets no answer', networkFailure, expect.stringContaining('无法确认')],
-])('the buyer of an insurance learns that his purchase %s', async (_, answer, told) => {
+  ['is refused without a message', () => refusal(), '接口异常'],
+  ['gets an empty response', () => null, expect.stringContaining('无法确认')],
+  ['gets no response', networkFailure, expect.stringContaining('无法确认')],
+])('shows the right message if the purchase of an insurance %s', async (_, answer, told) => {
   const dialogs = fakeDialogs();
   const api = fakeApi({ [INSURE]: answer });
   logInAs();

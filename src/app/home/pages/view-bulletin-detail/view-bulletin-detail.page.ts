@@ -3,12 +3,12 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { distinctUntilChanged, map } from 'rxjs';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { webAddressOf } from '@app/core/routing/web-address';
 import { WebFrameComponent } from '@app/shared/embedded-page/web-frame.component';
 import { canFetch } from '@app/shared/links/outside-address';
 import { turnAway } from '@app/shared/embedded-page/page-place';
-import { Namer, vouchFor } from '@app/shared/links/outside-consent';
+import { AddressSource, vouchFor } from '@app/shared/links/outside-consent';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { RichTextComponent } from '@app/shared/rich-text/rich-text.component';
 import { CmsService, Notice } from '../../cms.service';
@@ -25,9 +25,9 @@ export class ViewDetailPage implements OnDestroy {
   protected notice?: Notice | null;
   protected body = '';
   protected frameAddress = '';
-  protected namedBy: Namer = 'stranger';
-  protected readonly loading = new Latest();
-  protected readonly opening = new Latest();
+  protected namedBy: AddressSource = 'stranger';
+  protected readonly loading = new LatestRequest();
+  protected readonly opening = new LatestRequest();
   protected readonly closeFrame = () => (this.frameAddress = '');
 
   private readonly cmsService = inject(CmsService);
@@ -71,7 +71,7 @@ export class ViewDetailPage implements OnDestroy {
     );
   }
 
-  protected onOpenLink(address: string, namedBy: Namer): void {
+  protected onOpenLink(address: string, namedBy: AddressSource): void {
     if (!address) return;
     this.namedBy = namedBy;
     this.opening.run(

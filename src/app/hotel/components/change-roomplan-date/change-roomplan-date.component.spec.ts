@@ -20,7 +20,7 @@ function openSheet() {
 }
 
 describe('ChangeRoomplanDateComponent', () => {
-  it('moves the search at every step, never before today or below one night, and stays open', async () => {
+  it('updates the search on each tap, with no past day and at least one night, and stays open', async () => {
     const { service, element, events } = openSheet();
     await expect.element(button('少住一晚')).toBeDisabled();
     await page.getByLabelText('少住一晚').first().click({ force: true });

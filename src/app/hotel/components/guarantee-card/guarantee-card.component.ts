@@ -3,7 +3,7 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { SelectItem } from '@app/shared/components/select/select.component';
 import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
 import { formRowTexts } from '@app/tmc/components/form-rows/form-rows.texts';
@@ -49,7 +49,7 @@ export class GuaranteeCardComponent {
   protected readonly years = expiryYears();
   protected months = expiryMonths(undefined);
   protected readonly dialog = { header: '有效期' };
-  protected readonly langOpt = textsInUse(formRowTexts);
+  protected readonly langOpt = localize(formRowTexts);
 
   protected onYear(year: string): void {
     Object.assign(this.block.creditCardInfo, { expirationYear: year, expirationMonth: undefined });

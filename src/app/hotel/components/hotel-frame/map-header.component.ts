@@ -1,7 +1,7 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
 import locationOutline from '@icons/location-outline.svg';
 import { addIcons } from '@app/core/icons';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 
 addIcons({ locationOutline });
@@ -29,5 +29,5 @@ const mapTexts = textTable({ centre: '回到酒店位置' }, { centre: 'Centre o
 export class MapHeaderComponent {
   @Input() name?: string;
   @Output() readonly centre = new EventEmitter<void>();
-  protected readonly langOpt = textsInUse(mapTexts);
+  protected readonly langOpt = localize(mapTexts);
 }

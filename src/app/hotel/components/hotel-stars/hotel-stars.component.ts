@@ -1,5 +1,5 @@
 import { Component, Input } from '@angular/core';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 
 const starsTexts = textTable({ label: (count: number) => `${count}星` }, { label: (count) => `${count} stars` });
 
@@ -33,7 +33,7 @@ const starsTexts = textTable({ label: (count: number) => `${count}星` }, { labe
 })
 export class HotelStarsComponent {
   @Input() stars: readonly number[] = [];
-  private readonly langOpt = textsInUse(starsTexts);
+  private readonly langOpt = localize(starsTexts);
 
   protected get label(): string {
     return this.langOpt.label(this.stars.reduce((sum, star) => sum + star, 0));

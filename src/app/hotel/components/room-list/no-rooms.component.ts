@@ -1,5 +1,5 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 
 /** Shown instead of a hotel's rooms. The content is the text for a hotel without rooms. */
@@ -20,6 +20,6 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
   imports: [PAGE_CONTROLS],
 })
 export class NoRoomsComponent {
-  @Input({ required: true }) loading!: Latest;
+  @Input({ required: true }) loading!: LatestRequest;
   @Output() readonly retry = new EventEmitter<void>();
 }

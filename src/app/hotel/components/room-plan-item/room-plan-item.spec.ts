@@ -27,12 +27,12 @@ const plan = (fields: RoomPlanEntity = {}) => ({
   ...fields,
 });
 
-describe('a plan of a room', () => {
+describe('a room plan', () => {
   it.each([
     [1, '预付', '预付'],
     [2, '现付', '现付'],
     [4, '月结', '月付'],
-  ])('of the payment type %i is offered as %s, and booked as %s', (PaymentType, offered, booked) => {
+  ])('with the payment type %i shows %s in the list, and %s after the choice', (PaymentType, offered, booked) => {
     const roomPlan = plan({ PaymentType });
     const row = render(RoomPlanItemDfComponent, { roomPlan, colors: { a: 'success' } }).element;
     const bookInfo = { bookInfo: { id: '1', hotelEntity: {}, hotelRoom: {}, roomPlan } };
@@ -46,20 +46,23 @@ describe('a plan of a room', () => {
     ['danger_disabled', false, '超标', '不可预订', true],
     ['danger_disabled', true, '超标', '预付', true],
     ['danger_full', false, '满房', '预付', false],
-  ])('shown as %s, to an agent: %s, says %s, %s and offers "随心住": %s', (color, isAgent, label, note, isShared) => {
-    vi.spyOn(TestBed.inject(TmcService), 'isAgent', 'get').mockReturnValue(isAgent);
-    const { element } = render(RoomPlanItemDfComponent, { roomPlan: plan(), colors: { a: color } });
-    const texts = ['app-policy-button span', '.book small'].map((part) => element.querySelector(part)?.textContent);
-    expect([...texts, !!element.querySelector('.free')]).toEqual([label, note, isShared]);
-  });
+  ])(
+    'with the colour %s (agent: %s) shows %s and %s, and offers "随心住": %s',
+    (color, isAgent, label, note, isShared) => {
+      vi.spyOn(TestBed.inject(TmcService), 'isAgent', 'get').mockReturnValue(isAgent);
+      const { element } = render(RoomPlanItemDfComponent, { roomPlan: plan(), colors: { a: color } });
+      const texts = ['app-policy-button span', '.book small'].map((part) => element.querySelector(part)?.textContent);
+      expect([...texts, !!element.querySelector('.free')]).toEqual([label, note, isShared]);
+    },
+  );
 
   it.each<[string, Type<RoomPlanItemBase>, string, boolean, boolean]>([
-    ['at home', RoomPlanItemComponent, '无早', false, true],
-    ['at home in English', RoomPlanItemEnComponent, 'No Breakfast', false, false],
-    ['abroad', InterRoomPlanItemComponent, '无早', true, false],
-    ['abroad in English', InterRoomPlanItemEnComponent, 'No Breakfast', true, false],
+    ['for a domestic hotel', RoomPlanItemComponent, '无早', false, true],
+    ['for a domestic hotel in English', RoomPlanItemEnComponent, 'No Breakfast', false, false],
+    ['for an international hotel', InterRoomPlanItemComponent, '无早', true, false],
+    ['for an international hotel in English', InterRoomPlanItemEnComponent, 'No Breakfast', true, false],
   ])(
-    '%s tells the price of one night, of its meals, whether it is confirmed at once, and of "随心住" where that exists',
+    '%s shows the price per night, the meals, instant confirmation, and "随心住" if available',
     (_, Row, meal, isInstant, isShared) => {
       const roomPlan = plan({ Variables: JSON.stringify({ ...variables, Breakfast: '无早' }) });
       const { element } = render(Row, { roomPlan, colors: { a: 'success' } });

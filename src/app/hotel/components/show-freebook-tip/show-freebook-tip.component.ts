@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 
@@ -40,7 +40,7 @@ const freebookTipTexts = textTable(
   imports: [IonButton],
 })
 export class ShowFreebookTipComponent {
-  protected readonly langOpt = textsInUse(freebookTipTexts);
+  protected readonly langOpt = localize(freebookTipTexts);
   protected readonly overlay = injectOwnOverlay();
 }
 

@@ -1,5 +1,5 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { LoadFailureComponent } from '@app/shared/components/load-failure/load-failure.component';
 import { OrComponent } from '@app/shared/components/or/or.component';
 import { SkeletonRowsComponent } from '@app/shared/components/skeleton-rows/skeleton-rows.component';
@@ -25,6 +25,6 @@ import { SkeletonRowsComponent } from '@app/shared/components/skeleton-rows/skel
   imports: [LoadFailureComponent, OrComponent, SkeletonRowsComponent],
 })
 export class PanelStatusComponent {
-  @Input({ required: true }) load = new Latest();
+  @Input({ required: true }) load = new LatestRequest();
   @Output() readonly retry = new EventEmitter<void>();
 }

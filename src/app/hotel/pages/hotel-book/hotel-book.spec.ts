@@ -14,7 +14,7 @@ import { TmcService } from '@app/tmc/tmc.service';
 import { initialAnswer } from '@testing/booking';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { inApp, render, settle } from '@testing/render';
+import { runInZone, render, settle } from '@testing/render';
 import { roomBookingTexts } from '../../booking/room-booking.texts';
 import { isOrderOf } from '../../booking/room-requests';
 import { arrivalTimes } from '../../booking/room-terms';
@@ -92,8 +92,8 @@ async function openPage(scene: Scene = {}) {
   return { page, element, api, blocks, book, alerts, service };
 }
 
-describe('the request of a hotel booking', () => {
-  it('names room, hotel and arrival, carries no client id, and leaves nothing to book again', async () => {
+describe('a hotel booking request', () => {
+  it('contains the room, hotel and arrival but no ClientId, and clears the chosen rooms', async () => {
     AppHelper.setQueryParamers('travelFormId', 'T1');
     const { api, book, blocks, service } = await openPage();
     expect(api.sent(INITIALIZE)).toMatchObject([{ TravelFormId: 'T1' }]);
@@ -118,13 +118,13 @@ describe('the request of a hotel booking', () => {
     ['within policy', BookDfPage, { Rules: {} }, { IllegalReason: '随心住', IllegalPolicy: '' }],
     ['within policy, on the base page', BookPage, { Rules: {} }, { IllegalReason: '' }],
     [
-      'shared with the guest',
+      'partly paid by the guest',
       BookDfPage,
       { ...SHARED, isFreeBookRoom: true },
       { IllegalReason: '随心住', IllegalPolicy: '房价超标' },
     ],
     ['over policy, where no reason is needed', BookDfPage, OVER, { IllegalReason: '' }],
-  ])('gives the reason of a plan %s', async (_, Page, plan, expected) => {
+  ])('contains the reason for a plan %s', async (_, Page, plan, expected) => {
     const { book } = await openPage({ Page, guests: [guest('1', plan)] });
     expect((await book())?.Passengers).toMatchObject([expected]);
   });
@@ -133,7 +133,7 @@ describe('the request of a hotel booking', () => {
     [true, 80],
     [false, undefined],
   ])(
-    'asks for the own share only when it was chosen (%s), and leaves the held plan as it is',
+    'charges the guest his share only if he has chosen it (%s), without changing the chosen plan',
     async (isFreeBookRoom, share) => {
       const entry = guest('1', { ...SHARED, isFreeBookRoom });
       const { book, element } = await openPage({ guests: [entry] });
@@ -146,7 +146,7 @@ describe('the request of a hotel booking', () => {
     },
   );
 
-  it('leaves out who got no room, and informs the contacts of every other guest', async () => {
+  it('leaves out guests without a room, and includes the contacts of the others', async () => {
     const refused = { ...guest('3'), bookInfo: undefined };
     const { book, blocks } = await openPage({ guests: [guest('1'), guest('2'), refused] });
     const contact = { mobile: '139', email: 'c@d.example', notifyLanguage: 'cn' } as const;
@@ -156,7 +156,7 @@ describe('the request of a hotel booking', () => {
     expect(request).toMatchObject({ Linkmans: [{ Id: 'c0', Mobile: '139', Email: 'c@d.example' }, { Id: 'c1' }] });
   });
 
-  it('that was lost is found only in an order of this hotel, for these nights and this guest', async () => {
+  it('is matched after a lost response only to an order with the same hotel, nights and guest', async () => {
     const { blocks } = await openPage();
     const stay = { Id: '1', HotelName: '云栖', BeginDate: '2030-03-01T14:00:00', EndDate: '2030-03-04T12:00:00' };
     const orderOf = (change: Partial<typeof stay>, CredentialsNumber = '110123') =>
@@ -172,22 +172,22 @@ describe('the request of a hotel booking', () => {
   });
 
   it.each([
-    ['without a document on the one that he has', {}, 'E1'],
-    ['with a document on that', { Type: 1, Number: '110123' }, '110123'],
-  ])('books a self-booker who came %s', async (_, credential, Number) => {
+    ['with his saved document if he has chosen none', {}, 'E1'],
+    ['with the document that he has chosen', { Type: 1, Number: '110123' }, '110123'],
+  ])('books a self-booker %s', async (_, credential, Number) => {
     const { book } = await openPage({ guests: [{ ...guest('1'), credential }], isSelf: true });
     expect((await book())?.Passengers).toMatchObject([{ Credentials: { Number, Account: { Id: '1' } } }]);
   });
 });
 
-describe('a hotel form left open overnight', () => {
+describe('a hotel booking form left open overnight', () => {
   const wake = () => document.dispatchEvent(new Event('visibilitychange'));
 
   it.each([
-    ['is looked at again before six', BookDfPage, '05:59', wake, undefined],
-    ['is looked at again after six', BookDfPage, '06:00', wake, roomBookingTexts.chinese.nightOver],
-    ['had its notice open', BookEnPage, '06:00', undefined, roomBookingTexts.english.nightOver],
-  ])('%s: an order leaves only for a night to come', async (_, Page, time, look, word) => {
+    ['the app resumes at 05:59', BookDfPage, '05:59', wake, undefined],
+    ['the app resumes at 06:00', BookDfPage, '06:00', wake, roomBookingTexts.chinese.nightOver],
+    ['the night ends while the notice is open', BookEnPage, '06:00', undefined, roomBookingTexts.english.nightOver],
+  ])('books a room only until the night ends at 06:00: %s', async (_, Page, time, look, word) => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date('2030-03-01T17:00+08:00') });
     const { book, alerts, service } = await openPage({ Page });
     const leave = vi.spyOn(TestBed.inject(NavController), 'navigateBack').mockResolvedValue(true);
@@ -204,7 +204,7 @@ describe('a hotel form left open overnight', () => {
     expect(leave).toHaveBeenCalledExactlyOnceWith(['/hotel-detail'], { queryParams: { hotelId: '7' } });
   });
 
-  it('had an alert open: nobody is asked when he arrives for a night that is over', async () => {
+  it('does not ask for the arrival time of a past night', async () => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date('2030-03-01T17:00+08:00') });
     const { page, blocks, alerts } = await openPage();
     vi.spyOn(TestBed.inject(NavController), 'navigateBack').mockResolvedValue(true);
@@ -215,11 +215,11 @@ describe('a hotel form left open overnight', () => {
   });
 });
 
-describe('an arrival that has passed', () => {
+describe('an arrival time that passes', () => {
   it.each([
-    ['while the form was open', true],
-    ['while the notice was', false],
-  ])('%s is picked anew, and the order leaves with the card that the real one needs', async (_, isBefore) => {
+    ['while the form is open', true],
+    ['while the notice is open', false],
+  ])('%s must be picked again, and a late one needs a credit card', async (_, isBefore) => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date('2030-03-01T17:50+08:00') });
     const { page, blocks, book, api, alerts } = await openPage();
     const wait = () => vi.setSystemTime(new Date('2030-03-01T19:10+08:00'));
@@ -234,14 +234,14 @@ describe('an arrival that has passed', () => {
 });
 
 describe('the checks of a hotel booking', () => {
-  it('ask every guest for his arrival before anything else', async () => {
+  it('require the arrival time of every guest first', async () => {
     const { page, blocks, alerts } = await openPage({ Page: BookPage, guests: [guest('1', OVER), guest('2')] });
     page.onArrivalHotel(EARLY, blocks[0]);
     await page.flow.submit();
     expect(alerts).toEqual(['客2 【110123】 请选择到店信息 信息不能为空']);
   });
 
-  it("want a contact's e-mail before his mobile", async () => {
+  it('report the missing email of a contact before the missing mobile number', async () => {
     const { book, blocks, alerts } = await openPage();
     blocks[0].addContacts = [{ accountId: '5', name: '周', notifyLanguage: 'cn' }];
     expect(await book()).toBeUndefined();
@@ -251,23 +251,23 @@ describe('the checks of a hotel booking', () => {
   it.each([
     [{ HotelApprovalType: TmcApprovalType.Free }, false],
     [{ InternationalHotelApprovalType: TmcApprovalType.Free }, true],
-  ])('with %j order without an approver: %s', async (tmc, isBooked) => {
+  ])('with the settings %j allow a booking without an approver: %s', async (tmc, isBooked) => {
     const { book } = await openPage({ tmc });
     expect(!!(await book())).toBe(isBooked);
   });
 
-  it('let nothing leave while the notice is not accepted', async () => {
+  it('do not allow a booking until the notice is accepted', async () => {
     const { book } = await openPage();
     vi.mocked(TestBed.inject(Overlays).openPopover).mockResolvedValue(undefined);
     expect(await book()).toBeUndefined();
   });
 
-  it('ask for the card of that guest alone whose room needs one, and only while he arrives late', async () => {
+  it('require a credit card only for a late arrival in a room that needs one', async () => {
     const { page, blocks, element } = await openPage({ guests: [guest('1'), guest('2')] });
-    inApp(() => blocks.forEach((block) => page.onArrivalHotel(LATE, block)));
+    runInZone(() => blocks.forEach((block) => page.onArrivalHotel(LATE, block)));
     await vi.waitFor(() => expect(element.querySelectorAll('[cardnumberid]')).toHaveLength(1));
     expect(element.querySelector('[cardnumberid]')?.getAttribute('cardnumberid')).toBe(blocks[0].id);
-    inApp(() => page.onArrivalHotel(EARLY, blocks[0]));
+    runInZone(() => page.onArrivalHotel(EARLY, blocks[0]));
     await vi.waitFor(() => expect(element.querySelectorAll('[cardnumberid]')).toHaveLength(0));
   });
 
@@ -284,7 +284,7 @@ describe('the checks of a hotel booking', () => {
     [BookDfPage, 1, { creditCardNumber: ' ' }, '信用卡号必填'],
     [BookPage, 2, { expirationMonth: '' }, '有效期必填'],
     [BookPage, 2, {}, '持卡人证件类型必填'],
-  ])('want a whole card for a late arrival (%#)', async (Page, BookType, gap, label) => {
+  ])('require complete card details for a late arrival (%#)', async (Page, BookType, gap, label) => {
     const { book, blocks, alerts } = await openPage({ Page, guests: [guest('1', { BookType })] });
     Object.assign(blocks[0].creditCardInfo, card, gap);
     expect([await book(LATE), alerts]).toEqual([undefined, [expect.stringContaining(label)]]);
@@ -295,7 +295,7 @@ describe('the checks of a hotel booking', () => {
     [LATE, true],
     ['2030-03-02 02:00', true],
     ['2030-03-02 02:30', false],
-  ])('send a typed card for the arrival %s: %s', async (arrival, isSent) => {
+  ])('send the card details for the arrival %s: %s', async (arrival, isSent) => {
     const { book, blocks } = await openPage();
     Object.assign(blocks[0].creditCardInfo, card);
     blocks[0].creditCardPersionInfo.credentialNumber = '110';
@@ -306,19 +306,19 @@ describe('the checks of a hotel booking', () => {
   });
 });
 
-describe('the money of a hotel booking', () => {
+describe('the price of a hotel booking', () => {
   it.each([
     ['adds rooms and fees exactly', {}, {}, 1000.7],
     ['leaves out the room that is paid at the hotel', { PaymentType: 2 }, {}, 100.4],
     ['leaves out the fees that the company hides', {}, { IsShowServiceFee: false }, 990.4],
-    ['counts hidden fees for who pays them himself', {}, { IsShowServiceFee: false, HotelPayType: 2 }, 1000.7],
+    ['includes hidden fees if the guest pays them himself', {}, { IsShowServiceFee: false, HotelPayType: 2 }, 1000.7],
     ['shares one fee between the two rooms of a self-booker', {}, {}, 995.55, true],
   ])('%s', async (_, plan, tmc, total, isSelf?: boolean) => {
     const { page } = await openPage({ guests: [guest('1', plan), guest('2', { TotalAmount: 90.1 })], tmc, isSelf });
     expect(totalOf(page.bills)).toBe(total);
   });
 
-  it('explains the total night by night', async () => {
+  it('lists the price of each night', async () => {
     const RoomPlanPrices = [300, 290.1, 310.2].map((Price, at) => ({ Date: `2030-03-0${at + 1}T00:00:00`, Price }));
     const { page } = await openPage({ guests: [guest('1', { RoomPlanPrices })] });
     const lines = page.bills[0].lines.slice(0, 4).map(({ label, text }) => `${label} ${text}`);
@@ -341,7 +341,7 @@ describe('the money of a hotel booking', () => {
     [atHotel, { HotelPayType: 2 }, { ServiceFees: {} }, ['前台现付'], 2],
     [atHotel, { HotelPayType: 2 }, {}, ['前台现付（服务费 公付）', '前台现付（服务费 个付）'], 2],
   ])(
-    'for the plan %j, the company %j and the answer %j offers %j',
+    'for the plan %j, the company %j and the response %j offers the payment types %j',
     async (plan, tmc, answer, labels, preset, isAgent?: boolean) => {
       const { form } = (await openPage({ guests: [guest('1', plan)], tmc, answer, isAgent })).page.flow;
       expect([form?.orderTravelPayTypes.map(({ label }) => label), form?.orderTravelPayType]).toEqual([labels, preset]);
@@ -350,7 +350,7 @@ describe('the money of a hotel booking', () => {
 });
 
 describe('the hotel booking page', () => {
-  it('fails on an empty answer, and tries again without asking', async () => {
+  it('shows an error after an empty response, and loads again on a tap', async () => {
     const { page, element, api, alerts } = await openPage({ answer: null });
     expect(page.flow.failure).toBe('初始化失败');
     (await vi.waitUntil(() => element.querySelector<HTMLElement>('app-load-failure ion-button'))).click();
@@ -358,7 +358,7 @@ describe('the hotel booking page', () => {
     expect(alerts).toEqual([]);
   });
 
-  it('shows the sample in a test build without a room, and does not offer to book it', async () => {
+  it('shows sample data in a test build without a room, but does not book it', async () => {
     vi.spyOn(AppConfig, 'mockProBuild', 'get').mockReturnValue(true);
     const { blocks, book } = await openPage({ guests: [] });
     expect([blocks[0].vmCredential.Name, await book()]).toEqual(['示例旅客', undefined]);
@@ -368,13 +368,13 @@ describe('the hotel booking page', () => {
     ['2030-02-28T11:00:00+08:00', 37, '2030-02-28 12:00'],
     ['2030-02-28T23:30:00+08:00', 13, '2030-03-01 00:00'],
     ['2030-03-01T06:00:00+08:00', 0, undefined],
-  ])('at %s offers the %d arrivals that are still to come, from %s', (now, count, first) => {
+  ])('at %s offers %d future arrival times, from %s', (now, count, first) => {
     vi.spyOn(Date, 'now').mockReturnValue(Date.parse(now));
     const times = arrivalTimes({ BeginDate: '2030-02-28T00:00:00' });
     expect([times.length, times.at(0)]).toEqual([count, first]);
   });
 
-  it('offers no month that has passed for the expiry of a card', () => {
+  it('offers no past month for the expiry date of a card', () => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(2030, 10, 5) });
     const block = { id: '1', creditCardInfo: { isShowCreditCard: true }, creditCardPersionInfo: {} };
     const { element } = render(GuaranteeCardComponent, { block });

@@ -2,7 +2,7 @@ import { Directive, OnInit, ViewChild, inject } from '@angular/core';
 import { PagedList } from '@app/core/async/paged-list';
 import { Submission } from '@app/core/async/submission';
 import { LangService } from '@app/core/language/lang.service';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { isSameId } from '@app/core/models/same-id';
 import { StorageService } from '@app/core/storage/storage.service';
 import { inBrackets } from '@app/shared/optional-parts';
@@ -47,7 +47,7 @@ export abstract class HotelCityBase implements OnInit {
     return { items, hasMore: this.isPaged && length + PAGE_SIZE < cities.length };
   });
 
-  protected readonly langOpt = textsInUse(hotelCityTexts);
+  protected readonly langOpt = localize(hotelCityTexts);
   @ViewChild(SearchBarFrameComponent) protected frame?: SearchBarFrameComponent;
   private readonly hotelService = inject(HotelService);
   private readonly rowOf = inject(LangService).isEn ? englishRow : chineseRow;

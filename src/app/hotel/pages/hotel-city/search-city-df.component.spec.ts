@@ -5,7 +5,7 @@ import { StorageService } from '@app/core/storage/storage.service';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { fakeApi } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
-import { inApp, render } from '@testing/render';
+import { runInZone, render } from '@testing/render';
 import { HotelService } from '../../hotel.service';
 import { HotelCityPage } from './hotel-city.page';
 import { SearchCityDfComponent } from './search-city-df.component';
@@ -24,13 +24,13 @@ function knowCities() {
 
 function openSearch() {
   knowCities();
-  return inApp(() => TestBed.inject(Overlays).openModal(SearchCityDfComponent));
+  return runInZone(() => TestBed.inject(Overlays).openModal(SearchCityDfComponent));
 }
 
 const destination = () => TestBed.inject(HotelService).getSearchHotelModel().destinationCity;
 
 describe('SearchCityDfComponent', () => {
-  it('finds a city in either case, makes it the destination and closes with it', async () => {
+  it('finds a city in upper or lower case, sets it as the destination and returns it', async () => {
     const result = openSearch();
     await expect.element(page.getByText('北京')).toBeVisible();
     await page.getByRole('searchbox').fill('SHANG');
@@ -39,14 +39,14 @@ describe('SearchCityDfComponent', () => {
     expect([await result, destination()]).toMatchObject([{ Code: '3101' }, { Code: '3101' }]);
   });
 
-  it('closes with nothing when it is cancelled', async () => {
+  it('returns nothing when it is cancelled', async () => {
     const result = openSearch();
     await page.getByText('取消').click();
     expect([await result, destination()?.Code]).toEqual([undefined, '1101']);
   });
 });
 
-it('the city page lists the hot cities alone, or those picked before with the last one first', async () => {
+it('the city page shows only the popular cities, or the history with the latest city first', async () => {
   knowCities();
   vi.spyOn(BackButtonComponent.prototype, 'popToPrePage').mockResolvedValue();
   await TestBed.inject(StorageService).set('history_hotel_cities', [city('4401', '广州', 'guangzhou')]);

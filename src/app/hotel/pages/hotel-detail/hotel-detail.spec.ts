@@ -11,14 +11,14 @@ import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { StaffService } from '@app/tmc/staff.service';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { inApp, render } from '@testing/render';
+import { runInZone, render } from '@testing/render';
 import { HotelPassengerBookInfo } from '../../hotel.models';
 import { HotelService } from '../../hotel.service';
 import { HotelDetailDfPage } from './hotel-detail-df.page';
 
 const products = [
   [
-    'at home',
+    'domestic',
     HotelDetailDfPage,
     () => TestBed.inject(HotelService),
     'TmcApiHotelUrl',
@@ -26,7 +26,7 @@ const products = [
     { CityCode: '1101' },
   ],
   [
-    'abroad',
+    'international',
     InternationalHotelDetailDfPage,
     () => TestBed.inject(InternationalHotelService),
     'TmcApiInternationalHotelUrl',
@@ -79,8 +79,8 @@ async function openHotel(
   return { api, service, element, rooms, detail, policy };
 }
 
-describe.each(products)("a hotel's page %s", (_, Page, getService, urls, asked, askedOfPolicy) => {
-  it('lists every room, and which are full, for the nights that the stay now has', async () => {
+describe.each(products)('the %s hotel page', (_, Page, getService, urls, asked, askedOfPolicy) => {
+  it('lists all rooms for the selected nights, and marks the full ones', async () => {
     const { api, element, rooms, detail, policy } = await openHotel(Page, getService, urls, [guest('2')]);
     await vi.waitFor(() => expect(rooms()).toHaveLength(8));
     await vi.waitFor(() => expect(rooms()[7].textContent).toContain('已满房'));
@@ -95,17 +95,17 @@ describe.each(products)("a hotel's page %s", (_, Page, getService, urls, asked, 
     await expect.poll(() => api.sent(detail).slice(1)).toMatchObject([{ BeginDate, EndDate }]);
   });
 
-  it('asks anew after a room was refused, and still names the hotel when no room is left', async () => {
+  it('reloads after a refused room, and still shows the hotel name when no room is left', async () => {
     const { api, element, rooms, detail } = await openHotel(Page, getService, urls, [guest('2')]);
     await vi.waitUntil(() => rooms().length);
     api.methods[detail] = () => null;
     TestBed.inject(Refusals).count++;
-    await inApp(() => TestBed.inject(Router).navigateByUrl('/hotel-detail?hotelId=7&again'));
+    await runInZone(() => TestBed.inject(Router).navigateByUrl('/hotel-detail?hotelId=7&again'));
     await expect.poll(() => element.querySelector('app-no-rooms')?.textContent).toContain('暂无数据');
     expect([rooms().length, element.querySelector('h1')?.textContent]).toEqual([0, '云栖']);
   });
 
-  it('shows what the policy says of the guest who still lacks a room', async () => {
+  it('shows the policy verdict for the guest who has no room yet', async () => {
     const { api, service, element, rooms, policy } = await openHotel(Page, getService, urls, [
       guest('1', { bookInfo: {} }),
       guest('2'),
@@ -117,7 +117,7 @@ describe.each(products)("a hotel's page %s", (_, Page, getService, urls, asked, 
 
     service.removeBookInfo(service.getBookInfos()[1], true);
     service.addBookInfo(guest('3'));
-    await inApp(() => TestBed.inject(Router).navigateByUrl('/hotel-detail?hotelId=7&again'));
+    await runInZone(() => TestBed.inject(Router).navigateByUrl('/hotel-detail?hotelId=7&again'));
     await vi.waitUntil(() => api.sent(policy).length === 2);
     await vi.waitUntil(() => rooms().length);
     rooms()[0].querySelector('button')?.click();
@@ -127,8 +127,8 @@ describe.each(products)("a hotel's page %s", (_, Page, getService, urls, asked, 
 
 it.each([
   ['its own city', 'from elsewhere', '4403'],
-  ['the city searched, if it is opened from a list of that city', '/hotel-list_df', '1101'],
-])('a hotel is judged by the limits of %s', async (_, pageBefore, CityCode) => {
+  ['the searched city if it is opened from the list', '/hotel-list_df', '1101'],
+])('the policy of a hotel is requested for %s', async (_, pageBefore, CityCode) => {
   const [, Page, getService, urls] = products[0];
   vi.spyOn(TestBed.inject(PageHistory), 'pageBefore').mockReturnValue(pageBefore);
   const { api, policy } = await openHotel(Page, getService, urls, [guest('2')], { CityCode: '4403' });

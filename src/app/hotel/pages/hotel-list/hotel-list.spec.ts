@@ -9,7 +9,7 @@ import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { StaffService } from '@app/tmc/staff.service';
 import { fakeApi } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
-import { inApp, render, settle } from '@testing/render';
+import { runInZone, render, settle } from '@testing/render';
 import { HotelListItemComponent } from '../../components/hotel-list-item/hotel-list-item.component';
 import { HotelCityService } from '../../hotel-city.service';
 import { HotelQueryModel } from '../../hotel-query.models';
@@ -45,7 +45,7 @@ function openList(Page: Type<unknown> = HotelListDfPage, { isSelf = true, compan
   const { component, element } = render(Page);
   const row = () => element.querySelector('app-hotel-list-item, app-inter-hotel-list-item');
   let entries = 0;
-  const comeBack = () => inApp(() => TestBed.inject(Router).navigateByUrl(`/hotel-list?entry=${++entries}`));
+  const comeBack = () => runInZone(() => TestBed.inject(Router).navigateByUrl(`/hotel-list?entry=${++entries}`));
   return { api, component, element, comeBack, isListed: () => vi.waitUntil(row) };
 }
 
@@ -54,13 +54,18 @@ interface Search {
   setHotelQuerySource(query: HotelQueryModel): void;
 }
 
-describe('the list of hotels', () => {
+describe('the hotel list', () => {
   beforeEach(() => void logInAs());
 
   it.each<[string, Type<unknown>, string, () => Search]>([
-    ['at home', HotelListDfPage, LIST, () => TestBed.inject(HotelService)],
-    ['abroad', InternationalHotelListDfPage, LIST_ABROAD, () => TestBed.inject(InternationalHotelService)],
-  ])('%s is that of the stay picked last, here or on the page of a hotel', async (_, Page, method, service) => {
+    ['for domestic hotels', HotelListDfPage, LIST, () => TestBed.inject(HotelService)],
+    [
+      'for international hotels',
+      InternationalHotelListDfPage,
+      LIST_ABROAD,
+      () => TestBed.inject(InternationalHotelService),
+    ],
+  ])('%s reloads when the dates change in the list or on the hotel page', async (_, Page, method, service) => {
     AppHelper.setQueryParamers('travelFormId', 'T1');
     service().setHotelQuerySource({ BeginPrice: '100', EndPrice: '200' });
     service().changeSearch({ searchText: { Text: '云栖' } });
@@ -82,9 +87,9 @@ describe('the list of hotels', () => {
   });
 
   it.each([
-    ['one day was tapped', [{ date: '2099-05-01' }]],
-    ['the same stay was picked again', undefined],
-  ])('at home stays as it is when in the calendar only %s', async (_, days) => {
+    ['only one day is picked', [{ date: '2099-05-01' }]],
+    ['the same dates are picked', undefined],
+  ])('does not reload when %s in the calendar', async (_, days) => {
     const service = TestBed.inject(HotelService);
     service.setHotelQuerySource({ BeginPrice: '100' });
     service.changeSearch({ ...PICKED, searchText: { Text: '云栖' } });
@@ -105,27 +110,24 @@ describe('the list of hotels', () => {
     ['位置区域', ['行政区', '黄浦区'], { Geos: ['5'], searchGeoId: '5' }, { Geos: [], searchGeoId: '' }],
     ['位置区域', ['兴趣点', '总部'], { Geos: ['6'] }, { Geos: [] }],
     ['筛选', ['云栖'], { Brands: ['108'] }, { Brands: null }],
-  ])(
-    'is narrowed by what is confirmed under %s, such as %j, until that is reset',
-    async (tab, choices, narrowed, reset) => {
-      TestBed.inject(HotelService).changeSearch({ searchText: { Text: '西湖' } });
-      const { api, element, isListed } = openList();
-      await isListed();
-      const tap = async (text: string) => {
-        const named = () => [...element.querySelectorAll<HTMLElement>('button, ion-button')];
-        (await vi.waitUntil(() => named().find(({ textContent }) => textContent?.trim() === text))).click();
-      };
-      for (const text of [tab, ...choices, '确定']) await tap(text);
-      await expect.poll(() => api.sent(LIST).slice(1)).toMatchObject([{ ...narrowed, SearchKey: '西湖' }]);
-      for (const text of [tab, '重置', '确定']) await tap(text);
-      await expect.poll(() => api.sent(LIST).slice(2)).toMatchObject([{ ...reset, SearchKey: '西湖' }]);
-    },
-  );
+  ])('is filtered by the choice under %s, such as %j, until it is reset', async (tab, choices, narrowed, reset) => {
+    TestBed.inject(HotelService).changeSearch({ searchText: { Text: '西湖' } });
+    const { api, element, isListed } = openList();
+    await isListed();
+    const tap = async (text: string) => {
+      const named = () => [...element.querySelectorAll<HTMLElement>('button, ion-button')];
+      (await vi.waitUntil(() => named().find(({ textContent }) => textContent?.trim() === text))).click();
+    };
+    for (const text of [tab, ...choices, '确定']) await tap(text);
+    await expect.poll(() => api.sent(LIST).slice(1)).toMatchObject([{ ...narrowed, SearchKey: '西湖' }]);
+    for (const text of [tab, '重置', '确定']) await tap(text);
+    await expect.poll(() => api.sent(LIST).slice(2)).toMatchObject([{ ...reset, SearchKey: '西湖' }]);
+  });
 
   it.each([
     ['4.0', /云栖.*4\.0分.*￥368.*起.*人民路1号.*距离外滩直线距离约800米/s],
     ['3.9', /云栖\s*￥368/],
-  ])('shows price, address and distance of a hotel, and its score of %s only when that is good', (Grade, text) => {
+  ])('shows the details of a hotel, and its score of %s only if it is good', (Grade, text) => {
     const Variables = '{"AvgPrice":"368"}';
     const Hotel = { Name: '云栖', Grade, Category: '4', Address: '人民路1号', Distance: '800米', Variables };
     const searchHotelModel = { checkInDate: '', checkOutDate: '', searchText: { Text: '外滩' } };
@@ -134,7 +136,7 @@ describe('the list of hotels', () => {
     expect(element.querySelector('[role=img]')?.getAttribute('aria-label')).toBe('4星');
   });
 
-  it('abroad loses its keyword by the cross beside it, and keeps its filters', async () => {
+  it('for international hotels removes the keyword with the clear button, and keeps the filters', async () => {
     const service = TestBed.inject(InternationalHotelService);
     service.changeSearch({ searchText: { Text: '云栖' }, adultCount: 3 });
     service.setHotelQuerySource({ BeginPrice: '100' });
@@ -149,15 +151,15 @@ describe('the list of hotels', () => {
   it.each([
     ['a self-booker whose company offers it', true, '1', true],
     ['a self-booker whose company does not', true, '0', false],
-    ['who books for others', false, '1', false],
-  ])('tells of "随心住" to %s: %s', async (_, isSelf, HotelSelfPayAmount, isTold) => {
+    ['a user who books for others', false, '1', false],
+  ])('offers "随心住" to %s: %s', async (_, isSelf, HotelSelfPayAmount, isTold) => {
     const { element, isListed } = openList(HotelListDfPage, { isSelf, company: { HotelSelfPayAmount } });
     await isListed();
     await settle();
     expect(!!element.querySelector('.free-book')).toBe(isTold);
   });
 
-  it('lies around the device also where its address is unknown, until the whole city is picked', async () => {
+  it('shows hotels near the device even without an address, until the user picks the whole city', async () => {
     const service = TestBed.inject(HotelService);
     service.changeSearch({ myPosition: { Lat: '31.2', Lng: '121.5', Text: '' } });
     const { api, element, isListed } = openList();
@@ -169,7 +171,7 @@ describe('the list of hotels', () => {
     expect(api.sent(LIST)[1]).not.toHaveProperty('Lat');
   });
 
-  it('follows the device, which may be located late, and leaves the places of the former city behind', async () => {
+  it('reloads when the city changes after a late location, and removes the places of the old city', async () => {
     TestBed.inject(HotelService).setHotelQuerySource({ Geos: ['5'] });
     const { api, isListed } = openList();
     await isListed();

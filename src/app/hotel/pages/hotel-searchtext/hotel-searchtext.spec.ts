@@ -16,7 +16,7 @@ it.each([
   ['钟楼', '钟楼 地标', { SearchKey: '钟楼', ...around }],
   ['钟楼', '确定', { SearchKey: '钟楼', ...around }],
   ['钟', '确定', { SearchKey: '钟' }],
-])('who has searched around himself and types "%s", then taps "%s", finds the hotels there', async (kw, tap, asked) => {
+])('replaces a search near the user with the text "%s" after a tap on "%s"', async (kw, tap, asked) => {
   logInAs();
   const api = fakeApi({
     'TmcApiHotelUrl-Home-SearchHotel': () => [{ Text: '钟楼', Value: '', IsAddress: true, ...around }],

@@ -5,7 +5,7 @@ import { orElse } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { TabMemory } from '@app/core/storage/tab-memory';
 import { InterSearchRowsComponent } from '@app/international-hotel/components/inter-search-rows/inter-search-rows.component';
@@ -87,7 +87,7 @@ export class SearchHotelDfPage extends SearchHotelBasePage implements CanCompone
 
   onToggleDomestic(isDomestic: boolean): Promise<void> {
     return this.tabSwitch.run(async () => {
-      if (await this.pageScope.keepCovered(this.mayBook(isDomestic))) this.isDomestic = isDomestic;
+      if (await this.pageScope.keepWithLoading(this.mayBook(isDomestic))) this.isDomestic = isDomestic;
       else await AppHelper.alert('您没有预订权限');
     });
   }
@@ -119,7 +119,7 @@ export class SearchHotelDfPage extends SearchHotelBasePage implements CanCompone
     } finally {
       this.isPositioning = false;
     }
-    await AppHelper.toast(textsInUse(searchHotelTexts).noPosition, TOAST_TIME);
+    await AppHelper.toast(localize(searchHotelTexts).noPosition, TOAST_TIME);
   }
 
   canDeactivate(): Promise<boolean> {

@@ -8,7 +8,7 @@ import trashOutline from '@icons/trash-outline.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { injectQuery } from '@app/core/routing/entries';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { PageScope } from '@app/core/routing/page-scope';
@@ -46,7 +46,7 @@ export class InternationalSearchFormComponent {
   @Input() isWayBack = false;
   /** There is a passenger: the user, or another person whom the user has added. */
   @Input() hasTraveller = false;
-  @Input() langOpt = textsInUse(internationalSearchTexts);
+  @Input() langOpt = localize(internationalSearchTexts);
   @Input() needsBookRight = true;
   /** Lets the user pick one end of the trip that is marked `isSelectInfo`. */
   @Input() pickCity: (isFrom: boolean) => Promise<unknown> = (isFrom) => this.pickInOverlay(isFrom);
@@ -110,7 +110,7 @@ export class InternationalSearchFormComponent {
   searchInterFlight({ voyageType, trips: [first] }: InternationalFlightSearchModel): Promise<void> {
     return this.search.run(async () => {
       if (this.needsBookRight && !(await this.pageScope.keep(this.tmcService.hasBookRight('international-flight')))) {
-        await AppHelper.alert(textsInUse(flightSearchTexts).noBookRight);
+        await AppHelper.alert(localize(flightSearchTexts).noBookRight);
       } else if (voyageType !== FlightVoyageType.MultiCity && isMainland(first.fromCity) && isMainland(first.toCity)) {
         AppHelper.toast('出发地和目的地不可全为大陆地区', 1500, 'middle');
       } else if (this.service.checkTripsComplete()) {

@@ -7,7 +7,7 @@ import { FakeMethod, fakeApi, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { flightSearch } from '@testing/flights';
 import { listening } from '@testing/listening';
-import { inApp, render, settle } from '@testing/render';
+import { runInZone, render, settle } from '@testing/render';
 import { tapThere } from '@testing/tap-there';
 import { FlightDialogComponent } from '../../components/flight-dialog/flight-dialog.component';
 import { FlightListItemComponent } from '../../components/flight-list-item/flight-list-item.component';
@@ -40,7 +40,7 @@ it.each([
   [{ IsAllowOrder: false, Message: '超标' }, ['超标，不可预订', '违反差标政策，不可选择'], []],
   [{ IsAllowOrder: false }, ['违规不可预订', '违反差标政策，不可选择'], []],
   [{ IsAllowOrder: true, Message: '超标' }, [], ['/selected-trip-info']],
-])('a fare that the policy judges by %j says %j, and leads to %j', async (Policy, messages, pages) => {
+])('booking a fare with the policy verdict %j shows %j and opens %j', async (Policy, messages, pages) => {
   const { page, route, fare, dialogs, paths } = await openList({
     'TmcApiInternationalFlightUrl-Home-Check': () => ({ Policy }),
   });
@@ -49,14 +49,14 @@ it.each([
   expect([dialogs.alerts, paths()]).toEqual([messages, pages]);
 });
 
-it('a second tap on a route chooses nothing for the way back', async () => {
+it('a double tap on a route does not also choose the return route', async () => {
   const { page, route } = await openList({});
   TestBed.inject(InternationalFlightService).initGoBackSearchModel();
   await Promise.all([page.onSelectTrip(route), page.onSelectTrip(route)]);
   expect(page.trips.map(({ bookInfo }) => bookInfo?.flightRoute.Id)).toEqual(['A', undefined]);
 });
 
-it('a double tap on a route books no fare that has come under the finger', async () => {
+it('a double tap on a route does not book the fare that appears in its place', async () => {
   onTestFinished(listening(ignoreStrayDoubleTaps));
   const { page, route } = await openList({});
   route.isLoadDetail = true;
@@ -66,7 +66,7 @@ it('a double tap on a route books no fare that has come under the finger', async
   expect(onBook).not.toHaveBeenCalled();
 });
 
-it('the second tap on the price puts the dearest first', async () => {
+it('each tap on the price reverses the order', async () => {
   const { page } = await openList({});
   const ids = () => page.list.items.map(({ Id }) => Id).join();
   for (const order of ['A,B', 'B,A', 'A,B']) {
@@ -75,7 +75,7 @@ it('the second tap on the price puts the dearest first', async () => {
   }
 });
 
-it('a page that is entered again lists the flights anew only if the search has changed', async () => {
+it('the page reloads the list when it is entered again only if the search has changed', async () => {
   const entries = new BehaviorSubject({});
   TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParams: entries } });
   const { api } = await openList({});
@@ -87,11 +87,11 @@ it('a page that is entered again lists the flights anew only if the search has c
   await vi.waitFor(() => expect(api.sent(LIST)).toMatchObject([{}, { Date: '2099-05-01' }]));
 });
 
-it('the filter by time holds only once it is confirmed, and until it is reset', async () => {
+it('the time filter applies after it is confirmed, until it is reset', async () => {
   logInAs();
   const service = TestBed.inject(InternationalFlightService);
   const { component, element } = render(FlightDialogComponent);
-  inApp(() => (component.tab = 'TakeTime'));
+  runInZone(() => (component.tab = 'TakeTime'));
   const range = await vi.waitUntil(() => element.querySelector('ion-range'));
   range.dispatchEvent(new CustomEvent('ionInput', { detail: { value: { lower: 6, upper: 9 } } }));
   expect(service.getFilterCondition().timeSpan).toEqual({ lower: 0, upper: 24 });
@@ -102,7 +102,7 @@ it('the filter by time holds only once it is confirmed, and until it is reset', 
   expect(service.getFilterCondition()).toMatchObject({ isFilter: false, timeSpan: { lower: 0, upper: 24 } });
 });
 
-it('a route with a change is shown by its first takeoff and its last landing', () => {
+it('a route with a transfer shows its first departure and its last arrival', () => {
   const flightRoute = {
     Id: 'A',
     FirstTime: '2099-05-01T23:10:00',
@@ -114,7 +114,7 @@ it('a route with a change is shown by its first takeoff and its last landing', (
   expect(element.querySelector('.ui-route')?.textContent).toMatch(/23:10.*07:20.*首都.*成田T2/s);
 });
 
-it("a route's flights are told with their own times, terminals and stops", async () => {
+it('the flights of a route show their own times, terminals and stops', async () => {
   logInAs();
   fakeApi({
     'TmcApiInternationalFlightUrl-Home-GetStopCities': () => ({ FlightStopCities: [{ CityName: '大连' }] }),
@@ -140,7 +140,7 @@ it("a route's flights are told with their own times, terminals and stops", async
   );
 });
 
-it('a fare whose rules the server refuses says why, and shows them at the next tap', async () => {
+it('fare rules that fail to load show the error, and load again on the next tap', async () => {
   const { page, fare, dialogs } = await openList({ [RULES]: () => refusal('规则暂不可查') });
   const open = vi.spyOn(TestBed.inject(Overlays), 'openModal').mockResolvedValue(undefined);
   await page.onShowRuleExplain(fare);
@@ -153,9 +153,14 @@ it('a fare whose rules the server refuses says why, and shows them at the next t
 
 it.each([
   ['nothing', undefined, null, /退改信息\s*暂无数据.*行李规定\(成人\)\s*暂无数据/s],
-  ['only the bags', undefined, { FlightFareRules: [{ Bags: [{ FlightNumber: 'BX1' }] }] }, /退改信息\s*暂无数据.*BX1/s],
+  [
+    'only the baggage',
+    undefined,
+    { FlightFareRules: [{ Bags: [{ FlightNumber: 'BX1' }] }] },
+    /退改信息\s*暂无数据.*BX1/s,
+  ],
   ['no more than the list', '不得退票', { FlightFares: [] }, /退改信息\s*不得退票/],
-])('a fare of whose rules the server knows %s shows as much', async (_, Explain, answer, text) => {
+])('fare rules are shown as far as known when the server returns %s', async (_, Explain, answer, text) => {
   const { page, fare } = await openList({ [RULES]: () => answer });
   Object.assign(fare, { Explain });
   const open = vi.spyOn(TestBed.inject(Overlays), 'openModal').mockResolvedValue(undefined);
@@ -163,7 +168,7 @@ it.each([
   expect(render(RefundChangeDetailComponent, open.mock.calls[0][1]).element.textContent).toMatch(text);
 });
 
-it('a secretary without passengers, as after a reload, sees no fares but is led to the passengers', async () => {
+it('a secretary without passengers is asked to add one before the fares are shown', async () => {
   const { page, route, dialogs, paths } = await openList({}, false, false);
   await page.onSelectTrip(route);
   expect(paths()).toEqual([]);

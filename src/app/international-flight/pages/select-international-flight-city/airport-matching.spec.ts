@@ -9,7 +9,7 @@ it.each([
   ['SHANGHAI city', ['SHA']],
   ['Shang’hai', ['SHA']],
   ['', ['BJS', 'PEK', 'SHA']],
-])('the international city page finds for "%s" %j', (keyword, codes) => {
+])('finds the airports that match "%s": %j', (keyword, codes) => {
   const cities = [places.beijing, places.capital, { ...places.shanghai, EnglishName: "Shang'hai City" }];
   expect(matchingAirports(cities, keyword).map(({ Code }) => Code)).toEqual(codes);
 });

@@ -31,13 +31,13 @@ it.each<[string, InternationalFlightSegment[], string[]]>([
   ['no change', [landed], []],
   ['a change of planes', [landed, leaving('HND', '羽田')], ['东京  HND  羽田']],
   ['a change of airports', [landed, leaving('NRT', '成田')], ['东京 HND 羽田   |   东京 NRT 成田']],
-])("the summary tells of %s from the route's own flights", (_, transferSegments, changes) => {
+])('the summary shows %s from the flights of the route itself', (_, transferSegments, changes) => {
   const FlightSegments = [landed, leaving('KIX', '关西'), ...transferSegments];
   const bookInfo = { id: '', flightRoute: { Id: 'A', transferSegments, FlightSegments } };
   expect(summaryOf({ id: '', date: '', bookInfo }).changes).toEqual(changes);
 });
 
-it('the summary tells when and where the first flight leaves, and the last one arrives', () => {
+it('the summary shows when and where the first flight departs and the last one arrives', () => {
   const fromSegment = {
     TakeoffTime: '2099-05-01T23:10:00',
     ArrivalTime: '2099-05-02T01:00:00',

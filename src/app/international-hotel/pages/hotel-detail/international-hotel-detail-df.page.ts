@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Look } from '@app/hotel/components/hotel-summary/hotel-summary.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { untilAnswered } from '../../guests/until-answered';
+import { requestWithRetry } from '../../guests/request-with-retry';
 import { InternationalHotelDetailBasePage } from './international-hotel-detail.base';
 import { DETAIL_CONTROLS } from './international-hotel-detail.controls';
 import { interHotelDetailTexts } from './international-hotel-detail.texts';
@@ -20,7 +20,7 @@ export class InternationalHotelDetailDfPage extends InternationalHotelDetailBase
   protected override async mayBook(): Promise<boolean> {
     const hasDocument = () => !!this.hotelService.getBookInfos().at(0)?.credential;
     if (hasDocument() || !(await this.pageScope.keep(this.staffService.isSelfBookType()))) return true;
-    const isFound = await untilAnswered(() => this.hotelService.initPassengerCredential().then(hasDocument));
+    const isFound = await requestWithRetry(() => this.hotelService.initPassengerCredential().then(hasDocument));
     if (isFound === false && (await AppHelper.confirm('请先维护证件信息')))
       await this.openPage('member-credential-list');
     return !!isFound;

@@ -4,9 +4,9 @@ import { Params } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import type { SelectPassengerBasePage } from '@app/booking/pages/select-passenger/select-passenger.base';
 import { SelectedPassengers, askBeforeRemoving } from '@app/booking/passengers/selected-passengers';
-import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { CancelledError } from '@app/core/async/cancelled-error';
 import { isEnglish } from '@app/core/language/language';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { isSameId } from '@app/core/models/same-id';
 import { Overlays } from '@app/core/overlay/overlays';
 import { HotelRoomsBase, roomsFirst } from '@app/hotel/detail/hotel-rooms.base';
@@ -48,7 +48,7 @@ export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
     onShowBookInfos: () => this.onShowBookInfos(),
   });
   protected readonly queryModel = toSignal(this.hotelService.getSearchConditionSource(), { requireSync: true });
-  protected readonly lostText = textsInUse(loadingTexts).handOverLost;
+  protected readonly lostText = localize(loadingTexts).handOverLost;
   protected stars: number[] = [];
   protected infoRows: InfoRow[] = [];
   protected hotelDetails: OverviewRow[] = [];
@@ -128,7 +128,7 @@ export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
 
   private async askPolicy(plans: RoomPlanEntity[], hotel: HotelEntity): Promise<PassengerHotelPolicy[]> {
     await Promise.all([roomsFirst(), this.hotelService.initSelfBookTypeBookInfos()]);
-    if (this.destroyRef.destroyed) throw new DroppedAnswer();
+    if (this.destroyRef.destroyed) throw new CancelledError();
     this.noteGuests();
     return this.hotelService.getHotelPolicy(plans, hotel);
   }

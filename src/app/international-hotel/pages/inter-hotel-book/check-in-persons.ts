@@ -1,5 +1,5 @@
 import { Checks, markedRow } from '@app/booking/form/checks';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { HotelCombindInfo } from '@app/hotel/booking/room-booking.models';
 import { ChineseNamePattern, documentName } from '@app/tmc/member/credential-rules';
 import { interHotelBookTexts } from './inter-hotel-book.texts';
@@ -62,7 +62,7 @@ export const checkInPersonsChecks = {
   // A person with half a name would be missing from the booking.
   halfNamed: {
     fails: (block) => !!missingNameIn(block),
-    label: (_texts, block) => textsInUse(interHotelBookTexts)[missingNameIn(block) ?? 'lastName'],
+    label: (_texts, block) => localize(interHotelBookTexts)[missingNameIn(block) ?? 'lastName'],
     ...personsRow,
   },
   chineseName: {

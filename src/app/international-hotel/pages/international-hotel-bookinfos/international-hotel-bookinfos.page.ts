@@ -8,7 +8,7 @@ import { averagePrices } from '@app/hotel/booking/room-prices';
 import { RoomReviewBase, roomReviewTexts } from '@app/hotel/booking/room-review.base';
 import { RoomReviewComponent } from '@app/hotel/components/room-review/room-review.component';
 import { HotelBookInfo, RoomPlanEntity } from '@app/hotel/hotel.models';
-import { untilAnswered } from '../../guests/until-answered';
+import { requestWithRetry } from '../../guests/request-with-retry';
 import { InternationalHotelService } from '../../international-hotel.service';
 
 /** The rooms chosen abroad. Every guest needs a passport or a travel permit to continue. */
@@ -33,7 +33,7 @@ export class InternationalHotelBookinfosPage extends RoomReviewBase {
 
   nextStep(): Promise<void> {
     return this.goingOn.run(async () => {
-      const mayGoOn = await untilAnswered(() => this.checkCredentialValidate());
+      const mayGoOn = await requestWithRetry(() => this.checkCredentialValidate());
       if (mayGoOn === undefined || this.destroyRef.destroyed) return;
       if (!mayGoOn) return this.askForPassport();
       await this.openPage('international-hotel-book');

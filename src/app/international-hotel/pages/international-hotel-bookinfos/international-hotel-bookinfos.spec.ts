@@ -14,7 +14,7 @@ it.each([
   ['passports', '/international-hotel-book', InternationalHotelBookinfosPage, [Passport, Passport]],
   ['one passport', '/member-credential-management', InternationalHotelBookinfosPage, [Passport, IdCard]],
   ['one passport, in English,', '/international-hotel-book', InternationalHotelBookinfosEnPage, [Passport, IdCard]],
-])('two guests with %s are led from their rooms abroad to %s', async (_, address, Page, types) => {
+])('the review of the rooms of two guests with %s opens %s', async (_, address, Page, types) => {
   logInAs();
   fakeDialogs();
   const service = TestBed.inject(InternationalHotelService);

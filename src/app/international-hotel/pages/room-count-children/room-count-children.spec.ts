@@ -5,7 +5,7 @@ import { render } from '@testing/render';
 import { InternationalHotelService } from '../../international-hotel.service';
 import { RoomCountChildrenPage } from './room-count-children.page';
 
-it('the children of a room count once they are confirmed, three at most, without the one taken off', async () => {
+it('the children of a room, three at most, are saved only after a confirmation', async () => {
   vi.spyOn(BackButtonComponent.prototype, 'popToPrePage').mockResolvedValue();
   const { toasts } = fakeDialogs();
   const service = TestBed.inject(InternationalHotelService);

@@ -8,7 +8,7 @@ import { SearchInternationalHotelPage } from './search-international-hotel.page'
 it.each([
   [14, '2099-05-15', '/international-hotel-list', 0],
   [15, '2099-05-16', '/', 1],
-])('a search abroad for %i nights, until %s, leads to %s', async (_, checkOutDate, address, notices) => {
+])('an international search for %i nights, until %s, opens %s', async (_, checkOutDate, address, notices) => {
   logInAs();
   const notice = vi.spyOn(TestBed.inject(Overlays), 'openPopover').mockResolvedValue(undefined);
   TestBed.inject(InternationalHotelService).changeSearch({ checkInDate: '2099-05-01', checkOutDate });

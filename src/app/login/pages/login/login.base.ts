@@ -28,7 +28,7 @@ import { LoginMethod } from '../../login.models';
 import { LoginService } from '../../login.service';
 import { loginFailedText } from '../../login.texts';
 import { MiniProgram, WechatMiniMobile, miniMobileFields } from '../../mini-program';
-import { loginByMissedCheck } from '../../missed-ticket-check';
+import { retryMissedCheck } from '../../missed-ticket-check';
 import { LoginTexts } from './login.texts';
 
 addIcons({ chatbubbles, eyeOffOutline, eyeOutline });
@@ -247,7 +247,7 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
 
   private goOnWhenNetworkReturns(): void {
     const isIdle = () => !this.attempt.isRunning && !this.SlideEventType && isLoginPath(this.router.url);
-    loginByMissedCheck(this.identityService, isIdle)
+    retryMissedCheck(this.identityService, isIdle)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((isLoggedIn) =>
         this.attempt.run(async () => {

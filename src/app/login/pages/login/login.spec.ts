@@ -6,7 +6,7 @@ import { IdentityService } from '@app/core/identity/identity.service';
 import { WechatHelper } from '@app/core/wechat/wechat-helper';
 import { FakeMethod, envelope, fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, fakeShell, fakeUserAgent, logInAs } from '@testing/fakes';
-import { inApp, render, settle } from '@testing/render';
+import { runInZone, render, settle } from '@testing/render';
 import { LoginMethod } from '../../login.models';
 import { LoginService } from '../../login.service';
 import { LoginEnPage } from './login-en.page';
@@ -16,7 +16,7 @@ const identity = { Id: '1001', Ticket: 'ticket' };
 const expectPage = (url: string) => vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(url));
 
 describe('LoginPage', () => {
-  it('sends nothing of an earlier way with the next attempt', async () => {
+  it('does not send the fields of the previous login method', async () => {
     fakeDialogs();
     const api = fakeApi({ [LoginMethod.Mobile]: () => ({ Id: '1001' }) });
     const { component } = render(LoginEnPage);
@@ -32,7 +32,7 @@ describe('LoginPage', () => {
     expect([component.message, component.form.MobileCode]).toEqual(['登录失败', '1']);
   });
 
-  it('takes a pasted code without its blanks, and leaves other fields to the browser', () => {
+  it('removes the spaces from a pasted code, and does not handle a paste into other fields', () => {
     const { component, element } = render(LoginPage);
     const paste = () => {
       const clipboardData = new DataTransfer();
@@ -42,12 +42,12 @@ describe('LoginPage', () => {
       return event.defaultPrevented;
     };
     expect(paste()).toBe(false);
-    inApp(() => component.chooseWay('mobile'));
+    runInZone(() => component.chooseWay('mobile'));
     expect(paste()).toBe(true);
     expect(component.form).toMatchObject({ Mobile: '', MobileCode: '123456' });
   });
 
-  it('offers the name of who has logged in last, and none that was refused', async () => {
+  it('suggests the name of the last successful login', async () => {
     fakeDialogs();
     const answers = [identity, refusal('密码错误')];
     fakeApi({ [LoginMethod.Password]: () => answers.shift() });
@@ -64,7 +64,7 @@ describe('LoginPage', () => {
     ['', () => null, '请输入手机号码'],
     ['138', () => envelope({ Status: true, Message: '已发送至 138' }), '已发送至 138'],
     ['138', networkFailure, '网络错误'],
-  ])('asked for a code for "%s", tells what became of it (%#)', async (Mobile, answer, told) => {
+  ])('shows the result of a code request for "%s" (%#)', async (Mobile, answer, told) => {
     const api = fakeApi({ '/Home/SendLoginMobileCode': answer });
     const { component } = render(LoginPage);
     component.chooseWay('mobile');
@@ -79,14 +79,14 @@ describe('LoginPage', () => {
     ['DingTalk', '', true],
     ['DingTalk', 'account-dingtalk', false],
     ['Chrome', '', false],
-  ])('in %s with the start path "%s" offers the DingTalk code: %s', (agent, path, isOffered) => {
+  ])('in %s with the start path "%s" shows the DingTalk login: %s', (agent, path, isOffered) => {
     fakeUserAgent(agent);
     AppHelper.setQueryParamers('dingtalkcode', 'code');
     AppHelper.setQueryParamers('path', path);
     expect(render(LoginPage).element.textContent?.includes('钉钉登录')).toBe(isOffered);
   });
 
-  it('offers a DingTalk code again only after a failure', async () => {
+  it('allows a DingTalk code to be used again only after a failure', async () => {
     fakeDialogs();
     fakeUserAgent('DingTalk');
     AppHelper.setQueryParamers('dingtalkcode', 'code');
@@ -106,7 +106,7 @@ describe('LoginPage', () => {
     it.each([
       ['{"encryptedData":"data","iv":"iv"}', ['登录失败，请使用其它登录方式']],
       ['unreadable', []],
-    ])('after the result %s and a bare refusal says %j', async (result, alerts) => {
+    ])('with the result %s and a refusal without a message shows %j', async (result, alerts) => {
       const dialogs = fakeDialogs();
       fakeApi({ [LoginMethod.WechatMiniMobile]: () => refusal() });
       vi.spyOn(WechatHelper, 'checkStep').mockImplementation((_key, _api, done) => done(result));
@@ -115,7 +115,7 @@ describe('LoginPage', () => {
       expect([dialogs.alerts, component.message, component.loginType]).toEqual([alerts, alerts[0] ?? '', 'user']);
     });
 
-    it('stops waiting for the number when the page goes', async () => {
+    it('stops waiting for the number when the page is destroyed', async () => {
       fakeApi();
       const checkStep = vi.spyOn(WechatHelper, 'checkStep');
       const { component, fixture } = render(LoginEnPage);
@@ -138,7 +138,7 @@ describe('LoginPage', () => {
     it.each([
       ['/order-list?tabId=1', '/order-list?tabId=1'],
       ['/login_en', '/'],
-    ])('logs in by device token and goes from the remembered %s to %s', async (path, url) => {
+    ])('logs in by device token, and with the stored page %s opens %s', async (path, url) => {
       await TestBed.inject(Router).navigateByUrl('/login');
       AppHelper.setStorage('loginToken', 'token');
       AppHelper.setToPageAfterAuthorize({ path });
@@ -148,7 +148,7 @@ describe('LoginPage', () => {
       expect(api.sent(LoginMethod.Device)).toMatchObject([{ Token: 'token', DeviceName: 'Phone', LoginType: 'App' }]);
     });
 
-    it('offers the form without a word when the device token is refused', async () => {
+    it('shows the form without a message if the device token is refused', async () => {
       const dialogs = fakeDialogs();
       const api = fakeApi({ [LoginMethod.Device]: () => refusal('失效') });
       const { component } = render(LoginPage);
@@ -160,24 +160,27 @@ describe('LoginPage', () => {
     it.each([
       ['logs in by device token', false, '/order-list', 1],
       ['stays on the form after a logout', true, '/login', 0],
-    ])('%s when a start without network had hidden that the session was over', async (_, hasLoggedOut, url, count) => {
-      const dialogs = fakeDialogs();
-      await TestBed.inject(Router).navigateByUrl('/login');
-      AppHelper.setTicket('old');
-      AppHelper.setToPageAfterAuthorize({ path: '/order-list' });
-      const check = later();
-      const api = fakeApi({ [LoginMethod.Device]: () => identity, 'ApiHomeUrl-Identity-Get': () => check.promise });
-      TestBed.inject(IdentityService).hasMissedCheck = true;
-      TestBed.inject(LoginService).preventAutoLogin = hasLoggedOut;
-      const { component } = render(LoginPage);
-      await expect.poll(() => api.sent('ApiHomeUrl-Identity-Get')).toHaveLength(1);
-      expect(dialogs.alerts).toEqual(['网络错误']);
-      check.resolve(null);
-      await expect.poll(() => TestBed.inject(IdentityService).hasMissedCheck).toBe(false);
-      await expect.poll(() => component.attempt.isRunning).toBe(false);
-      await expectPage(url);
-      expect(api.sent(LoginMethod.Device)).toHaveLength(count);
-    });
+    ])(
+      '%s if the session turns out to be expired after a start without a network',
+      async (_, hasLoggedOut, url, count) => {
+        const dialogs = fakeDialogs();
+        await TestBed.inject(Router).navigateByUrl('/login');
+        AppHelper.setTicket('old');
+        AppHelper.setToPageAfterAuthorize({ path: '/order-list' });
+        const check = later();
+        const api = fakeApi({ [LoginMethod.Device]: () => identity, 'ApiHomeUrl-Identity-Get': () => check.promise });
+        TestBed.inject(IdentityService).hasMissedCheck = true;
+        TestBed.inject(LoginService).preventAutoLogin = hasLoggedOut;
+        const { component } = render(LoginPage);
+        await expect.poll(() => api.sent('ApiHomeUrl-Identity-Get')).toHaveLength(1);
+        expect(dialogs.alerts).toEqual(['网络错误']);
+        check.resolve(null);
+        await expect.poll(() => TestBed.inject(IdentityService).hasMissedCheck).toBe(false);
+        await expect.poll(() => component.attempt.isRunning).toBe(false);
+        await expectPage(url);
+        expect(api.sent(LoginMethod.Device)).toHaveLength(count);
+      },
+    );
 
     it.each([
       ['a logout', () => TestBed.inject(LoginService).logout()],
@@ -190,7 +193,7 @@ describe('LoginPage', () => {
       expect(api.sent(LoginMethod.Device)).toEqual([]);
     });
 
-    it('leads a logged-in user of an unbound device on to the binding', async () => {
+    it('sends a logged-in user of an unbound device to the binding page', async () => {
       fakeApi({ 'ApiPasswordUrl-Device-Check': () => ({ IsActiveMobile: true, Mobile: '138' }) });
       AppHelper.setToPageAfterAuthorize({ path: 'trip' });
       logInAs();
@@ -198,7 +201,7 @@ describe('LoginPage', () => {
       await expectPage('/account-bind;IsActiveMobile=true;Mobile=138;Path=trip');
     });
 
-    it('binds no device in a shell that has no id for its phone', async () => {
+    it('does not bind a device without an ID', async () => {
       vi.stubGlobal('hcp', { getUUID: (done: (id: string) => void) => done('') });
       const api = fakeApi();
       AppHelper.setToPageAfterAuthorize({ path: 'trip' });
@@ -213,14 +216,17 @@ describe('LoginPage', () => {
       [LoginPage, false, false],
       [LoginPage, true, true],
       [LoginEnPage, false, true],
-    ])('offers WeChat by its own rule (case %#)', async (variant, isStored, isOffered) => {
-      AppHelper.setStorage('IsShowThirdPartyLogin', isStored);
-      const { component } = render<LoginPage | LoginEnPage>(variant);
-      await settle();
-      expect(component.isShowWechatLogin).toBe(isOffered);
-    });
+    ])(
+      'shows the WeChat login only if the language or the stored setting allows it (case %#)',
+      async (variant, isStored, isOffered) => {
+        AppHelper.setStorage('IsShowThirdPartyLogin', isStored);
+        const { component } = render<LoginPage | LoginEnPage>(variant);
+        await settle();
+        expect(component.isShowWechatLogin).toBe(isOffered);
+      },
+    );
 
-    it("does not turn who has logged in meanwhile into WeChat's user", async () => {
+    it('does not log in by WeChat if another user has logged in meanwhile', async () => {
       const code = later<string>();
       vi.spyOn(AppHelper, 'getWechatCode').mockReturnValue(code.promise);
       const api = fakeApi({ [LoginMethod.Wechat]: () => identity });
@@ -233,7 +239,7 @@ describe('LoginPage', () => {
       expect(api.sent(LoginMethod.Wechat)).toEqual([]);
     });
 
-    it('tells of a refused WeChat login and returns to the form', async () => {
+    it('shows an error if the WeChat login is refused, and returns to the form', async () => {
       const dialogs = fakeDialogs();
       const api = fakeApi();
       TestBed.inject(LoginService).preventAutoLogin = true;

@@ -3,7 +3,7 @@ import { Component, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { IdentityService } from '@app/core/identity/identity.service';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { exitApp } from '@app/core/shell';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { noAuthorizeTexts } from './no-authorize.texts';
@@ -28,7 +28,7 @@ import { noAuthorizeTexts } from './no-authorize.texts';
   imports: [PAGE_CONTROLS, AsyncPipe],
 })
 export class NoAuthorizePage {
-  protected readonly langOpt = textsInUse(noAuthorizeTexts);
+  protected readonly langOpt = localize(noAuthorizeTexts);
   protected readonly isLoggedIn = inject(IdentityService).getStatus();
   /** An iPhone does not allow an app to close itself. */
   protected readonly canExit = AppHelper.isApp() && !AppHelper.isIos();

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, ParamMap, Router } from '@angular/router';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { parseJson } from '@app/core/models/base.models';
 import { isSameId } from '@app/core/models/same-id';
 import { injectOpenPage } from '@app/core/routing/open-page';
@@ -25,7 +25,7 @@ import { passwordValidTexts } from './password-valid.texts';
   imports: [PAGE_CONTROLS, FORM_CONTROLS, IonRadio, IonRadioGroup, RecoveryFootComponent],
 })
 export class PasswordValidPage {
-  readonly langOpt = textsInUse(passwordValidTexts);
+  readonly langOpt = localize(passwordValidTexts);
   readonly step = new RecoveryStep();
   readonly sms = new SmsCountdown();
   items: ValidTypeModel[] = [];

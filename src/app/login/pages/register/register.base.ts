@@ -1,9 +1,9 @@
 import { DestroyRef, Directive, OnInit, ViewChild, inject } from '@angular/core';
 import { startParameterFields } from '@app/core/api/request.entity';
 import { LOADING, injectRequests } from '@app/core/api/requests';
-import { tellUnanswered } from '@app/core/api/tell-unanswered';
+import { explainUnknownOutcome } from '@app/core/api/explain-unknown-outcome';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { DroppedAnswer } from '@app/core/async/dropped-answer';
+import { CancelledError } from '@app/core/async/cancelled-error';
 import { Submission } from '@app/core/async/submission';
 import { AppConfig } from '@app/core/config/app-config';
 import { LanguageHelper } from '@app/core/language/language-helper';
@@ -82,7 +82,7 @@ export abstract class RegisterBasePage implements OnInit {
       const form = { ...this.form };
       if (form.Password !== form.SurePassword) throw LanguageHelper.TwicePasswordNotEqualTip();
       const data = registrationData(form, this.wechatMiniUser, this.wechatMiniMobile);
-      const answer = await tellUnanswered(() =>
+      const answer = await explainUnknownOutcome(() =>
         this.requests.envelope<{ Mobile?: string } | null>('ApiRegisterUrl-Home-RegisterMobile', data, LOADING),
       );
       this.isRefused = !answer.Status && !!answer.Message;
@@ -101,7 +101,7 @@ export abstract class RegisterBasePage implements OnInit {
     } catch (reason) {
       if (!this.destroyRef.destroyed) await this.backButton?.popToPrePage();
       // The message first says that the registration has succeeded. Otherwise the user would register again.
-      throw reason instanceof DroppedAnswer
+      throw reason instanceof CancelledError
         ? reason
         : this.langOpt.notLoggedIn(AppHelper.getMsg(reason).replace(/[。.]$/, ''));
     }

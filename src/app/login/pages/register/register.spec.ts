@@ -15,7 +15,7 @@ function openFilled() {
 }
 
 describe('RegisterPage', () => {
-  it('registers once for a double tap, logs in with the number of the answer and binds the device', async () => {
+  it('registers once on a double tap, logs in with the number in the response and binds the device', async () => {
     const dialogs = fakeDialogs();
     fakeShell({ device: { model: 'Phone' }, hcp: { getUUID: (done) => done('phone') } });
     const api = fakeApi({
@@ -51,14 +51,14 @@ describe('RegisterPage', () => {
   it.each<[string, FakeMethod]>([
     ['网络错误', networkFailure],
     ['登录失败', () => ({ Id: '9' })],
-  ])('tells who is registered, but not logged in, to log in: %s', async (reason, answer) => {
+  ])('asks the user to log in if the automatic login after the registration fails: %s', async (reason, answer) => {
     const dialogs = fakeDialogs();
     fakeApi({ [REGISTER]: () => ({}), [LoginMethod.Password]: answer });
     await openFilled().register();
     expect(dialogs.alerts).toEqual([`注册成功，但自动登录失败：${reason}。请直接登录。`]);
   });
 
-  it('takes profile and number from the mini program, and gives the rows back while there is no number', async () => {
+  it('uses the profile and number from the mini program, and shows the fields again if there is no number', async () => {
     fakeDialogs();
     fakeUserAgent('MicroMessenger');
     vi.stubGlobal('__wxjs_environment', 'miniprogram');

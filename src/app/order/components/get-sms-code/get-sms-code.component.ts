@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { OrderService } from '../../order.service';
 
@@ -47,7 +47,7 @@ export class GetSmsCodeComponent {
 
   protected mobile = '';
   protected smsCode = '';
-  protected readonly langOpt = textsInUse(smsCodeTexts);
+  protected readonly langOpt = localize(smsCodeTexts);
   private readonly overlay = injectOwnOverlay<SmsCodeEntry>();
   private readonly orderService = inject(OrderService);
   private readonly sending = new Submission();

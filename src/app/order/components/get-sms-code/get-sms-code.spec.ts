@@ -3,20 +3,20 @@ import { page } from 'vitest/browser';
 import { Overlays } from '@app/core/overlay/overlays';
 import { fakeApi, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { inApp } from '@testing/render';
+import { runInZone } from '@testing/render';
 import { GetSmsCodeComponent } from './get-sms-code.component';
 
 const SEND = 'TmcApiOrderUrl-Order-SendVerifyOrderHotelSMSCode';
 
 describe("a stay's SMS verification", () => {
-  it('wants a number and a code, lets a refused number be corrected, and closes with both', async () => {
+  it('requires a mobile number and a code, and lets the user correct a refused number', async () => {
     logInAs();
     const { alerts } = fakeDialogs();
     const api = fakeApi({
       [SEND]: ({ Mobile }: { Mobile: string }) => (Mobile === '1' ? refusal('号码有误') : '已发送'),
     });
     TestBed.tick();
-    const entry = inApp(() => TestBed.inject(Overlays).openPopover(GetSmsCodeComponent, { orderHotelId: 'h' }));
+    const entry = runInZone(() => TestBed.inject(Overlays).openPopover(GetSmsCodeComponent, { orderHotelId: 'h' }));
 
     for (const [mobile, message] of [
       ['', '请输入手机号'],

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Overlays } from '@app/core/overlay/overlays';
-import { inApp } from '@testing/render';
+import { runInZone } from '@testing/render';
 import { RefundChoice, RefundFlightTicketTipComponent } from './refund-flight-ticket-tip.component';
 
 // The topmost overlay is the last in the document.
@@ -12,7 +12,7 @@ const waitForClosed = (selector: string) => vi.waitUntil(() => !document.querySe
 
 function open(): Promise<RefundChoice | undefined> {
   TestBed.tick();
-  return inApp(() => TestBed.inject(Overlays).openPopover(RefundFlightTicketTipComponent));
+  return runInZone(() => TestBed.inject(Overlays).openPopover(RefundFlightTicketTipComponent));
 }
 
 async function choosePicture(name: string): Promise<void> {
@@ -30,7 +30,7 @@ describe('the refund question', () => {
     [['自愿'], { IsVoluntary: true }],
     [['非自愿', '否'], { IsVoluntary: false }],
     [['取消'], undefined],
-  ])('closes after %j with %j, and claims no success', async (taps, expected) => {
+  ])('after the taps %j, returns %j without a success message', async (taps, expected) => {
     const toast = vi.spyOn(AppHelper, 'toast');
     const choice = open();
     for (const text of taps) await tap(text);
@@ -38,7 +38,7 @@ describe('the refund question', () => {
     expect(toast).not.toHaveBeenCalled();
   });
 
-  it('requests nothing when the proof question or the cropping is given up', async () => {
+  it('returns nothing if the user cancels the question about a proof or the cropping', async () => {
     const choice = open();
     await tap('非自愿');
     await expect.element(page.getByText('否', { exact: true })).toBeVisible();

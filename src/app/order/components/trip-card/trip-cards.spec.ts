@@ -35,13 +35,13 @@ describe('trip cards', () => {
     [TrainTripEnComponent, /Train.*林知远.*餐食\(45\)/],
     [HotelTripComponent, /BX1 日期：2030-03-12~2030-03-13 林知远: E\*\*1 订单编号：88/],
     [HotelTripEnComponent, /林知远.*2030-03-12至2030-03-13 Order No.:88/],
-  ])('show a trip without writing to it, and offer no insurance unasked (%#)', (card, pattern) => {
+  ])('show a trip without changing its data, and offer no insurance by default (%#)', (card, pattern) => {
     const { element } = render(card, { trip });
     expect(element.innerText.replace(/\s+/g, ' ')).toMatch(pattern);
     expect(element.querySelector('button')).toBeNull();
   });
 
-  it('offer the products and the insurance that waits for the traveller, without opening the order', () => {
+  it('offer insurance products and the payment of an insurance, without opening the order', () => {
     const { element, component } = render(FlightTripComponent, { trip, isShowInsurance: true });
     const events: unknown[] = [];
     component.showInsuranceEvt.subscribe(({ p }) => events.push(p.Name));
@@ -55,7 +55,7 @@ describe('trip cards', () => {
   it.each([
     [false, ['机票', '火车', '酒店']],
     [true, ['Plane', 'Train', 'Hotel']],
-  ])('make a list, in English: %s, without a flight that is being refunded', (isEnglish, products) => {
+  ])('are listed without a flight that is being refunded (in English: %s)', (isEnglish, products) => {
     const trips = ['Flight', 'Train', 'Hotel'].map((Type) => ({ ...trip, Type }));
     const refunded = { ...trip, Type: 'Flight', Variables: '{"IsCustomApplyRefund":true}' };
     const { element } = render(ComingTripsComponent, { trips: [refunded, ...trips], isEnglish });

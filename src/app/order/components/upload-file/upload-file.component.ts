@@ -1,7 +1,7 @@
 import { Component, OnDestroy, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { CropSettings, CropStageComponent } from '@app/shared/pictures/crop-stage.component';
 import { addressOfPickedFile } from '@app/shared/pictures/picked-file';
@@ -16,7 +16,7 @@ import { PROOF_SIZE, Proof, proofOf } from './proof';
   imports: [CropStageComponent, IonButton],
 })
 export class UploadFileComponent implements OnDestroy {
-  protected readonly langOpt = textsInUse(refundTexts);
+  protected readonly langOpt = localize(refundTexts);
   protected picture?: { name: string; address: string };
   protected readonly stage = viewChild(CropStageComponent);
   protected readonly settings: CropSettings = ({ clientWidth }) => ({

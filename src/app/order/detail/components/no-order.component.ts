@@ -1,5 +1,5 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 
 /** Stands in place of an order that is being loaded, could not be loaded, or is not there. */
@@ -18,6 +18,6 @@ import { PAGE_CONTROLS } from '@app/shared/page-controls';
   imports: [PAGE_CONTROLS],
 })
 export class NoOrderComponent {
-  @Input({ required: true }) request?: Latest;
+  @Input({ required: true }) request?: LatestRequest;
   @Output() readonly retry = new EventEmitter<void>();
 }

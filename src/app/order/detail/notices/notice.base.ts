@@ -1,6 +1,6 @@
 import { Directive, Input, OnInit, ViewChild, inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { SelectItem } from '@app/shared/components/select/select.component';
 import { TmcService } from '@app/tmc/tmc.service';
@@ -17,7 +17,7 @@ export interface Proposal {
 export abstract class NoticeBase<Result> implements OnInit {
   @Input() orderTicketId = '';
 
-  protected readonly request = new Latest();
+  protected readonly request = new LatestRequest();
   protected readonly overlay = injectOwnOverlay<Result>();
   protected readonly tmcService = inject(TmcService);
   protected selectItemList: SelectItem[] = [];

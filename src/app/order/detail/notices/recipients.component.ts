@@ -3,8 +3,8 @@ import { IonInput } from '@ionic/angular/ion-input';
 import addCircleOutline from '@icons/add-circle-outline.svg';
 import closeCircle from '@icons/close-circle.svg';
 import { addIcons } from '@app/core/icons';
-import { textTable, textsInUse } from '@app/core/language/text-table';
-import { isEndOfWord } from '@app/core/typed-text';
+import { textTable, localize } from '@app/core/language/text-table';
+import { isImeConfirmation } from '@app/core/typed-text';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 
 addIcons({ addCircleOutline, closeCircle });
@@ -31,7 +31,7 @@ export class RecipientsComponent {
   @Output() readonly recipientsChange = new EventEmitter<string[]>();
   @Output() readonly isAddingChange = new EventEmitter<boolean>();
 
-  protected readonly buttonNames = textsInUse(buttonNames);
+  protected readonly buttonNames = localize(buttonNames);
   protected draft = '';
 
   protected get langOpt() {
@@ -44,7 +44,7 @@ export class RecipientsComponent {
   }
 
   protected onEnter(event: Event): void {
-    if (!isEndOfWord(event)) this.add();
+    if (!isImeConfirmation(event)) this.add();
   }
 
   add(): void {

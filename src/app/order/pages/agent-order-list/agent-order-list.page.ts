@@ -25,8 +25,8 @@ export class AgentOrderListPage {
 
   protected readonly tabs = DISPLAYED_TABS.map((tab) => ({ ...tab, isActive: tab.value === ProductItemType.plane }));
   protected type: OrderType = 'Flight';
-  protected readonly orderList = wholeList(async (isUnasked) => {
-    const marks = isUnasked ? NO_REDIRECT : {};
+  protected readonly orderList = wholeList(async (isBackground) => {
+    const marks = isBackground ? NO_REDIRECT : {};
     const answer = await dataOf(this.orderService.getOrderList({ Type: this.type }, marks));
     return answer?.Orders;
   });

@@ -13,7 +13,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Timers } from '@app/core/async/timers';
 import { addIcons } from '@app/core/icons';
 import { UserScope } from '@app/core/identity/user-scope';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { isSameId } from '@app/core/models/same-id';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { HotelCityEntity } from '@app/hotel/hotel.models';
@@ -65,7 +65,7 @@ function paymentOf(query: ParamMap): BillOutcome {
   imports: [PAGE_CONTROLS, LazyLoadDirective],
 })
 export class CheckoutSuccessPage implements CanComponentDeactivate {
-  protected readonly langOpt = textsInUse(checkoutSuccessTexts);
+  protected readonly langOpt = localize(checkoutSuccessTexts);
   protected readonly icons = ICONS;
   protected tip: Tip = 'booking';
   protected city?: HotelCityEntity;

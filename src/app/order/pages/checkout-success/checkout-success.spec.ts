@@ -5,7 +5,7 @@ import { HotelService } from '@app/hotel/hotel.service';
 import { TmcService } from '@app/tmc/tmc.service';
 import { FakeMethod, fakeApi, networkFailure } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
-import { inApp, render, settle } from '@testing/render';
+import { runInZone, render, settle } from '@testing/render';
 import { CheckoutSuccessPage } from './checkout-success.page';
 
 const DETAIL = 'TmcApiOrderUrl-Order-Detail';
@@ -26,13 +26,13 @@ async function open(address: string, detail: FakeMethod = networkFailure) {
   vi.spyOn(TestBed.inject(TmcService), 'checkHasHotelBookRight').mockResolvedValue(true);
   const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
   const { element, component } = render(CheckoutSuccessPage);
-  const comeBack = () => inApp(() => (query.next(params), component.ionViewWillEnter()));
+  const comeBack = () => runInZone(() => (query.next(params), component.ionViewWillEnter()));
   comeBack();
   await settle();
   return { api, component, element, navigate, comeBack };
 }
 
-describe('the end of a booking', () => {
+describe('the checkout page', () => {
   it.each([
     ['正在预订', 'isCheckPay=false&payResult=true'],
     ['正在预订', 'isCheckPay=true&payResult=true'],
@@ -42,15 +42,15 @@ describe('the end of a booking', () => {
     ['需要审批，稍后', 'isCheckPay=true&payResult=true&isApproval=true'],
     ['请勿重复支付', 'isCheckPay=true&payResult=false&isConfirming=true'],
     ['订单已取消', 'isCheckPay=true&payResult=false&isCancelled=true&isApproval=true'],
-  ])('says "%s" after %s', async (tip, query) => {
+  ])('shows "%s" for %s', async (tip, query) => {
     const { element } = await open(query);
     expect(element.textContent).toContain(tip);
   });
 
   it.each([
-    ['a payment that has arrived since', { PayAmount: 100 }, '正在预订'],
-    ['an order that was cancelled since', { Status: 1 }, '订单已取消'],
-  ])('tells of %s, also after a step back to it', async (_, state, tip) => {
+    ['a payment that has arrived meanwhile', { PayAmount: 100 }, '正在预订'],
+    ['a cancellation that has happened meanwhile', { Status: 1 }, '订单已取消'],
+  ])('shows %s, even after the user navigates back to it', async (_, state, tip) => {
     const { element, comeBack } = await open('orderId=7&isCheckPay=true&payResult=false', () => ({
       Order: { Id: '7', TotalAmount: 100, ...state },
     }));
@@ -60,7 +60,7 @@ describe('the end of a booking', () => {
     expect(element.textContent).toContain(tip);
   });
 
-  it('leads to the orders of its product, and is left in no other way', async () => {
+  it('can only be left to the order list of its product', async () => {
     const { component, element, navigate } = await open('tabId=3&orderId=7');
     expect(component.canDeactivate()).toBe(false);
     element.querySelector<HTMLElement>('ion-title')?.click();
@@ -71,7 +71,7 @@ describe('the end of a booking', () => {
   it.each([
     ['海景酒店', [['/hotel-detail'], { hotelId: '310' }]],
     ['查看更多', [['hotel-list'], undefined]],
-  ])('finds rooms at the destination, from the day of arrival, behind "%s"', async (label, [path, queryParams]) => {
+  ])('opens hotels for the city and day of arrival on a tap on "%s"', async (label, [path, queryParams]) => {
     const { api, element, navigate } = await open('cityCode=3101&cityName=上海&date=2099-05-31');
     const service = TestBed.inject(HotelService);
     service.changeSearch({ searchText: { Text: '长安街' } });

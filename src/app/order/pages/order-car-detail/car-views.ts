@@ -1,5 +1,5 @@
 import car from '@icons/car.svg';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { GetVariable } from '@app/core/models/base.models';
 import { exactTimeText } from '@app/shared/calendar/date-texts';
 import { present } from '@app/shared/optional-parts';
@@ -19,7 +19,7 @@ function payButton({ Status, isConfirming }: OrderEntity): DetailButton | undefi
   if (Number(Status) !== OrderStatusType.WaitPay) return undefined;
   const action = { kind: 'pay' } as const;
   return isConfirming
-    ? { label: textsInUse(orderCardTexts).confirming, action }
+    ? { label: localize(orderCardTexts).confirming, action }
     : { label: texts.pay, look: 'filled', action };
 }
 

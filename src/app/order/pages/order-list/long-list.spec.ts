@@ -14,7 +14,7 @@ describe('LongListDirective', () => {
     { name: 'grows', next: numbers(12), isKept: true },
     { name: 'is renewed', next: numbers(7, 100), isKept: true },
     { name: 'is emptied', next: [], isKept: false },
-  ])('ends on the right rows when the list $name while it is being drawn', async ({ next, isKept }) => {
+  ])('shows the right rows if the list $name while it is being rendered', async ({ next, isKept }) => {
     const { fixture, element } = render(HostComponent, { rows: numbers(8) });
     const shown = () => [...element.querySelectorAll('p')];
     const [first] = shown();

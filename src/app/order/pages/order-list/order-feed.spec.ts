@@ -19,7 +19,7 @@ describe('OrderFeed', () => {
   it.each([
     { condition: {}, EndDate: 'time of 20' },
     { condition: { toDate: '2026-03-01' }, EndDate: '2026-03-01' },
-  ])('asks for the next orders up to $EndDate, and lists none twice', async ({ condition, EndDate }) => {
+  ])('loads the next orders up to $EndDate without duplicates', async ({ condition, EndDate }) => {
     const api = fakeApi({
       [ORDERS]: ({ PageIndex }: OrderModel) =>
         PageIndex ? { Orders: rows(20, 3) } : { Orders: rows(1, 20), DataCount: 22 },
@@ -31,7 +31,7 @@ describe('OrderFeed', () => {
     expect([feed.orders.items.length, feed.dataCount, feed.orders.hasMore]).toEqual([22, 22, false]);
   });
 
-  it('sends a search in the forms that the server reads', async () => {
+  it('sends a search in the format that the server expects', async () => {
     const api = fakeApi({ [ORDERS]: () => ({}) });
     await feed.showOrders({
       passengerName: '林',
@@ -55,7 +55,7 @@ describe('OrderFeed', () => {
     expect(query).not.toHaveProperty('EndDate');
   });
 
-  it('pages trips from 1 with the marks of the last page, until fewer than ten come', async () => {
+  it('loads trips from page 1, with the last ids of the previous page, until a page has fewer than ten', async () => {
     const api = fakeApi({
       [TRIPS]: ({ PageIndex }: OrderModel) => ({ Trips: rows(1, PageIndex === 1 ? 12 : 9), LastFlightId: '12' }),
     });
@@ -69,7 +69,7 @@ describe('OrderFeed', () => {
     expect([feed.myTrips.items.length, feed.myTrips.hasMore]).toEqual([21, false]);
   });
 
-  it('asks anew for all that is shown of a search, and for trips with the marks of each page', async () => {
+  it('reloads all loaded pages of orders and trips with the same requests', async () => {
     const answer = ({ PageIndex }: OrderModel) => ({
       Orders: rows(1 + 20 * Number(PageIndex), 20),
       Trips: rows(1, 12),
@@ -91,7 +91,7 @@ describe('OrderFeed', () => {
     expect([feed.orders.items.length, feed.myTrips.items.length]).toEqual([40, 24]);
   });
 
-  it('takes neither orders nor total from the late answer of the tab before', async () => {
+  it('ignores a late answer for the previous tab', async () => {
     const flights = later();
     fakeApi({
       [ORDERS]: ({ Type }: OrderModel) => (Type === 'Hotel' ? { Orders: rows(1, 2), DataCount: 2 } : flights.promise),
@@ -105,7 +105,7 @@ describe('OrderFeed', () => {
     expect([feed.orders.items.length, feed.dataCount]).toEqual([2, 2]);
   });
 
-  it('does not pass a refusal off as "no orders"', async () => {
+  it('shows the error if the server refuses the request, not "no orders"', async () => {
     fakeApi({ [ORDERS]: () => refusal('系统繁忙') });
     await feed.showOrders();
 

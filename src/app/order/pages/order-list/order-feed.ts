@@ -22,11 +22,11 @@ interface View {
 /** The orders or the coming trips of one product, page by page. Create it in a field initialiser. */
 export class OrderFeed {
   readonly orders = new PagedList<OrderEntity>(
-    (pageIndex, before, isUnasked) => this.doSearchOrderList(pageIndex, before, isUnasked),
+    (pageIndex, before, isBackground) => this.doSearchOrderList(pageIndex, before, isBackground),
     { keyOf: ({ Id }) => String(Id) },
   );
-  readonly myTrips = new PagedList<OrderTripEntity>((pageIndex, _, isUnasked) =>
-    this.loadMoreMyTrips(pageIndex + 1, isUnasked),
+  readonly myTrips = new PagedList<OrderTripEntity>((pageIndex, _, isBackground) =>
+    this.loadMoreMyTrips(pageIndex + 1, isBackground),
   );
   type: OrderType = 'Flight';
   isShowMyTrips = false;
@@ -79,13 +79,13 @@ export class OrderFeed {
   private async doSearchOrderList(
     pageIndex: number,
     before: readonly OrderEntity[],
-    isUnasked: boolean,
+    isBackground: boolean,
   ): Promise<Page<OrderEntity>> {
     const { view } = this;
     const query = this.queryOf({ ...view.condition, pageIndex });
     // If the search has no last day, `EndDate` tells the server where the previous page ended.
     query.EndDate ??= before.at(-1)?.InsertTime;
-    const answer = await dataOf(this.orderService.getOrderList(query, isUnasked ? NO_REDIRECT : {}));
+    const answer = await dataOf(this.orderService.getOrderList(query, isBackground ? NO_REDIRECT : {}));
     if (view === this.view) {
       this.orderFlightTicketStatusTypes = answer?.OrderFlightTicketStatusTypes ?? [];
       if (!pageIndex) this.dataCount = countOf(answer?.DataCount);
@@ -94,10 +94,10 @@ export class OrderFeed {
     return { items, hasMore: items.length >= PAGE_SIZE };
   }
 
-  private async loadMoreMyTrips(pageIndex: number, isUnasked: boolean): Promise<Page<OrderTripEntity>> {
+  private async loadMoreMyTrips(pageIndex: number, isBackground: boolean): Promise<Page<OrderTripEntity>> {
     const { view } = this;
     const query = this.queryOf({ ...view.anchors[pageIndex - 1], pageIndex });
-    const marks = isUnasked ? { IsShowLoading: false, ...NO_REDIRECT } : undefined;
+    const marks = isBackground ? { IsShowLoading: false, ...NO_REDIRECT } : undefined;
     const answer = await firstValueFrom(this.orderService.getMyTrips(query, marks));
     if (!answer.Status) throw answer.Message || '数据获取失败';
     const { Trips, DataCount, LastFlightId, LastHotelId, LastTrainId, LastTime } = answer.Data ?? {};

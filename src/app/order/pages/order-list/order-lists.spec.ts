@@ -5,7 +5,7 @@ import { of } from 'rxjs';
 import { OrderChanges } from '@app/core/async/order-changes';
 import { fakeApi, later, networkFailure } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
-import { inApp, render, settle } from '@testing/render';
+import { runInZone, render, settle } from '@testing/render';
 import { OrderService } from '../../order.service';
 import { PayService } from '../../payment/pay.service';
 import { AgentOrderListPage } from '../agent-order-list/agent-order-list.page';
@@ -17,12 +17,12 @@ describe.each<[string, Type<{ ionViewWillEnter(): void }>]>([
   ["a traveller's list", OrderListDfPage],
   ["an agent's list", AgentOrderListPage],
 ])('%s', (_, Page) => {
-  it('shows what a payment on another page or a late cancellation has changed, and does not reload without need', async () => {
+  it('reloads only after a payment or a cancellation, and is cleared when another user logs in', async () => {
     logInAs();
     const order = { Id: '7', StatusName: '等待支付' };
     const api = fakeApi({ [ORDERS]: () => ({ Orders: [order] }) });
     const { component, element } = render(Page);
-    const enter = () => inApp(() => component.ionViewWillEnter());
+    const enter = () => runInZone(() => component.ionViewWillEnter());
     enter();
     await vi.waitFor(() => expect(element.textContent).toContain('等待支付'));
     enter();
@@ -42,21 +42,21 @@ describe.each<[string, Type<{ ionViewWillEnter(): void }>]>([
     await vi.waitFor(() => expect(element.textContent).toContain('已取消'));
     expect(api.sent(ORDERS)).toHaveLength(3);
 
-    inApp(() => logInAs('1002'));
+    runInZone(() => logInAs('1002'));
     await settle();
     expect(element.textContent).not.toContain('已取消');
   });
 });
 
-it('a search outlives a payment that was given up, and gives way to a new order', async () => {
+it('a search is kept after a cancelled payment, and reset after a new order', async () => {
   logInAs();
   const api = fakeApi({ [ORDERS]: () => ({ Orders: [{ Id: '7' }] }) });
   const { component } = render(OrderListDfPage);
-  await inApp(() => component.doRefresh({ passengerName: '林' }));
+  await runInZone(() => component.doRefresh({ passengerName: '林' }));
   for (const kind of ['payment', undefined] as const) {
     const asked = api.sent(ORDERS).length;
     await TestBed.inject(OrderChanges).track(Promise.resolve(), kind);
-    inApp(() => component.ionViewWillEnter());
+    runInZone(() => component.ionViewWillEnter());
     await vi.waitFor(() => expect(api.sent(ORDERS)).toHaveLength(asked + 1));
     await settle();
   }
@@ -64,12 +64,12 @@ it('a search outlives a payment that was given up, and gives way to a new order'
 });
 
 it.each([
-  ['does not pay again what has been paid on the page above', true, { Status: 2 }, 0],
-  ['does not pay again what alone has changed by its payment', true, { Variables: '{"TravelPayType":2}' }, 0],
-  ['does not pay again a sum that has come by its payment', true, { PayAmount: 100 }, 0],
-  ['goes on to a payment that was given up on the page above', true, {}, 1],
-  ['goes on to a payment that was given up right there', false, {}, 1],
-])('a tap on an old card %s', async (_, isPaidAbove, change, payments) => {
+  ['does not pay again if the order was paid on its own page', true, { Status: 2 }, 0],
+  ['does not pay again if only the variables show the payment', true, { Variables: '{"TravelPayType":2}' }, 0],
+  ['does not pay again if only the paid amount shows the payment', true, { PayAmount: 100 }, 0],
+  ['opens the payment again if it was cancelled on the page of the order', true, {}, 1],
+  ['opens the payment again if it was cancelled in the list', false, {}, 1],
+])('a tap on an outdated card %s', async (_, isPaidAbove, change, payments) => {
   logInAs();
   const order = { Id: '7', Status: 4, TotalAmount: 100, Variables: '{"isPay":true,"TravelPayType":2}' };
   const answer = later();
@@ -79,7 +79,7 @@ it.each([
   const { component, element } = render(OrderListDfPage);
   const button = () => element.querySelector<HTMLElement>('app-order-block button');
   await vi.waitFor(() => expect(button()?.textContent).toContain('去支付'));
-  if (isPaidAbove) await giveUp().then(() => inApp(() => component.ionViewWillEnter()));
+  if (isPaidAbove) await giveUp().then(() => runInZone(() => component.ionViewWillEnter()));
   else button()?.click();
   await settle();
   pay.mockClear();
@@ -98,11 +98,11 @@ async function lookAtOrder() {
 }
 
 it.each<[string, Type<{ ionViewWillEnter(): void }>, (enter: () => void) => unknown]>([
-  ['list on waking', OrderListDfPage, () => document.dispatchEvent(new Event('visibilitychange'))],
-  ["agent's list on waking", AgentOrderListPage, () => document.dispatchEvent(new Event('visibilitychange'))],
-  ["list after a look at the order's page", OrderListDfPage, (enter) => lookAtOrder().then(enter)],
-  ["agent's list after such a look", AgentOrderListPage, (enter) => lookAtOrder().then(enter)],
-])('an approved order shows so in the %s, and stays without a network', async (_, Page, comeBack) => {
+  ['list on resume', OrderListDfPage, () => document.dispatchEvent(new Event('visibilitychange'))],
+  ["agent's list on resume", AgentOrderListPage, () => document.dispatchEvent(new Event('visibilitychange'))],
+  ['list after the user has opened the order', OrderListDfPage, (enter) => lookAtOrder().then(enter)],
+  ["agent's list after the user has opened the order", AgentOrderListPage, (enter) => lookAtOrder().then(enter)],
+])('an approved order is updated in the %s, and stays there without a network', async (_, Page, comeBack) => {
   logInAs();
   const order = { Id: '7', Status: 3, StatusName: '等待处理' };
   let isOnline = true;
@@ -111,7 +111,7 @@ it.each<[string, Type<{ ionViewWillEnter(): void }>, (enter: () => void) => unkn
     'TmcApiOrderUrl-Order-Detail': () => ({ Order: order }),
   });
   const { component, element } = render(Page);
-  const enter = () => inApp(() => component.ionViewWillEnter());
+  const enter = () => runInZone(() => component.ionViewWillEnter());
   enter();
   await vi.waitFor(() => expect(element.textContent).toMatch(/等待(处理|审批)/));
   await lookAtOrder();
@@ -134,7 +134,7 @@ it.each([
   { tabId: '2', Type: 'Train', path: '/order-train-detail', queryParams: { orderId: '7' } },
   { tabId: '3', Type: 'Hotel', path: '/order-hotel-detail', queryParams: { orderId: '7' } },
   { tabId: '7', Type: 'Car', path: '/order-car-detail', queryParams: { Id: '7' } },
-])('opens on the $Type orders, and one of them by the Enter key, unless a button has the focus', async (row) => {
+])('shows the $Type orders, and opens one with the Enter key unless a button has the focus', async (row) => {
   const { tabId, Type, path, queryParams } = row;
   TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParams: of({ tabId }) } });
   logInAs();

@@ -2,7 +2,7 @@ import { FlightHotelTrainType as Product } from '../../product-type';
 import { CalendarOptions, TripType } from '../calendar.models';
 import { earlierMonthCount, pickableDays } from './pickable-days';
 
-describe('the days that may be picked', () => {
+describe('selectable calendar days', () => {
   beforeEach(() => vi.setSystemTime('2020-05-15T12:00'));
 
   it.each<[CalendarOptions, string?, string?]>([
@@ -15,12 +15,14 @@ describe('the days that may be picked', () => {
     [{ tripType: TripType.returnTrip, goArrivalTime: '2020-05-10 23:50' }, '2020-05-10'],
     [{ forType: Product.InternationalFlight, goArrivalTime: '2020/6/1' }, '2020-06-01'],
     [{ forType: Product.Train, isEnableSelectAllDate: true }],
-  ])('%j', (options, from = undefined, until = undefined) => expect(pickableDays(options)).toEqual({ from, until }));
+  ])('returns the first and last selectable day for %j', (options, from = undefined, until = undefined) =>
+    expect(pickableDays(options)).toEqual({ from, until }),
+  );
 
   it.each([
     ['2020-05', 1],
     ['2020-08', 3],
-  ])('lets a pull from %s reach the first month that has begun', (month, count) =>
+  ])('counts the months to load before %s to reach one that has begun', (month, count) =>
     expect(earlierMonthCount(month)).toBe(count),
   );
 });

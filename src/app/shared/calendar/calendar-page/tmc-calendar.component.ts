@@ -9,7 +9,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Timers } from '@app/core/async/timers';
 import { watchDay } from '@app/core/async/watch-day';
 import { LanguageHelper } from '@app/core/language/language-helper';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { takeFreeFocus } from '../../free-focus';
 import { PAGE_CONTROLS } from '../../page-controls';
@@ -44,7 +44,7 @@ export class TmcCalendarComponent implements OnInit {
   @Input() options: CalendarOptions = {};
   @ViewChild(IonContent) private content?: IonContent;
 
-  readonly langOpt = textsInUse(calendarTexts);
+  readonly langOpt = localize(calendarTexts);
   readonly isEn = LanguageHelper.isEn;
   readonly weeks = Array.from({ length: 7 }, (_, index) => weekDayName(index));
   calendars: ShownMonth[] = [];

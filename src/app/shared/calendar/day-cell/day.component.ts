@@ -1,5 +1,5 @@
 import { Component, Directive, EventEmitter, Input, Output } from '@angular/core';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { DayModel } from '../calendar.models';
 import { calendarTexts } from '../calendar.texts';
 import { isWeekend } from '../days';
@@ -11,7 +11,7 @@ export abstract class DayBaseComponent {
   @Output() readonly daySelected = new EventEmitter<DayModel>();
 
   abstract readonly hasSmallTexts: boolean;
-  private readonly unavailable = textsInUse(calendarTexts).unavailable;
+  private readonly unavailable = localize(calendarTexts).unavailable;
 
   classesOf(day: DayModel): string {
     if (day.firstSelected && day.lastSelected) return 'is-end';

@@ -42,7 +42,7 @@ describe('the day strip', () => {
     ['2020-05-09', '2020-05-09', 7],
     ['2020-05-10', '2020-05-09', 9],
     ['2020-05-19', '2020-05-12', 21],
-  ])('follows a search for %s without reporting it', (date, first, length) => {
+  ])('selects the searched day %s without emitting it', (date, first, length) => {
     const { dates, emitted } = stripAt(date, DaysCalendarComponent);
     expect(dates('[data-date]')[0]).toBe(first);
     expect(dates('[data-date]')).toHaveLength(length);
@@ -50,7 +50,7 @@ describe('the day strip', () => {
     expect(emitted).toEqual([]);
   });
 
-  it('moves 今天 at midnight, also over a list that rests', () => {
+  it('moves the label 今天 to the new day after midnight without a tap', () => {
     const { element } = stripAt('2020-05-12', DaysCalendarComponent);
     const firstDay = () => element.querySelector('[data-date]')?.textContent.trim();
     expect(firstDay()).toBe('今天05-09');
@@ -64,13 +64,13 @@ describe('the day strip', () => {
     [{ endDate: '2020-05-11' }, ['2020-05-09', '2020-05-10', 'calendar']],
     [{ endDate: '2020-05-10T08:00:00' }, ['2020-05-09', '2020-05-10', 'calendar']],
     [{ disabled: true }, []],
-  ])('takes only the taps that %j allows', (inputs, expected) => {
+  ])('emits only the taps that %j allows', (inputs, expected) => {
     const { tapAll, emitted } = stripAt('2020-05-09', DaysCalendarDfComponent, inputs);
     tapAll();
     expect(emitted).toEqual(expected);
   });
 
-  it('goes from day to day under a resting finger, but keeps the day of a double tap', () => {
+  it('ignores the second tap of a double tap, but accepts a later tap on another day', () => {
     onTestFinished(listening(ignoreStrayDoubleTaps));
     const { element, emitted } = stripAt('2020-05-09', DaysCalendarComponent);
     const tapOn = (day: string, delay?: number) => tapThere(element.querySelector(`[data-date="${day}"]`), delay);
@@ -81,7 +81,7 @@ describe('the day strip', () => {
     expect(emitted).toEqual(['2020-05-13', '2020-05-14']);
   });
 
-  it('keeps the label of the GP calendar button, whatever the page passes', () => {
+  it('shows the default label on the GP calendar button if the page passes an empty one', () => {
     const { tapAll, emitted } = stripAt('2020-05-09', DaysCalendarGpComponent, { langOpt: { calendar: '' } });
     tapAll();
     expect(emitted.slice(-2)).toEqual(['2020-05-15', 'calendar']);

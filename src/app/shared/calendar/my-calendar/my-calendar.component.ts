@@ -1,7 +1,7 @@
 import { AfterViewInit, Component, ElementRef, EventEmitter, Input, OnInit, Output, ViewChild } from '@angular/core';
 import dayjs from 'dayjs/esm';
 import { Timers } from '@app/core/async/timers';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { PAGE_CONTROLS } from '../../page-controls';
 import { centreInStrip } from '../../scrolling';
@@ -35,7 +35,7 @@ export class MyCalendarComponent implements OnInit, AfterViewInit {
   @Output() readonly dateSelect = new EventEmitter<MyCalendarDay | undefined>();
   @ViewChild('strip') private strip?: ElementRef<HTMLElement>;
 
-  readonly langOpt = textsInUse(calendarTexts);
+  readonly langOpt = localize(calendarTexts);
   years: number[] = [];
   activeYear = 0;
   months: { month: number; days: MyCalendarDay[] }[] = [];

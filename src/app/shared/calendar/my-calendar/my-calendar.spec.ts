@@ -3,9 +3,9 @@ import { MyCalendarComponent } from './my-calendar.component';
 
 describe('MyCalendarComponent', () => {
   it.each([
-    ['the first day tapped', ['[aria-label="2020-05-01"]', '[aria-label="2020-05-02"]'], '2020-05-01'],
-    ['nothing when it is left', ['app-back-button ion-button'], undefined],
-  ])('reports %s', (_, taps, date) => {
+    ['the first tapped day', ['[aria-label="2020-05-01"]', '[aria-label="2020-05-02"]'], '2020-05-01'],
+    ['no day when the back button is tapped', ['app-back-button ion-button'], undefined],
+  ])('emits %s', (_, taps, date) => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     const { component, element } = render(MyCalendarComponent, { date: '2020-05-20' });
     const reported: unknown[] = [];

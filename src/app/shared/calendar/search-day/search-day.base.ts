@@ -1,5 +1,5 @@
 import { Directive, Input, inject } from '@angular/core';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { DayModel } from '../calendar.models';
 import { CalendarService } from '../calendar.service';
 import { calendarTexts } from '../calendar.texts';
@@ -17,7 +17,7 @@ export interface SearchDayTexts {
  */
 @Directive({ host: { class: 'ui-dates', translate: 'no', '[class.is-disabled]': 'disabled' } })
 export abstract class SearchDayBaseComponent {
-  protected readonly calendarTexts = textsInUse(calendarTexts);
+  protected readonly calendarTexts = localize(calendarTexts);
   private readonly calendarService = inject(CalendarService);
 
   @Input() disabled = false;

@@ -11,7 +11,7 @@ describe('the date block', () => {
     ['6Check in2024-05-06', SearchDayComponent, { isCheckIn: true, langOpt: { checkin: 'Check in' } }],
     ['周一入住05月06日', SearchDayDfComponent, { isCheckIn: true }],
     ['2024年05月06日星期一', SearchDayDyComponent, { isCheckIn: true }],
-  ])('shows %s, also after its day is taken away', (text, type, inputs) => {
+  ])('shows %s, and keeps it when the day input is cleared', (text, type, inputs) => {
     const { element, fixture } = render(type, { day: '2024-05-06', ...inputs });
     fixture.componentRef.setInput('day', '');
     fixture.detectChanges();

@@ -2,7 +2,7 @@ import { render } from '@testing/render';
 import { TimeSpanComponent } from './time-span.component';
 
 describe('TimeSpanComponent', () => {
-  it('reports the whole day, the part that is tapped, and the whole day again after a reset', () => {
+  it('emits the whole day at the start and after a reset, and the tapped part in between', () => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     const { component, element } = render(TimeSpanComponent);
     const spans: string[] = [];

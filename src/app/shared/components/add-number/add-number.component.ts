@@ -2,7 +2,7 @@ import { Component, EventEmitter, Input, Output } from '@angular/core';
 import addOutline from '@icons/add-outline.svg';
 import removeOutline from '@icons/remove-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 
 addIcons({ addOutline, removeOutline });
 
@@ -29,7 +29,7 @@ export class AddNumberComponent {
   /** Emits when the user taps the number. */
   @Output() readonly hasFocus = new EventEmitter<void>();
 
-  protected readonly langOpt = textsInUse(addNumberTexts);
+  protected readonly langOpt = localize(addNumberTexts);
 
   onAdd(step: 1 | -1, event?: Event): void {
     event?.stopPropagation();

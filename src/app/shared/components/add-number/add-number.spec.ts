@@ -9,7 +9,7 @@ describe('AddNumberComponent', () => {
     { steps: ['-', '-', '-'], reported: [1, 0], shown: '0' },
     { steps: [''], reported: [], shown: '2' },
     { steps: ['1*'], reported: [], shown: '2' },
-  ])('from 2, after $steps, shows what it has reported', async ({ steps, reported, shown }) => {
+  ])('starting at 2, emits and shows only valid numbers after $steps', async ({ steps, reported, shown }) => {
     const { component } = render(AddNumberComponent, { addNumber: 2, min: 0, max: 10 });
     const numbers: number[] = [];
     component.addNumberChange.subscribe((number) => numbers.push(number));

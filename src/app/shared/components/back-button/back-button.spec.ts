@@ -6,7 +6,7 @@ import { page } from 'vitest/browser';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { delay } from '@app/core/async/timers';
 import { Overlays } from '@app/core/overlay/overlays';
-import { inApp, render } from '@testing/render';
+import { runInZone, render } from '@testing/render';
 import { BackButtonComponent } from './back-button.component';
 
 @Component({ template: `<app-back-button />`, imports: [BackButtonComponent] })
@@ -27,7 +27,7 @@ async function visit(paths: string[], canLeave = () => true) {
     })),
   );
   render(RootComponent);
-  for (const path of paths) await inApp(() => router.navigateByUrl(path));
+  for (const path of paths) await runInZone(() => router.navigateByUrl(path));
   await vi.waitFor(() => expect(document.querySelectorAll('.ion-page:not(.ion-page-hidden)')).toHaveLength(1));
   return router;
 }
@@ -38,7 +38,7 @@ describe('the back button', () => {
     { paths: ['detail'], parameters: {}, end: '/' },
     { paths: ['detail'], parameters: { routehome: 'list', unroutehome: 'true', path: 'start' }, end: '/list' },
     { paths: ['detail'], parameters: { unroutehome: 'true', path: 'start' }, end: '/start' },
-  ])('leads from $paths, started with $parameters, to $end', async ({ paths, parameters, end }) => {
+  ])('after $paths, with the start parameters $parameters, goes to $end', async ({ paths, parameters, end }) => {
     Object.assign(AppHelper.getQueryParamers(), parameters);
     const router = await visit(paths);
     await backButton().click();
@@ -46,7 +46,7 @@ describe('the back button', () => {
     await vi.waitFor(() => expect(router.url.split('?')[0]).toBe(end));
   });
 
-  it('takes a refusal to leave for an answer', async () => {
+  it('asks the page only once whether it can be left', async () => {
     const canLeave = vi.fn(() => false);
     await visit(['list', 'detail'], canLeave);
     await backButton().click();
@@ -54,16 +54,16 @@ describe('the back button', () => {
     expect(canLeave).toHaveBeenCalledOnce();
   });
 
-  it('is hidden on the page that a link opened without a home page, but not in its modals', async () => {
+  it('is hidden on the start page of a link without a home page, but not in its modals', async () => {
     Object.assign(AppHelper.getQueryParamers(), { unroutehome: 'true', path: 'start' });
     await visit(['start_en?tab=1']);
     await vi.waitFor(() => expect(document.querySelector('ion-buttons')?.checkVisibility()).toBe(false));
 
-    void inApp(() => TestBed.inject(Overlays).openModal(AnyPage));
+    void runInZone(() => TestBed.inject(Overlays).openModal(AnyPage));
     await expect.poll(() => document.querySelector('ion-modal ion-buttons')?.checkVisibility()).toBe(true);
   });
 
-  it('is there when that page is opened again above another', async () => {
+  it('is shown when the start page of a link is opened from another page', async () => {
     Object.assign(AppHelper.getQueryParamers(), { unroutehome: 'true', path: 'start' });
     await visit(['list', 'start_en']);
     await expect.element(backButton()).toBeVisible();

@@ -6,7 +6,7 @@ import type { TextFieldTypes } from '@ionic/core/components';
 import eyeOff from '@icons/eye-off.svg';
 import eye from '@icons/eye.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 
 addIcons({ eye, eyeOff });
 
@@ -71,7 +71,7 @@ export class BaseInputComponent {
   @Input() model?: string;
   @Output() readonly modelChange = new EventEmitter<string>();
 
-  protected readonly langOpt = textsInUse(baseInputTexts);
+  protected readonly langOpt = localize(baseInputTexts);
   protected isTextShown = false;
 
   onInputChange(text: string): void {

@@ -7,13 +7,13 @@ describe('BaseInputComponent', () => {
     ['text', false, false],
     ['text', true, true],
     ['password', false, true],
-  ] as const)('of type %s, with required given as %s, is required: %s', async (type, required, isRequired) => {
+  ] as const)('with type %s and required set to %s, is required: %s', async (type, required, isRequired) => {
     const { element } = render(BaseInputComponent, { type, required });
     const input = await vi.waitUntil(() => element.querySelector('input'));
     expect([input.required, !!element.querySelector('.required')]).toEqual([isRequired, isRequired]);
   });
 
-  it('reports what is typed, and shows a password while its eye is open', async () => {
+  it('emits typed text, and shows or hides a password', async () => {
     const { component, element } = render(BaseInputComponent, { type: 'password', label: '口令' });
     const changed = vi.fn();
     component.modelChange.subscribe(changed);

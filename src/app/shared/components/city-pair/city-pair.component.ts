@@ -1,7 +1,7 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
 import swapHorizontalOutline from '@icons/swap-horizontal-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 
 addIcons({ swapHorizontalOutline });
 
@@ -127,9 +127,9 @@ export class CityPairComponent {
   @Output() readonly pick = new EventEmitter<boolean>();
   @Output() readonly swap = new EventEmitter<void>();
 
-  protected readonly langOpt = textsInUse(cityPairTexts);
-  private readonly lettersFor = textsInUse(lettersForCharacter);
-  private readonly usualLooks = textsInUse(usualLooks);
+  protected readonly langOpt = localize(cityPairTexts);
+  private readonly lettersFor = localize(lettersForCharacter);
+  private readonly usualLooks = localize(usualLooks);
 
   protected looksOf(name: string): string {
     if (!name) return 'is-empty';

@@ -3,7 +3,7 @@ import { Component, EventEmitter, Input } from '@angular/core';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { Observable } from 'rxjs';
 import { Timers } from '@app/core/async/timers';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { PAGE_CONTROLS } from '../../page-controls';
 import { FlyInOutDirective } from '../fly-in-out/fly-in-out.directive';
@@ -65,7 +65,7 @@ export class ComboboxModalComponent {
   @Input() textChange?: EventEmitter<string>;
   @Input() keyValue = '';
 
-  protected readonly langOpt = textsInUse(comboboxTexts);
+  protected readonly langOpt = localize(comboboxTexts);
   private readonly overlay = injectOwnOverlay<ComboboxItem>();
   private readonly timers = new Timers();
 

@@ -28,7 +28,7 @@ describe('ComboboxComponent', () => {
     ['上海', CITIES[2]],
     ['搜索', { Text: '海' }],
     ['返回', { Text: '海' }],
-  ])('searches only in its list, and after "%s" holds %j', async (name, city) => {
+  ])('searches only in the opened list, and after a tap on "%s" has the value %j', async (name, city) => {
     const { component } = render(CityPage);
     const field = page.getByRole('textbox', { name: '城市' });
     await field.fill('京');

@@ -6,7 +6,7 @@ import { IonPickerColumnOption } from '@ionic/angular/ion-picker-column-option';
 import dayjs from 'dayjs/esm';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { LanguageHelper } from '@app/core/language/language-helper';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { wheelTexts } from './wheels.texts';
 
@@ -31,7 +31,7 @@ export class DateWheelsComponent implements OnInit {
   protected date = dayjs();
   protected readonly months = countTo(12);
   protected days: number[] = [];
-  protected readonly names = textsInUse(wheelTexts);
+  protected readonly names = localize(wheelTexts);
   protected readonly cancelText = LanguageHelper.getCancelTip();
   protected readonly confirmText = LanguageHelper.getConfirmTip();
   protected readonly overlay = injectOwnOverlay<string | undefined>();

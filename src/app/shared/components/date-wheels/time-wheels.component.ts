@@ -4,7 +4,7 @@ import { IonPicker } from '@ionic/angular/ion-picker';
 import { IonPickerColumn } from '@ionic/angular/ion-picker-column';
 import { IonPickerColumnOption } from '@ionic/angular/ion-picker-column-option';
 import { LanguageHelper } from '@app/core/language/language-helper';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { wheelTexts } from './wheels.texts';
 
@@ -38,7 +38,7 @@ export class TimeWheelsComponent implements OnInit {
 
   protected time: (string | number | undefined)[] = [];
   protected readonly wheels = [figures(24), figures(60)];
-  protected readonly names = [textsInUse(wheelTexts).hour, textsInUse(wheelTexts).minute];
+  protected readonly names = [localize(wheelTexts).hour, localize(wheelTexts).minute];
   protected readonly cancelText = LanguageHelper.getCancelTip();
   protected readonly confirmText = LanguageHelper.getConfirmTip();
   protected readonly overlay = injectOwnOverlay<string | undefined>();

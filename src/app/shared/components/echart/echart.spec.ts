@@ -5,7 +5,7 @@ import { EchartComponent } from './echart.component';
 const pie = (...data: number[]) => ({ type: 'pie', data });
 
 describe('EchartComponent', () => {
-  it('follows its size, replaces its option, and goes with the component', async () => {
+  it('resizes with its element, replaces its option, and is disposed with the component', async () => {
     const { fixture, element } = render(EchartComponent, { option: { series: [pie(1), pie(2)] } });
     element.style.cssText = 'width: 300px; height: 200px';
     const chart = await vi.waitUntil(() => getInstanceByDom(element));
@@ -17,7 +17,7 @@ describe('EchartComponent', () => {
     expect(chart.isDisposed()).toBe(true);
   });
 
-  it('ends its loading animation although it never gets a size', async () => {
+  it('hides the loading animation after a timeout if the element has no size', async () => {
     await import('./chart-library');
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     const { component, element } = render(EchartComponent);
@@ -32,7 +32,7 @@ describe('EchartComponent', () => {
     expect(hideLoading).toHaveBeenCalled();
   });
 
-  it('makes no chart when it is gone before the library arrives', async () => {
+  it('creates no chart if the component is destroyed while the library loads', async () => {
     const { fixture, component, element } = render(EchartComponent);
     const started = component.initChart();
     fixture.destroy();

@@ -26,7 +26,7 @@ async function open(content: string) {
 const styleOf = (element: Element | null) => element && getComputedStyle(element);
 
 describe('EditorComponent', () => {
-  it('reports its text once, looking as it does in the editor', async () => {
+  it('emits HTML that looks the same outside the editor', async () => {
     logInAs();
     fakeLibrary(0);
     const { element, quill, done } = await open('<p>标题</p><p><span style="color: red">行程</span></p>');
@@ -48,7 +48,7 @@ describe('EditorComponent', () => {
     expect(quill.history.stack.undo).not.toEqual([]);
   });
 
-  it('replaces its text with new content, and reads its own output without loss', async () => {
+  it('shows new content, and reloads its own HTML without loss', async () => {
     const { fixture, quill, done } = await open(
       `<p class="ql-indent-2"><span class="ql-size-large ql-font-serif">大</span><span class="ql-formula" data-value="x^2"></span></p>
       <ol><li>一<ol><li>甲</li></ol></li><li>二</li></ol><pre>if\n  code</pre>`,
@@ -65,7 +65,7 @@ describe('EditorComponent', () => {
     expect(quill.getContents().ops).toEqual(before.ops);
   });
 
-  it('takes no script and only web addresses', async () => {
+  it('removes scripts, and keeps only web addresses', async () => {
     const { alerts } = fakeDialogs();
     const { component, quill, done } = await open(
       `<p onclick="alert(1)"><a href="javascript:alert(1)">甲</a><a href="tel:1">乙</a><a href="\u3000https://a.example/">丙</a>
@@ -83,7 +83,7 @@ describe('EditorComponent', () => {
     expect(alerts).toEqual(['请选择图片']);
   });
 
-  it('inserts a picture of the gallery without an upload, undoes that, and tells of a failed upload', async () => {
+  it('inserts a gallery picture without an upload, undoes that, and shows why an upload failed', async () => {
     logInAs();
     const { alerts } = fakeDialogs();
     fakeApi({ [UPLOAD]: () => refusal('图片过大') });
@@ -99,7 +99,7 @@ describe('EditorComponent', () => {
     expect(quill.root.querySelector('img')).toBeNull();
   });
 
-  it('keeps the colon of an address in a declaration', () => {
+  it('parses a CSS declaration with a colon in its URL', () => {
     expect(cssTextToJSON('top:0; background:url(https://a/b);rest')).toEqual({
       top: '0',
       background: 'url(https://a/b)',

@@ -1,5 +1,5 @@
 import { Component, Input, booleanAttribute } from '@angular/core';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { loadingTexts } from '../loading/loading.texts';
 import { OrComponent } from '../or/or.component';
 
@@ -27,5 +27,5 @@ export class EmptyNoticeComponent {
   @Input() text = '';
   /** For a page that gets its data from the previous page and loses it on a reload. */
   @Input({ transform: booleanAttribute }) isLost = false;
-  protected readonly langOpt = textsInUse(loadingTexts);
+  protected readonly langOpt = localize(loadingTexts);
 }

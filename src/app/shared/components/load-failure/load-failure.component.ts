@@ -1,7 +1,7 @@
 import { Component, EventEmitter, Input, Output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { loadingTexts } from '../loading/loading.texts';
 
 /** Shows why a request failed, with a button to retry. */
@@ -47,7 +47,7 @@ export class LoadFailureComponent {
   @Input() reason: unknown;
   /** Shown above the reason. */
   @Input() heading = '';
-  @Input() retryText = textsInUse(loadingTexts).retry;
+  @Input() retryText = localize(loadingTexts).retry;
   /** For a place below other content, in a card or in a sheet, instead of a whole page. */
   @Input() isCompact = false;
   @Output() readonly retry = new EventEmitter<void>();

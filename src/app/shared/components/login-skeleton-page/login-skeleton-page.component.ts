@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 import { OrComponent } from '../or/or.component';
 
 const loginSkeletonTexts = textTable({ thirdParty: '第三方登录' }, { thirdParty: 'Third-party login' });
@@ -14,5 +14,5 @@ const loginSkeletonTexts = textTable({ thirdParty: '第三方登录' }, { thirdP
   imports: [IonContent, IonSkeletonText, OrComponent],
 })
 export class LoginSkeletonPageComponent {
-  protected readonly langOpt = textsInUse(loginSkeletonTexts);
+  protected readonly langOpt = localize(loginSkeletonTexts);
 }

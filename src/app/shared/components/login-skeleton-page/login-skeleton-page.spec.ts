@@ -4,7 +4,7 @@ import { render } from '@testing/render';
 import { LoginSkeletonPageComponent } from './login-skeleton-page.component';
 
 describe('LoginSkeletonPageComponent', () => {
-  it('stands for the login form in the language in use, with nothing to tap', async () => {
+  it('shows a placeholder of the login form in the current language, without buttons', async () => {
     useEnglish();
     const { element } = render(LoginSkeletonPageComponent);
     element.classList.add('ion-page');

@@ -1,7 +1,7 @@
 import { Component, ElementRef, EventEmitter, Input, OnChanges, Output, TemplateRef, inject } from '@angular/core';
 import { IonText } from '@ionic/angular/ion-text';
 import { Timers } from '@app/core/async/timers';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 import { LongPressShowpopDirective, LongPressTip } from '../../floating-menus/long-press-showpop.directive';
 
 const ICON_FONT = 'assets/iconfont/font.css';
@@ -39,7 +39,7 @@ export class MenuPopoverComponent<Entry extends MenuEntry = MenuEntry> implement
   @Output() readonly isShowMenuChange = new EventEmitter<boolean>();
   @Output() readonly menuClick = new EventEmitter<Entry>();
 
-  protected readonly langOpt = textsInUse(menuPopoverTexts);
+  protected readonly langOpt = localize(menuPopoverTexts);
   /** The tab bar's height. */
   protected bottom = 0;
   /** How much of the tab bar lies below this element, because the page of a tab ends above the tab bar. */

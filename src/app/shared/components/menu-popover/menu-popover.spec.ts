@@ -34,7 +34,7 @@ describe('MenuPopoverComponent', () => {
     return component;
   }
 
-  it("rests on the tab bar, hands a tip the entry's id, and closes with the entry that is tapped", async () => {
+  it("opens above the tab bar, passes the entry's id to a tip, and closes when an entry is tapped", async () => {
     const component = await openAndPress();
     await vi.waitFor(() => expect(entry.element().getBoundingClientRect().bottom).toBe(innerHeight - 60));
     await tip.click();
@@ -43,7 +43,7 @@ describe('MenuPopoverComponent', () => {
     expect(document.querySelectorAll('link[href$="iconfont/font.css"]')).toHaveLength(1);
   });
 
-  it('closes by its backdrop, together with the tips', async () => {
+  it('closes together with the tips when the backdrop is tapped', async () => {
     const component = await openAndPress();
     await page.getByRole('button', { name: '关闭' }).click();
     await expect.element(tip).not.toBeVisible();

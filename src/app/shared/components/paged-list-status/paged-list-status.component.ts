@@ -2,7 +2,7 @@ import { AfterViewChecked, Component, ElementRef, Input, NgZone, OnDestroy, inje
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { PagedList } from '@app/core/async/paged-list';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { EmptyNoticeComponent } from '../empty-notice/empty-notice.component';
 import { LoadFailureComponent } from '../load-failure/load-failure.component';
 import { loadingTexts } from '../loading/loading.texts';
@@ -60,7 +60,7 @@ export class PagedListStatusComponent implements AfterViewChecked, OnDestroy {
   @Input() shape: SkeletonShape = 'text';
   @Input() skeletonRows = 6;
   @Input() emptyText = '';
-  @Input() loadingText = textsInUse(loadingTexts).loadingMore;
+  @Input() loadingText = localize(loadingTexts).loadingMore;
 
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly zone = inject(NgZone);
@@ -97,6 +97,6 @@ export class PagedListStatusComponent implements AfterViewChecked, OnDestroy {
 
   // After a failed refresh the old rows stay, so the error message below them may be far out of view.
   private tellUnseenFailure(failure: unknown): void {
-    if (this.host.getBoundingClientRect().top > window.innerHeight) void AppHelper.toastAside(failure);
+    if (this.host.getBoundingClientRect().top > window.innerHeight) void AppHelper.backgroundToast(failure);
   }
 }

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import arrowUpOutline from '@icons/arrow-up-outline.svg';
 import { debounceTime, fromEvent, startWith } from 'rxjs';
 import { IonIcon, addIcons } from '@app/core/icons';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 
 addIcons({ arrowUpOutline });
 
@@ -28,7 +28,7 @@ export class PinFabComponent implements AfterViewInit {
   @Input() vertical: 'top' | 'bottom' = 'bottom';
   @Input() horizontal: 'start' | 'end' = 'end';
 
-  protected readonly langOpt = textsInUse(pinFabTexts);
+  protected readonly langOpt = localize(pinFabTexts);
   protected isShown = false;
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly zone = inject(NgZone);

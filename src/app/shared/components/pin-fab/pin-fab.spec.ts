@@ -14,7 +14,7 @@ import { PinFabComponent } from './pin-fab.component';
 class LongListComponent {}
 
 describe('PinFabComponent', () => {
-  it('shows once the list is scrolled, and leads back to the top', async () => {
+  it('appears when the list is scrolled, and scrolls back to the top', async () => {
     const content = render(LongListComponent).element.querySelector('ion-content');
     const button = page.getByLabelText('回到顶部');
     await expect.element(button).not.toBeVisible();

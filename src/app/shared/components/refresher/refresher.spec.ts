@@ -19,7 +19,7 @@ class ListPage {
 }
 
 describe('RefresherComponent', () => {
-  it('reports each step of a pull once, holds the content at its limit, and can be taken back', async () => {
+  it('emits each step of a pull once, stops the content at pullMax, and can be cancelled', async () => {
     const { component, element } = render(ListPage);
     const refresher = component.refresher();
     const content = await vi.waitUntil(() => element.querySelector('ion-refresher.hydrated')?.closest('ion-content'));

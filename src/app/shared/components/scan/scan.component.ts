@@ -6,7 +6,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { IonIcon, addIcons } from '@app/core/icons';
 import { IdentityService } from '@app/core/identity/identity.service';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { PageScope } from '@app/core/routing/page-scope';
 import { QrScanService } from '@app/core/scanner/qr-scan.service';
@@ -88,7 +88,7 @@ export class ScanComponent implements OnInit {
   private readonly opening = new Submission();
 
   protected get langOpt() {
-    return textsInUse(scanTexts);
+    return localize(scanTexts);
   }
 
   ngOnInit(): void {

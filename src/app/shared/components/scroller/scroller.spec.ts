@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { page } from 'vitest/browser';
 import { nextPaint } from '@app/core/async/timers';
-import { inApp, render } from '@testing/render';
+import { runInZone, render } from '@testing/render';
 import { ListItemComponent } from '../list-item/list-item.component';
 import { ScrollerComponent, ScrollerStatus, isNearEnd } from './scroller.component';
 
@@ -26,11 +26,11 @@ describe('ScrollerComponent', () => {
   it.each([
     [770, false],
     [771, true],
-  ])('at %i of 800, with 200 in sight, the end is near: %s', (scrollTop, isNear) => {
+  ])('at scroll position %i of 800, is near the end: %s', (scrollTop, isNear) => {
     expect(isNearEnd({ scrollHeight: 1000, clientHeight: 200, scrollTop })).toBe(isNear);
   });
 
-  it('asks once at the end, and says there that the list is complete', async () => {
+  it('requests more entries once at the end, and shows there that the list is complete', async () => {
     const { component, element } = render(ListPage);
     const scrolling = await vi.waitUntil(() => element.querySelector('ion-content')?.getScrollElement());
     await nextPaint();
@@ -40,14 +40,14 @@ describe('ScrollerComponent', () => {
     await nextPaint().then(nextPaint);
     expect(component.asked).toBe(1);
 
-    inApp(() => Object.assign(component.status, { isLoading: false, disabled: true }));
+    runInZone(() => Object.assign(component.status, { isLoading: false, disabled: true }));
     await vi.waitFor(() => expect(element.querySelector('.is-shown')?.textContent).toContain('没有更多'));
     scrolling.scrollTop = 0;
     await expect.element(page.getByText('没有更多')).not.toBeVisible();
     expect(component.asked).toBe(1);
   });
 
-  it('gives the label of a list item its twelfths of the row', async () => {
+  it('sizes the label of a list item in twelfths of the row', async () => {
     render(ListPage);
     await vi.waitFor(() => expect(page.getByText('姓名').element().clientWidth).toBe(100));
   });

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { Overlays } from '@app/core/overlay/overlays';
-import { inApp } from '@testing/render';
+import { runInZone } from '@testing/render';
 import { SelectComponent } from './select.component';
 
 describe('SelectComponent', () => {
@@ -9,9 +9,9 @@ describe('SelectComponent', () => {
     [['陪同客户', '确定'], '陪同客户'],
     [['确定'], '时间紧急'],
     [['陪同客户', '取消'], undefined],
-  ])('after %j closes with %s', async (taps, result) => {
+  ])('after taps on %j closes with the result %s', async (taps, result) => {
     const data = ['时间紧急', '陪同客户'].map((label) => ({ label, value: label }));
-    const closed = inApp(() =>
+    const closed = runInZone(() =>
       TestBed.inject(Overlays).openPopover(SelectComponent<string>, { data, value: '时间紧急' }),
     );
     for (const text of taps) await page.getByText(text).click();

@@ -1,5 +1,5 @@
 import { Component, Input } from '@angular/core';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { loadingTexts } from '../loading/loading.texts';
 
 /** One line of text, two lines, a journey with its price, a picture with facts, or a card for each entry. */
@@ -27,7 +27,7 @@ const range = (length: number) => Array.from({ length }, (_, index) => index);
 export class SkeletonRowsComponent {
   @Input() shape: SkeletonShape = 'text';
   @Input() count = 6;
-  protected readonly langOpt = textsInUse(loadingTexts);
+  protected readonly langOpt = localize(loadingTexts);
   protected readonly bars = BARS;
   protected readonly range = range;
 }

@@ -5,7 +5,7 @@ import { Tab, TabsContainerComponent } from './tabs-container.component';
 type Kind = Tab & { label: string };
 
 describe('TabsContainerComponent', () => {
-  it.each([false, true])('reports the picked tab and brings it to the middle (segments: %s)', async (isSegments) => {
+  it.each([false, true])('emits the selected tab and scrolls it to the middle (segments: %s)', async (isSegments) => {
     const tabs = Array.from({ length: 30 }, (_, value) => ({ label: `种类${value}`, value, isActive: !value }));
     const { component } = render(TabsContainerComponent<Kind>, {
       tabs,

@@ -3,7 +3,7 @@ import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import documentTextOutline from '@icons/document-text-outline.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { addIcons } from '@app/core/icons';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { decode } from '@app/core/routing/paths';
 import { shellPlugin } from '@app/core/shell';
@@ -26,7 +26,7 @@ export class DownloadFileComponent {
   @Input() downloadItems: DownloadItem[] = [];
   @Input() restart?: (item: DownloadItem) => void;
 
-  protected readonly langOpt = textsInUse(embeddedPageTexts);
+  protected readonly langOpt = localize(embeddedPageTexts);
   private readonly overlay = injectOwnOverlay();
   private readonly imageViewer = inject(ImageViewer);
 

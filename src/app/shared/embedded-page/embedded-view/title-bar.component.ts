@@ -2,7 +2,7 @@ import { Component, EventEmitter, Input, Output } from '@angular/core';
 import ellipsisHorizontal from '@icons/ellipsis-horizontal.svg';
 import radioButtonOn from '@icons/radio-button-on.svg';
 import { addIcons } from '@app/core/icons';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { PAGE_CONTROLS } from '../../page-controls';
 import { embeddedPageTexts } from '../embedded-page.texts';
 
@@ -23,5 +23,5 @@ export class TitleBarComponent {
   @Output() readonly more = new EventEmitter<void>();
   @Output() readonly exit = new EventEmitter<void>();
 
-  protected readonly langOpt = textsInUse(embeddedPageTexts);
+  protected readonly langOpt = localize(embeddedPageTexts);
 }

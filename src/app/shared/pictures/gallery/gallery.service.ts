@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, defer } from 'rxjs';
 import { LOADING, injectRequests } from '@app/core/api/requests';
 import { UserScope } from '@app/core/identity/user-scope';
-import { textTable, textsInUse } from '@app/core/language/text-table';
+import { textTable, localize } from '@app/core/language/text-table';
 
 export interface GalleryImage {
   ImageUrl?: string;
@@ -45,7 +45,7 @@ export class GalleryService {
     // Without a key, the server would return the first page again.
     if (index && !lastId) return {};
     const page = await this.requests.data<GalleryPage | null>('QxnApiUrl-Home-Images', { LastId: lastId });
-    if (!page) throw textsInUse(NO_ANSWER);
+    if (!page) throw localize(NO_ANSWER);
     pages.set(index, page);
     return page;
   }

@@ -14,7 +14,7 @@ const upload = () => service().uploadFile({ name: 'a.jpg', fileValue: 'data:imag
 beforeEach(() => void logInAs());
 
 describe('GalleryService', () => {
-  it('asks for each page once, with the key of the one before, and ends where the key is empty', async () => {
+  it('requests each page once by the last ID of the previous page, and stops if that is empty', async () => {
     const api = fakeLibrary(40);
     const sizes = [];
     for (const index of [0, 1, 2, 0, 1, 2]) sizes.push(await sizeOfPage(index));
@@ -25,7 +25,7 @@ describe('GalleryService', () => {
   it.each([
     ['an upload', upload],
     ['a change of user', () => logInAs('1002')],
-  ])('starts over after %s', async (_, change) => {
+  ])('reloads the first page after %s', async (_, change) => {
     const api = fakeLibrary(40);
     await sizeOfPage(0);
     await change();
@@ -33,7 +33,7 @@ describe('GalleryService', () => {
     expect(api.sent(IMAGES)).toEqual([{ LastId: '' }, { LastId: '' }]);
   });
 
-  it('sends the file beside Data, without its prefix', async () => {
+  it('uploads the file outside Data, without the data URL prefix', async () => {
     const api = fakeLibrary(0);
     await upload();
     expect(api.calls.find(({ method }) => method === UPLOAD)).toMatchObject({
@@ -44,7 +44,7 @@ describe('GalleryService', () => {
 });
 
 describe('PhotoGalleryComponent', () => {
-  it('groups by the day alone, in order of first appearance', () => {
+  it('groups pictures by day, in order of first appearance', () => {
     const times = ['2021-03-10', '2021-03-09 23:00', '2021-03-10T08:00:00', undefined];
     const groups = groupByDate(times.map((InsertTime) => ({ InsertTime })));
     expect(groups.map(({ date, datas }) => `${date}:${datas.length}`)).toEqual([
@@ -57,7 +57,7 @@ describe('PhotoGalleryComponent', () => {
   it.each([
     [refusal('图库维护中'), '图库维护中'],
     [null, '无法获取图片'],
-  ])('tells a failure from an empty library, and tries again', async (answer, message) => {
+  ])('shows an error instead of an empty library, and retries on a tap (%#)', async (answer, message) => {
     fakeApi({ [IMAGES]: () => answer });
     const { element } = render(PhotoGalleryComponent);
     await expect.poll(() => element.textContent).toContain(message);

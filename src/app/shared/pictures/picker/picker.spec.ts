@@ -28,7 +28,7 @@ describe('ImgControlComponent as a picker', () => {
     expect((await offeredSources()).map((button) => button.textContent)).toEqual(texts);
   });
 
-  it('gives a photo from the camera no name, not even that of a file whose crop was cancelled', async () => {
+  it('sets no file name for a camera photo, even after a file with a name was cancelled', async () => {
     const convertFileSrc = vi.fn(() => photoAddress);
     fakeShell({ camera: { getPicture: async () => 'file:///photo.jpg' }, webView: { convertFileSrc } });
     const { component, element } = render(ImgControlComponent, { chooseScene: true });
@@ -45,7 +45,7 @@ describe('ImgControlComponent as a picker', () => {
     expect(convertFileSrc).toHaveBeenCalledWith('file:///photo.jpg');
   });
 
-  it('refuses a file that is no picture', async () => {
+  it('rejects a file that is not a picture', async () => {
     const { alerts } = fakeDialogs();
     chooseFile(render(ImgControlComponent).element, new File([''], 'a.pdf', { type: 'application/pdf' }));
     await expect.poll(() => alerts).toEqual(['请选择图片文件']);
@@ -57,13 +57,13 @@ describe('ImgControlComponent as a picker', () => {
     [1000, { maxWidth: 800, maxHeight: 200 }, 400],
     [1000, { minHeight: 600 }, 1200],
     [9000, {}, 4096],
-  ])('exports a box %i wide and half as high, limited by %j, at %i', (width, limits, size) => {
+  ])('exports a box of width %i and half that height, with the limits %j, at width %i', (width, limits, size) => {
     expect(outputSize({ width, height: width / 2 }, limits)).toBe(size);
   });
 });
 
 describe('ImgControlComponent as a viewer', () => {
-  it('opens on the active picture, without the tile', async () => {
+  it('opens at the active picture, without the upload button', async () => {
     const imageUrls = [entry(photoAddress), { ...entry(photoAddress), isActive: true }];
     const { element } = render(ImgControlComponent, { isViewImage: true, imageUrls });
     await expect.poll(() => element.querySelector('.slide-counter')?.textContent).toBe('2/2');
@@ -72,7 +72,7 @@ describe('ImgControlComponent as a viewer', () => {
 });
 
 describe('ImagesManagerComponent', () => {
-  it('adds from the phone and from the gallery, views and removes', async () => {
+  it('adds pictures from the phone and the gallery, shows them and removes them', async () => {
     logInAs();
     fakeLibrary(25);
     const { component, element } = render(ImagesManagerComponent, { isMulti: true, maxCount: 2 });

@@ -60,12 +60,12 @@ function choiceEntries(controls: Control[]): Entry[] {
   });
   const boxes = namesOf('checkbox').map((name): Entry => [
     name,
-    named(enabled, name).filter(isInput).flatMap(contributionOf).join(','),
+    named(enabled, name).filter(isInput).flatMap(checkboxValue).join(','),
   ]);
   return [...radios, ...boxes];
 }
 
-function contributionOf(box: HTMLInputElement): string | string[] {
+function checkboxValue(box: HTMLInputElement): string | string[] {
   if (isYesNo(box)) return String(box.checked);
   return box.checked ? textOf(box) : (box.getAttribute('uncheckvalue') ?? []);
 }

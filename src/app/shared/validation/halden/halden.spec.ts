@@ -46,7 +46,7 @@ describe('ClassBase', () => {
     expect(halden.GetDto(box)).toEqual({ a: read });
   });
 
-  it('serializes to a literal that is not JSON', () => {
+  it('serializes to a JavaScript literal instead of JSON', () => {
     const text = halden.Serialize({ a: 'x', b: [1, 'y'], c: null, d: new Date(5) });
     expect(text).toBe('{a:"x",b:[1,"y"],c:null,d:new Date(5)}');
     expect(halden.Deserialize(text)).toEqual([]);
@@ -65,7 +65,7 @@ describe('passesRule', () => {
     [['a.PNG', 'b.png'], { Pattern: 'png$', Options: 'gi' }, true],
     [['a.png', 'b.pdf'], { Pattern: 'png$' }, false],
     ['any', { Pattern: '(' }, true],
-  ])('%j against %j is %s', (value, rule, isPassed) => {
+  ])('checks %j with the rule %j: %s', (value, rule, isPassed) => {
     expect(passesRule(value, rule)).toBe(isPassed);
   });
 });
@@ -87,14 +87,14 @@ describe('Validator', () => {
     ['', 'validctrlerror', '<b>必填</b>'],
     ['x', 'validctrlerror', '只能是数字'],
     ['12', 'validctrlsucess', ''],
-  ])('checks "%s" on leaving, in the order of the entries', (value, mark, message) => {
+  ])('validates "%s" on blur, in the order of the rules', (value, mark, message) => {
     const { box } = bind(`<input validatename="digits,filled" value="${value}">`);
     const [input] = inputsOf(box);
     input?.dispatchEvent(new Event('blur'));
     expect([input?.className, box.textContent?.trim()]).toEqual([mark, message]);
   });
 
-  it('marks every failing control at once, and takes a placeholder for empty', () => {
+  it('marks all invalid controls at once, and treats a placeholder as empty', () => {
     const { box, validator } = bind(`
       <p><input validatename="filled" ShowValue="姓名" value="姓名"></p>
       <p><span validatename="filled"><input type="checkbox" value="1"></span></p>
@@ -105,7 +105,7 @@ describe('Validator', () => {
 });
 
 describe('ImageRecover', () => {
-  it('moves a failing image to the next host without blaming that one', async () => {
+  it('loads a failed image from the next host, and marks only the first host as failed', async () => {
     const box = boxOf('<img src="/down/loading.gif">');
     const table = { Nodes: [{ Url: '/down/' }, { Url: '/assets/', IsNormal: true }] };
     new Halden.ImageRecover(table).Initialize(box);

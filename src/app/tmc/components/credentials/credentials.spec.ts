@@ -9,7 +9,7 @@ import { credentialsTexts } from './credentials.texts';
 const tap = (name: string) => page.getByRole('button', { name }).click();
 
 describe('CredentialsComponent', () => {
-  it('hands over a changed document under its own id, once it is confirmed', async () => {
+  it('emits a changed document with its own ID after the user has confirmed it', async () => {
     fakeApi({ 'ApiHomeUrl-Home-GetValidateRule': () => [] });
     const { alerts } = fakeDialogs(false, true);
     const credential: CredentialsEntity = {
@@ -26,7 +26,7 @@ describe('CredentialsComponent', () => {
     expect(handed.mock.calls).toMatchObject([[{ Id: '7', Number: 'E12', Birthday: '1990-03-12', isModified: true }]]);
   });
 
-  describe('of an identity card', () => {
+  describe('with an identity card', () => {
     const closed = () =>
       vi.waitFor(() => expect(document.querySelector('ion-modal, ion-popover'), 'open dialog').toBeNull());
 
@@ -55,8 +55,8 @@ describe('CredentialsComponent', () => {
     }
 
     it.each([
-      ['gives way to the day that is picked', '确定', new Date().getFullYear()],
-      ['stays when no day is picked', '取消', 2049],
+      ['is replaced by a picked date', '确定', new Date().getFullYear()],
+      ['stays if no date is picked', '取消', 2049],
     ])('long-term validity %s', async (_, answer, year) => {
       const { component, credential } = open();
       await tap('设置为长期有效');
@@ -67,7 +67,7 @@ describe('CredentialsComponent', () => {
       expect(new Date(credential.ExpirationDate ?? '').getFullYear()).toBe(year);
     });
 
-    it('keeps what no new choice is made for, and writes each choice where it belongs', async () => {
+    it('keeps the old value when a picker is cancelled, and stores each new value in the right field', async () => {
       const { credential } = open();
       await tap('设置为长期有效');
       await tap('出生日期');

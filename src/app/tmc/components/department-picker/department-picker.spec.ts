@@ -4,7 +4,7 @@ import { BookingPickers } from '@app/booking/form/booking-pickers';
 import { StorageService } from '@app/core/storage/storage.service';
 import { fakeApi, refusal } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
-import { inApp } from '@testing/render';
+import { runInZone } from '@testing/render';
 import { DepartmentChart } from './department-chart';
 import { DepartmentStore } from './department-store';
 
@@ -20,16 +20,16 @@ const departments = [department('3', 'Web组', '2'), department('2', '研发', '
 describe('DepartmentChart', () => {
   const tops = (chart: DepartmentChart) => chart.toNodes('').map((node) => node.department.Name);
 
-  it('finds a root that is only named as a parent, and one that is listed', () => {
+  it('finds a root that is only known as a parent, and one that is listed', () => {
     expect(tops(new DepartmentChart(departments))).toEqual(['研发', '销售']);
     expect(tops(new DepartmentChart([department('1', '公司'), ...departments]))).toEqual(['公司']);
   });
 
   it.each([
     ['without parents', [undefined, undefined]],
-    ['under parents that are not listed', ['8', '9']],
-    ['one of them under such a parent', [undefined, '9']],
-  ])('offers every branch of a company with several tops %s', (_, [first, second]) => {
+    ['with parents that are not listed', ['8', '9']],
+    ['one of them with a parent that is not listed', [undefined, '9']],
+  ])('shows all branches of a company with several top departments, %s', (_, [first, second]) => {
     const chart = new DepartmentChart([
       department('1', '总部', first),
       department('2', '研发', '1'),
@@ -41,14 +41,14 @@ describe('DepartmentChart', () => {
     expect(chart.pathTo(chart.departments[3]).map(({ Name }) => Name)).toEqual([undefined, '分公司', '仓库']);
   });
 
-  it('stops where the parents run in a circle', () => {
+  it('stops if the parents form a circle', () => {
     const chart = new DepartmentChart([department('1', '甲', '2'), department('2', '乙', '1')]);
     expect([chart.isTree, tops(chart)]).toEqual([false, []]);
   });
 });
 
 describe('the department picker', () => {
-  const pick = () => inApp(() => TestBed.inject(BookingPickers).pickOrganization());
+  const pick = () => runInZone(() => TestBed.inject(BookingPickers).pickOrganization());
   const text = (words: string) => page.getByText(words, { exact: true });
 
   beforeEach(() => {
@@ -59,7 +59,7 @@ describe('the department picker', () => {
     logInAs();
   });
 
-  it("keeps one company's departments through a failed refresh, but not for another company", async () => {
+  it('keeps the departments after a failed refresh, but not for another company', async () => {
     const store = TestBed.inject(DepartmentStore);
     fakeApi({ [METHOD]: () => departments });
     await store.getDepartments();
@@ -71,7 +71,7 @@ describe('the department picker', () => {
     await expect(store.getDepartments()).rejects.toBeDefined();
   });
 
-  it('tries again after a failure, and moves down and up the levels', async () => {
+  it('retries after a failure, and goes down and up the levels', async () => {
     fakeApi({ [METHOD]: () => refusal('系统繁忙') });
     const chosen = pick();
     await expect.element(text('系统繁忙')).toBeVisible();
@@ -84,7 +84,7 @@ describe('the department picker', () => {
     expect(await chosen).toEqual({ Code: 'D4', Name: '销售' });
   });
 
-  it('opens as a tree once that was chosen, and unfolds it down to what is searched', async () => {
+  it('opens as a tree if that was chosen before, and expands it to the search results', async () => {
     fakeApi({ [METHOD]: () => departments });
     await TestBed.inject(DepartmentStore).setTreeMode(true);
     const chosen = pick();

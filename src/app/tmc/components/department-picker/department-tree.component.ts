@@ -3,7 +3,7 @@ import { Component, EventEmitter, Input, OnChanges, Output, ViewChild } from '@a
 import chevronDown from '@icons/chevron-down.svg';
 import chevronForward from '@icons/chevron-forward.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { OrganizationEntity } from '../../models/company.models';
 import { DepartmentNode } from './department-chart';
 import { organizationTexts } from './organization.texts';
@@ -23,7 +23,7 @@ export class DepartmentTreeComponent implements OnChanges {
   /** Emits a department whose children are not in `nodes`, so that the page can show them. */
   @Output() readonly descend = new EventEmitter<OrganizationEntity>();
 
-  protected readonly langOpt = textsInUse(organizationTexts);
+  protected readonly langOpt = localize(organizationTexts);
   protected readonly childrenOf = (node: DepartmentNode) => node.children;
   @ViewChild(CdkTree) private tree?: CdkTree<DepartmentNode>;
 

@@ -5,9 +5,9 @@ import chevronForward from '@icons/chevron-forward.svg';
 import gitNetworkOutline from '@icons/git-network-outline.svg';
 import repeat from '@icons/repeat.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { addIcons } from '@app/core/icons';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { isSameId } from '@app/core/models/same-id';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { plainKeyword } from '@app/core/typed-text';
@@ -28,8 +28,8 @@ addIcons({ chevronForward, gitNetworkOutline, repeat });
   imports: [PAGE_CONTROLS, IonSearchbar, DepartmentTreeComponent],
 })
 export class OrganizationComponent implements OnInit {
-  protected readonly langOpt = textsInUse(organizationTexts);
-  protected readonly latest = new Latest();
+  protected readonly langOpt = localize(organizationTexts);
+  protected readonly latest = new LatestRequest();
   protected readonly overlay = injectOwnOverlay<OrganizationEntity>();
   protected readonly back = () => this.overlay.close();
   protected chart = new DepartmentChart();

@@ -1,7 +1,7 @@
 import { Component, EventEmitter, Input, Output, booleanAttribute } from '@angular/core';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { SelectItem } from '@app/shared/components/select/select.component';
 import { formRowTexts } from './form-rows.texts';
 import { PickerRowComponent } from './picker-row.component';
@@ -28,7 +28,7 @@ export class ChoiceRowComponent<Value> {
   @Input({ transform: booleanAttribute }) notranslate = false;
   @Output() readonly valueChange = new EventEmitter<Value>();
 
-  protected readonly langOpt = textsInUse(formRowTexts);
+  protected readonly langOpt = localize(formRowTexts);
 
   protected get chosenIndex(): number {
     return this.choices.findIndex(({ value }) => value === this.value);

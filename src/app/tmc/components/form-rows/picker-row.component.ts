@@ -2,7 +2,7 @@ import { Component, EventEmitter, Input, Output } from '@angular/core';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonText } from '@ionic/angular/ion-text';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { formRowTexts } from './form-rows.texts';
 
 /** A form row that shows a value and opens a picker for it. */
@@ -26,7 +26,7 @@ export class PickerRowComponent {
   @Input() label = '';
   @Input() value?: string;
   /** Shown if the value is empty. */
-  @Input() hint = textsInUse(formRowTexts).choose;
+  @Input() hint = localize(formRowTexts).choose;
   /** Greyed out, because the value has no effect at the moment. */
   @Input() disabled?: boolean;
   /** The value counts, but cannot be changed. */

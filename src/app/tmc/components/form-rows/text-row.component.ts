@@ -2,7 +2,7 @@ import { Component, EventEmitter, Input, Output } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { formRowTexts } from './form-rows.texts';
 
 /** A form row with a text field. Its label and a read-only text can wrap, unlike the label of an `ion-input`. */
@@ -38,7 +38,7 @@ import { formRowTexts } from './form-rows.texts';
 export class TextRowComponent {
   @Input() label = '';
   @Input() value?: string;
-  @Input() hint = textsInUse(formRowTexts).enter;
+  @Input() hint = localize(formRowTexts).enter;
   @Input() type: 'text' | 'tel' | 'email' = 'text';
   @Input() isReadonly?: boolean;
   @Input() isClearable = false;

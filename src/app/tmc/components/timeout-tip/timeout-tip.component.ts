@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { timeoutTipTexts } from './timeout-tip.texts';
 
@@ -32,6 +32,6 @@ import { timeoutTipTexts } from './timeout-tip.texts';
   `,
 })
 export class TimeoutTipComponent {
-  protected readonly langOpt = textsInUse(timeoutTipTexts);
+  protected readonly langOpt = localize(timeoutTipTexts);
   protected readonly overlay = injectOwnOverlay();
 }

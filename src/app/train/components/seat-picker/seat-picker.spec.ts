@@ -25,12 +25,12 @@ describe('the seat picker', () => {
     [TrainSeatType.FirstClassSeat, 'ACDF', ''],
     [TrainSeatType.BusinessSeat, 'ACF', ''],
     [TrainSeatType.HardBerth, '', ''],
-  ])('offers for seat type %i the places "%s"', (type, offered, shownAsChosen) => {
+  ])('for seat type %i, offers the places "%s"', (type, offered, shownAsChosen) => {
     const { letters, told } = picker(type, 'B');
     expect([letters('button'), letters('[aria-pressed=true]'), told]).toEqual([offered, shownAsChosen, []]);
   });
 
-  it('moves the choice, and takes it back at a second tap', () => {
+  it('selects another seat on a tap, and clears it on a second tap', () => {
     const { tap, told } = picker(TrainSeatType.SecondClassSeat, 'A');
     expect([tap('F'), tap('F'), tap('C')]).toEqual(['F', '', 'C']);
     expect(told).toEqual(['F', '', 'C']);

@@ -1,7 +1,7 @@
 import { Component, Input } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { travelDayOf } from '../../rules/train-offers';
@@ -24,7 +24,7 @@ interface ReplacementRow {
 export class SelectAndReplaceinfoComponent {
   @Input() bookInfos: ReplacementRow[] = [];
   @Input() canTakeSeat: (entry: TrainPassengerBookInfo) => boolean = () => false;
-  protected readonly langOpt = textsInUse(trainTexts);
+  protected readonly langOpt = localize(trainTexts);
   protected readonly travelDayOf = travelDayOf;
   protected readonly overlay = injectOwnOverlay<TrainPassengerBookInfo[]>();
 

@@ -3,13 +3,13 @@ import { page } from 'vitest/browser';
 import { Overlays } from '@app/core/overlay/overlays';
 import { fakeDialogs } from '@testing/fakes';
 import { traveller } from '@testing/flights';
-import { inApp } from '@testing/render';
+import { runInZone } from '@testing/render';
 import { SelectAndReplaceinfoComponent } from './select-and-replaceinfo.component';
 
-it('gives the new seat to the ticked passengers, and lets nobody be ticked whom it is refused', async () => {
+it('returns the selected passengers, and does not let the user select one who may not have the seat', async () => {
   const { alerts } = fakeDialogs();
   const entries = ['1', '2', '3'].map((id) => traveller(id));
-  const replacing = inApp(() =>
+  const replacing = runInZone(() =>
     TestBed.inject(Overlays).openModal(SelectAndReplaceinfoComponent, {
       bookInfos: entries.map((info) => ({ info, isSelected: false })),
       canTakeSeat: (entry) => entry !== entries[0],

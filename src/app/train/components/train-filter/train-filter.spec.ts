@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { page } from 'vitest/browser';
 import { Overlays } from '@app/core/overlay/overlays';
-import { inApp } from '@testing/render';
+import { runInZone } from '@testing/render';
 import { TrainFilterCondition } from '../../train.models';
 import { TrainFilterComponent } from './train-filter.component';
 
-it('the trains are filtered by what is ticked after a reset, once that is confirmed', async () => {
+it('applies only the filters that are selected after a reset, and only after confirmation', async () => {
   const told: TrainFilterCondition[] = [];
-  const filtering = inApp(() =>
+  const filtering = runInZone(() =>
     TestBed.inject(Overlays).openModal(TrainFilterComponent, {
       trains: [
         { TrainType: 1, TrainTypeName: '高铁', TrainCode: 'G1' },

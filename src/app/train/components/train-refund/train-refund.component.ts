@@ -1,6 +1,6 @@
 import { Component, Input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { TrainRefundInfo } from '../../train.models';
 import { trainTexts } from '../../train.texts';
@@ -23,6 +23,6 @@ import { TrainTicketComponent } from '../train-ticket/train-ticket.component';
 export class TrainRefundComponent {
   @Input() info?: TrainRefundInfo;
 
-  protected readonly langOpt = textsInUse(trainTexts);
+  protected readonly langOpt = localize(trainTexts);
   protected readonly overlay = injectOwnOverlay<boolean>();
 }

@@ -1,6 +1,6 @@
 import { Component, Input, OnChanges } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { clockText, longDateText } from '@app/shared/calendar/date-texts';
 import { weekDayName } from '@app/shared/calendar/days';
 import { TrainRefundInfo } from '../../train.models';
@@ -35,7 +35,7 @@ export class TrainTicketComponent implements OnChanges {
   @Input() order?: Pick<TrainRefundInfo, 'Id'>;
   @Input() passenger?: Pick<TrainRefundInfo, 'Name' | 'HideCredentialsNumber'>;
 
-  protected readonly langOpt = textsInUse(trainTexts);
+  protected readonly langOpt = localize(trainTexts);
   protected times = { start: '', arrival: '', date: '' };
 
   ngOnChanges(): void {

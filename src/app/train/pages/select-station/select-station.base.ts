@@ -6,7 +6,7 @@ import flame from '@icons/flame.svg';
 import { Page, PagedList } from '@app/core/async/paged-list';
 import { Timers } from '@app/core/async/timers';
 import { addIcons } from '@app/core/icons';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { isSameId } from '@app/core/models/same-id';
 import { StorageService } from '@app/core/storage/storage.service';
 import { hotFirst } from '@app/shared/city-picker/place-order';
@@ -94,7 +94,7 @@ export abstract class SelectStationBasePage implements OnInit {
 
   private async initAllStations(): Promise<void> {
     this.allStations = hotFirst(await this.trainService.getStationsAsync());
-    if (!this.allStations.length) throw textsInUse(noStationsText);
+    if (!this.allStations.length) throw localize(noStationsText);
   }
 
   private async loadHistories(): Promise<TrainStationEntity[]> {

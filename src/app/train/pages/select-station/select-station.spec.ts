@@ -29,7 +29,7 @@ describe('filterCities', () => {
 });
 
 describe('the station picker', () => {
-  it('shows the hot stations alone, or before the others', async () => {
+  it('shows the hot stations first, or only them', async () => {
     const Trafficlines = [{ Code: 'NKH' }, { Code: 'BJP', IsHot: true }];
     fakeApi({ 'ApiHomeUrl-Resource-TrainStation': () => ({ Trafficlines }) });
     const page = TestBed.runInInjectionContext(() => new SelectStationPage());
@@ -45,7 +45,7 @@ describe('the station picker', () => {
   it.each([
     ['S5', known],
     ['NEW', ['NEW', ...known.slice(0, 19)]],
-  ])('takes the first tap alone, on %s, and remembers it', async (Code, history) => {
+  ])('uses only the first tap, on %s, and remembers the station', async (Code, history) => {
     const storage = TestBed.inject(StorageService);
     await storage.set(
       'cache_key_stations',

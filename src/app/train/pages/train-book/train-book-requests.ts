@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Booking } from '@app/booking/flow/booking.models';
 import { AddContactEntity, toLinkmans } from '@app/booking/form/contacts';
 import { BookingFormRequests } from '@app/booking/form/form-requests';
-import { isUnanswered } from '@app/core/api/unanswered';
+import { isOutcomeUnknown } from '@app/core/api/unanswered';
 import { BookResult, OrderBookDto } from '@app/tmc/models/booking.models';
 import { TmcService } from '@app/tmc/tmc.service';
 import { AccountNumber12306 } from '../../railway-account/railway-account.models';
@@ -86,7 +86,7 @@ export class TrainBookRequests {
   private async change(request: Request): Promise<BookResult> {
     const sending = this.trainService.begunChange.send(() => this.trainService.exchangeBook(request));
     const answer = await sending.catch((reason) => {
-      throw isUnanswered(reason) ? new UnansweredChange() : reason;
+      throw isOutcomeUnknown(reason) ? new UnansweredChange() : reason;
     });
     if (!answer?.TradeNo) throw new UnansweredChange();
     return answer;

@@ -8,7 +8,7 @@ import { Bill } from '@app/booking/form/prices';
 import { ResponseEntity } from '@app/core/api/api.models';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { UserScope } from '@app/core/identity/user-scope';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { orderActionTexts } from '@app/order/actions/order-actions.texts';
@@ -145,7 +145,7 @@ export abstract class TrainBookBase implements OnInit, CanComponentDeactivate {
 
   /** Opens the order list. The ticket's card there shows whether the change has arrived, and can start it again. */
   private async leaveUnansweredChange(): Promise<void> {
-    await this.userScope.keep(AppHelper.alert(textsInUse(orderActionTexts).outcomeUnknown, true));
+    await this.userScope.keep(AppHelper.alert(localize(orderActionTexts).outcomeUnknown, true));
     this.trainService.removeAllBookInfos();
     await this.navController.navigateBack(['order-list'], { queryParams: { tabId: ProductItemType.train } });
   }

@@ -86,7 +86,7 @@ async function openPage({ style = TrainBookDfPage, traveller = entry(), tmc, ans
 }
 
 describe('the train booking page', () => {
-  it('books the chosen seat, and after a refusal only what is still chosen', async () => {
+  it('books the chosen seat, and sends the current choices again after a refusal', async () => {
     const answers = [refusal('铁路系统繁忙'), { TradeNo: '7' }];
     const stations = () => ({ Trafficlines: [{ Code: 'SHH', CityCode: '3101' }] });
     const { page, block, sent, dialogs, navigate, service } = await openPage({
@@ -118,7 +118,7 @@ describe('the train booking page', () => {
     });
   });
 
-  it('names the day, the price and the rules that the seat breaks, and sends what belongs to the trip', async () => {
+  it('shows the day, the price and the broken policy rules, and sends the data of the trip', async () => {
     const Rules = ['不可乘坐商务座', '须提前三天'];
     const { bookInfo } = entry();
     TestBed.inject(TmcService).setTravelFormNumber('T9');
@@ -150,7 +150,7 @@ describe('the train booking page', () => {
     ]);
   });
 
-  it('takes for the one whose answer was lost an order of the same train, day and traveller alone', async () => {
+  it('recognises the order of an unanswered booking by its train, day and traveller', async () => {
     const { form } = await openPage();
     const orderOf = (TrainCode: string, hoursAhead: number, CredentialsNumber: string) => ({
       Id: '7',
@@ -173,7 +173,7 @@ describe('the train booking page', () => {
     ['default', 18, false, 30, undefined],
     ['default', 18, true, 1.9, 18],
   ])(
-    '%s style, policy names insurance %i, company insists: %s, %d h ahead',
+    'selects a mandatory insurance: %s style, policy insurance %i, required by the company: %s, %d hours ahead',
     async (name, id, insists, hours, forced) => {
       const { block } = await openPage({
         style: name === 'base' ? TrainBookPage : TrainBookDfPage,
@@ -188,12 +188,12 @@ describe('the train booking page', () => {
   it.each([
     [TrainBookPage, 1],
     [TrainBookDfPage, undefined],
-  ])("starts with the company's pay type though it is not offered, except by default (%#)", async (style, payType) => {
+  ])('in the base style only, starts with a company pay type that is not offered (%#)', async (style, payType) => {
     const { form } = await openPage({ style, answer: { PayTypes: { 2: '个付' } } });
     expect(form.orderTravelPayType).toBe(payType);
   });
 
-  it('tells only the first thing that is missing, and books nothing without a document', async () => {
+  it('reports only the first missing field, and does not book without a document', async () => {
     const { page, sent, dialogs } = await openPage({ traveller: entry({ credential: { Surname: '林' } }) });
     page.addContacts = [{ notifyLanguage: '' }];
     await page.bookTrain();
@@ -202,13 +202,13 @@ describe('the train booking page', () => {
     expect([dialogs.alerts, sent()]).toEqual([['第1个联系人信息不能为空', '林 【】 证件号 信息不能为空'], []]);
   });
 
-  it('asks for an approver where the company has its travellers choose one for trains', async () => {
+  it('asks for an approver if the company lets its travellers choose one for trains', async () => {
     const { page, sent, dialogs } = await openPage({ tmc: { TrainApprovalType: TmcApprovalType.Free } });
     await page.bookTrain();
     expect([dialogs.alerts, sent()]).toEqual([[expect.stringContaining('审批人')], []]);
   });
 
-  it('sends the name that was typed over that of a permit, whose number its holder corrects meanwhile', async () => {
+  it('keeps a typed name when the number of the document is corrected meanwhile', async () => {
     const permit = { Id: '3', Type: 6, Number: 'H1', Surname: 'LIN', Givenname: 'YUAN' };
     const traveller = entry({ passenger: { AccountId: '1001' }, credential: permit });
     const { block, element, form } = await openPage({
@@ -230,14 +230,14 @@ describe('the train booking page', () => {
     expect(trainPassengersToBook(form)).toMatchObject([{ Credentials }]);
   });
 
-  it('orders nothing for what began as the change of a ticket', async () => {
+  it('does not place a new order after an interrupted ticket change', async () => {
     const { page, sent, dialogs, service } = await openPage();
     service.begunChange.ticket = 't';
     await page.bookTrain();
     expect([sent(), dialogs.alerts]).toEqual([[], [expect.stringContaining('改签已中断')]]);
   });
 
-  describe('and the railway', () => {
+  describe('with the railway account', () => {
     it('books once when the second tap comes while the account is being verified', async () => {
       const { page, sent, modal } = await openPage({ answer: { AccountNumber12306: { Name: 'lin' } } });
       const binding = later();
@@ -256,14 +256,14 @@ describe('the train booking page', () => {
       ['"取消"', [true], 1],
       ['the back key', [undefined], 1],
       ['"重新验证12306"', [false, true], 2],
-    ])('books nothing unverified, and after %s has asked %i times', async (_, answers, times) => {
+    ])('does not book without verification after %s', async (_, answers, times) => {
       const { page, sent, modal } = await openPage({ answer: { AccountNumber12306: { Name: 'lin' } } });
       vi.mocked(AppHelper.askYesOrNo).mockImplementation(async () => answers.shift());
       await page.bookTrain();
       expect([modal.mock.calls.length, sent(), page.flow.isSubmitDisabled]).toEqual([times, [], false]);
     });
 
-    it('tells why the account could not be fetched', async () => {
+    it('shows why the account could not be loaded', async () => {
       const { page, dialogs } = await openPage({
         answer: { AccountNumber12306: null },
         methods: { 'TmcApiBookUrl-Train-GetBindAccountNumber': () => refusal('账号服务繁忙') },
@@ -293,14 +293,14 @@ describe('the train booking page', () => {
       expect(dialogs.alerts).toEqual([expect.stringMatching(told)]);
     });
 
-    it('says why no order was made', async () => {
+    it('shows why no order was created', async () => {
       const answer = () => envelope({ Status: true, Message: '所选车次已无座', Data: { TradeNo: '0' } });
       const { page, dialogs } = await openPage({ methods: { [BOOK]: answer } });
       await page.bookTrain();
       expect(dialogs.alerts).toEqual([expect.stringContaining('所选车次已无座')]);
     });
 
-    it.each([true, false])('keeps the password out of an answer that echoes it (Status %s)', async (Status) => {
+    it.each([true, false])('does not log or show a password that the server returns (Status %s)', async (Status) => {
       const echo = (request: object) => envelope({ Status, Data: { ...request, TradeNo: '0' } });
       const { page } = await openPage({ methods: { [BOOK]: echo } });
       const log = vi.spyOn(TestBed.inject(LogService), 'addException').mockReturnValue();
@@ -318,7 +318,7 @@ describe('the train booking page', () => {
       OutNumberRequiryNameArray: ['Project'],
     };
 
-    it.each([TrainBookPage, TrainBookDfPage])("keeps the ticket's terms and asks for nothing (%#)", async (style) => {
+    it.each([TrainBookPage, TrainBookDfPage])('uses the pay type and language of the ticket (%#)', async (style) => {
       const { page, block, sent, modal } = await openPage({
         style,
         tmc,
@@ -337,7 +337,7 @@ describe('the train booking page', () => {
     it.each([
       ['137', true],
       [undefined, false],
-    ])('fixes the mobile "%s" of an outsider: %s', async (Mobile, isFixed) => {
+    ])('locks the mobile number "%s" of an outsider: %s', async (Mobile, isFixed) => {
       const traveller = changing({ passenger: { AccountId: COMPANY_ACCOUNT, Mobile, Email: 'a@b.example' } });
       const { page, form, sent } = await openPage({ style: TrainBookPage, traveller });
       expect(form.fixed).toMatchObject({ mobiles: isFixed, otherMobile: isFixed, payType: true });
@@ -347,15 +347,15 @@ describe('the train booking page', () => {
     });
 
     it.each([
-      ['is paid as its order was', { Id: 'o', TravelPayType: 2 }, 2],
-      ['leaves the pay type open when neither order nor company names one', undefined, undefined],
+      ['uses the pay type of the order', { Id: 'o', TravelPayType: 2 }, 2],
+      ['lets the user choose the pay type if neither the order nor the company sets one', undefined, undefined],
     ])('%s', async (_, order, payType) => {
       const traveller = changing({ exchangeInfo: { ticket: { Id: 't' }, order } });
       const { form } = await openPage({ traveller, tmc: { TrainPayType: undefined } });
       expect([form.orderTravelPayType, form.fixed?.payType]).toEqual([payType, !!payType]);
     });
 
-    it.each([networkFailure, () => ({})])('tells a change without a clear answer as unknown (%#)', async (answer) => {
+    it.each([networkFailure, () => ({})])('warns of a change without a clear answer (%#)', async (answer) => {
       const { page, dialogs, navigate, service } = await openPage({
         traveller: changing(),
         methods: { [CHANGE]: answer },

@@ -7,7 +7,7 @@ import { OfferAge } from '@app/booking/flow/offer-age';
 import { NO_POLICY_FILTER } from '@app/booking/passengers/policy-filter';
 import { PolicyPopovers } from '@app/booking/passengers/policy-popovers';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { PagedList } from '@app/core/async/paged-list';
 import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
@@ -53,7 +53,7 @@ export abstract class TrainListBasePage implements OnInit, AfterViewInit, CanCom
   abstract readonly variant: TrainListVariant;
   readonly langOpt: TrainListTexts = trainListTexts.chinese;
   readonly trackBy = trainKey;
-  readonly loading = new Latest();
+  readonly loading = new LatestRequest();
   readonly vmTrains = new PagedList<TrainEntity>(async (_, { length }) =>
     nextRows(this.trainsForRender, length, SCREENFUL, PAGE_SIZE),
   );

@@ -9,7 +9,7 @@ import { StaffService } from '@app/tmc/staff.service';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { traveller } from '@testing/flights';
-import { inApp, render, settle } from '@testing/render';
+import { runInZone, render, settle } from '@testing/render';
 import { TrainFilterComponent } from '../../components/train-filter/train-filter.component';
 import { SearchTrainModel, TrainFilterCondition, TrainPassengerBookInfo, TrainSeatType } from '../../train.models';
 import { TrainService } from '../../train.service';
@@ -54,7 +54,7 @@ async function openList({ Page = TrainListDfPage, model, entries = [traveller('1
   const service = TestBed.inject(TrainService);
   service.setBookInfoSource(entries);
   service.setSearchTrainModelSource({ fromCity, toCity, Date: tomorrow, ...model });
-  const { component, element } = inApp(() => render(Page));
+  const { component, element } = runInZone(() => render(Page));
   const found = (selector: string) => vi.waitUntil(() => element.querySelector<HTMLElement>(selector));
   const tap = async (selector: string) => (await found(selector)).click();
   await found('.trains');
@@ -68,7 +68,7 @@ describe('the list of trains', () => {
   it.each([
     [TrainListPage, ['不得改到更晚']],
     [TrainListDfPage, []],
-  ])("goes in a range change up to the old ticket's day, and no further (%#)", async (Page, messages) => {
+  ])('in a range change, allows no day after that of the old ticket (%#)', async (Page, messages) => {
     const ticket = { Id: 't', OrderTrainTrips: [{ StartTime: `${dayAfter}T10:00:00` }] };
     const entry = { ...traveller('1001'), exchangeInfo: { ticket, rangeExchangeDateTip: '不得改到更晚' } };
     const model = { isExchange: true, IsRangeExchange: true, Date: dayAfter };
@@ -86,7 +86,7 @@ describe('the list of trains', () => {
     expect(openCalendar.mock.lastCall).toMatchObject([{ endDate: dayAfter, disabledSelectDateReason: '不得改到更晚' }]);
   });
 
-  it('asks before it gives up a change on the way home, and not on any other way', async () => {
+  it('asks before it cancels a ticket change only if the user opens the home page', async () => {
     const { component, service, answers, alerts } = await openList();
     service.begunChange.ticket = 't';
     answers.push(false, true);
@@ -95,7 +95,7 @@ describe('the list of trains', () => {
     expect([await mayGo('/tabs/tmc-home'), service.getBookInfos()]).toEqual([true, []]);
   });
 
-  it('unfolds what is left of a train, and says why a seat is refused', async () => {
+  it('expands the available seats of a train, and shows why a seat is refused', async () => {
     const { element, found, tap, alerts, openModal } = await openList();
     await tap('.strip');
     expect((await found('.ui-unfolded')).innerText).toMatch(/^一等座\s*7张/);
@@ -110,12 +110,12 @@ describe('the list of trains', () => {
     [{ isLocked: true }, 0],
     [{ isExchange: true }, 1],
     [{ isExchange: true, IsRangeExchange: true }, 0],
-  ])('lets only those stations be altered that %j leaves open', async (model, open) => {
+  ])('lets the user change only the stations that %j allows', async (model, open) => {
     const { element } = await openList({ model });
     expect(element.querySelectorAll('.cities button:enabled')).toHaveLength(open);
   });
 
-  it('is asked for anew when another journey or a refusal has come between, and else rests', async () => {
+  it('reloads only after another search, a new passenger or a refusal', async () => {
     const { api, days, service, comeBack, found } = await openList({ model: { Date: yesterday } });
     const change = (model: SearchTrainModel) =>
       service.setSearchTrainModelSource({ ...service.getSearchTrainModel(), ...model });
@@ -140,25 +140,25 @@ describe('the list of trains', () => {
     ]);
   });
 
-  it('takes the colours of the next traveller when the list of chosen trains closes, and stays where it is', async () => {
+  it('shows the policy colours of the next traveller after a train was chosen, and keeps its rows', async () => {
     const entries: TrainPassengerBookInfo[] = ['1002', '1001'].map((id) => ({ ...traveller(id), id }));
     const { component, element, found, tap, service, openModal } = await openList({ entries, isSelf: false });
     await tap('.strip');
     await found('.ui-fare.secondary');
     const [rows, startOver] = [component.vmTrains.items.length, vi.spyOn(component.vmTrains, 'refresh')];
     openModal.mockImplementationOnce(async () => void (entries[0].bookInfo = {}));
-    await inApp(() => component.showSelectedBookInfos());
+    await runInZone(() => component.showSelectedBookInfos());
     await found('.ui-fare.danger');
     expect(element.querySelectorAll('.trains > *')).toHaveLength(rows);
     expect(startOver).not.toHaveBeenCalled();
 
     // Every passenger has a train now.
     openModal.mockImplementationOnce(async () => void (entries[1].bookInfo = {}));
-    await inApp(() => component.showSelectedBookInfos());
+    await runInZone(() => component.showSelectedBookInfos());
     expect(service.getBookInfos().map(({ isFilterPolicy }) => isFilterPolicy)).toEqual([false, true]);
   });
 
-  it('stays filtered while it is sorted, and shows the stops of the tapped train', async () => {
+  it('keeps its filter while it is sorted, and shows the stops of the tapped train', async () => {
     const { api, element, tap, openModal } = await openList();
     const codes = () => [...element.querySelectorAll('.code')].map(({ textContent }) => textContent.trim());
     openModal.mockImplementationOnce(async (_, inputs: Partial<TrainFilterComponent> = {}) =>

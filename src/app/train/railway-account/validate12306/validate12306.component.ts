@@ -4,7 +4,7 @@ import { Submission } from '@app/core/async/submission';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Overlays } from '@app/core/overlay/overlays';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
-import { isEndOfWord, plainMobile } from '@app/core/typed-text';
+import { isImeConfirmation, plainMobile } from '@app/core/typed-text';
 import { FORM_CONTROLS } from '@app/shared/form-controls';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { TrainService } from '../../train.service';
@@ -64,7 +64,7 @@ export class Validate12306Component implements OnInit {
   /** For Enter in the password field. Ignores a held key: it may have closed an unread error message, and would log in again. */
   protected onEnter(event: Event): void {
     const isHeld = event instanceof KeyboardEvent && event.repeat;
-    if (this.mayLogIn && !this.isNamePasswordValidateFail && !isHeld && !isEndOfWord(event)) void this.onBind();
+    if (this.mayLogIn && !this.isNamePasswordValidateFail && !isHeld && !isImeConfirmation(event)) void this.onBind();
   }
 
   onBind(): Promise<void> {

@@ -9,7 +9,7 @@ import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.com
 import { TmcEntity, TravelApprovalType } from '@app/tmc/models/company.models';
 import { FakeMethod, fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { agentOf, fakeDialogs, logInAs } from '@testing/fakes';
-import { inApp, render, settle } from '@testing/render';
+import { runInZone, render, settle } from '@testing/render';
 import { DateRowComponent } from '../../components/date-row.component';
 import { TicksRowComponent } from '../../components/ticks-row.component';
 import { TravelFormTripEntity } from '../../travel.models';
@@ -74,7 +74,7 @@ describe('a travel application', () => {
     [{ EndDate: '2030-02-28' }, EARLY, EARLY],
     [{ EndDate: '2031-02-28' }, undefined, undefined],
     [{ EndDate: '2031-03-01' }, undefined, '出差时间不能超过一年'],
-  ])('with a second trip %j stops a save with %s and a submit with %s', (fields, atSave, atSubmit) => {
+  ])('with a second trip %j reports %s on save and %s on submit', (fields, atSave, atSubmit) => {
     const application = draft(trip(), trip(fields));
     expect(gapBeforeSave(application)?.message).toBe(atSave);
     expect(gapBeforeSubmit(application, tmc)).toEqual(atSubmit && { row: '[addStroke="1"]', message: atSubmit });
@@ -94,14 +94,14 @@ describe('a travel application', () => {
     [TravelApprovalType.None, '请选择审批人'],
     [TravelApprovalType.Free, '请选择审批人'],
     [TravelApprovalType.Approver, undefined],
-  ])('asks anew for an approver whose name a reload has taken, where he can be picked (%i)', (type, message) => {
+  ])('asks for the approver again after a reload if the user can pick one (approval type %i)', (type, message) => {
     const picked = { ...draft(trip()), ApprovalId: '8', ApprovalName: '周' };
     const application = draft(trip());
     resume(application, toKeep(null, picked, ''));
     expect(gapBeforeSubmit(application, { ...tmc, TravelApprovalType: type })?.message).toBe(message);
   });
 
-  it('sends new choices at both levels, and keeps its stored codes', () => {
+  it('sends new choices in the application and in its form, and keeps its stored codes', () => {
     const stored = trip({ TravelTool: 'Flight' });
     const application = { ...draft(stored, stored, stored), ApprovalId: '8', ApprovalName: '周' };
     application.TravelForm.Organization = { Id: '2' };
@@ -125,7 +125,7 @@ describe('a travel application', () => {
     });
   });
 
-  it('begun in the evening is sent for the day on which it is finished', () => {
+  it('that stays open overnight is sent with the current day by default', () => {
     vi.useFakeTimers({ now: new Date('2030-03-02T08:00:00+08:00'), toFake: ['Date'] });
     const application = { TravelForm: { Trips: [{}, { StartDate: '2030-03-01', EndDate: '2030-03-01' }] } };
     const days = applicationToSend(application).TravelForm.Trips.map(({ StartDate, EndDate }) => [StartDate, EndDate]);
@@ -135,7 +135,7 @@ describe('a travel application', () => {
     ]);
   });
 
-  it('whose start was picked in the evening keeps its length', () => {
+  it('that stays open overnight keeps its number of days if a start was picked', () => {
     vi.useFakeTimers({ now: new Date('2030-03-01T23:50:00+08:00'), toFake: ['Date'] });
     const application = { TravelForm: { Trips: [{}] } };
     const { fixture } = render(AddStrokeComponent, { trip: application.TravelForm.Trips[0], enable: true });
@@ -147,7 +147,7 @@ describe('a travel application', () => {
     expect(applicationToSend(application).TravelForm).toMatchObject({ DayCount: 4, Trips: [{ Day: 4 }] });
   });
 
-  it('keeps what was picked before its defaults came', () => {
+  it('keeps values that were picked before the defaults have loaded', () => {
     const application = draft();
     const Staff = { Organization: { Id: '5' }, CostCenter: { Code: 'C5', Name: '市场中心' } };
     const defaults = { Staff, ApprovalId: '9', ApprovalName: '沈' };
@@ -159,7 +159,7 @@ describe('a travel application', () => {
     expect(untouched).toMatchObject({ ...defaults, TravelForm: { Organization: { Id: '5' }, ...costCenter } });
   });
 
-  it('that was stored with an approver of its own comes back with him', () => {
+  it('is loaded with the approver that was stored with it', () => {
     const Variables = JSON.stringify({ ApprovalId: '8', ApprovalName: '周' });
     const application = applicationToEdit({ TravelForm: { ApprovalId: '7', ApprovalName: '陈', Variables } });
     expect(application).toMatchObject({ ApprovalId: '8', ApprovalName: '周' });
@@ -171,7 +171,7 @@ describe('a trip', () => {
     ['Flight,Train', true, false],
     ['InternationalFlight', true, true],
     ['', false, false],
-  ])('with approvals of %j may go: at home %s, abroad %s', (TravelApprovalContent, domestic, international) => {
+  ])('with approvals for %j can be domestic: %s, abroad: %s', (TravelApprovalContent, domestic, international) => {
     expect(tripTypesOf({ ...tmc, TravelApprovalContent })).toEqual({ domestic, international });
   });
 
@@ -180,12 +180,12 @@ describe('a trip', () => {
     [{}, ['Flight', 'Hotel']],
     [{ TripType: 'International' }, ['InternationalHotel']],
     [{ travelTools: ['Train'] }, ['Flight', 'Hotel', 'Train']],
-  ])('%j offers %j', (fields, tools) => {
+  ])('with %j offers the products %j', (fields, tools) => {
     const options = toolOptions(trip(fields), regionTypesOf(tmc), tmc.TravelApprovalContent);
     expect(options.map(({ value }) => value)).toEqual(tools);
   });
 
-  it('that turns out to go abroad loses the products that it had at home', () => {
+  it('loses its domestic products when it becomes international', () => {
     const edited = trip({ travelTools: ['Flight'] });
     const inputs = { regionTypes: regionTypesOf(tmc), TravelApprovalContent: tmc.TravelApprovalContent };
     const { fixture } = render(AddStrokeComponent, { trip: edited, enable: true, ...inputs });
@@ -199,7 +199,7 @@ describe('a trip', () => {
     expect(row(TicksRowComponent).choices.map(({ value }) => value)).toEqual(['InternationalHotel']);
   });
 
-  it('collects each city once, and gives up the one whose chip is tapped', async () => {
+  it('adds each city once, and removes a city when its chip is tapped', async () => {
     logInAs();
     const api = fakeApi({
       'TmcApiTravelUrl-Home-GetCitys': () => [
@@ -223,7 +223,7 @@ describe('a trip', () => {
     expect(api.sent('TmcApiTravelUrl-Home-GetCitys')).toMatchObject([{ Type: 'International' }]);
   });
 
-  it('keeps its first 15 destinations', () => {
+  it('keeps only its first 15 destinations', () => {
     const edited = trip();
     setCities(
       edited,
@@ -236,7 +236,7 @@ describe('a trip', () => {
   it.each([
     ['2030-01-10', '2030-03-01', '2030-03-01', '2030-03-02'],
     ['2030-04-30', '2030-04-30', '2030-05-01', '2030-05-01'],
-  ])('of one day is searched on %s from %s to %s, its stay until %s', (today, start, end, checkOutDate) => {
+  ])('of one day, if searched on %s, is from %s to %s, with check-out on %s', (today, start, end, checkOutDate) => {
     expect(searchDays(trip(), today)).toEqual({ start, end, stay: { checkInDate: start, checkOutDate } });
   });
 });
@@ -252,7 +252,7 @@ async function openForm() {
   return { component, element, fixture, tap, type };
 }
 
-it('a new application is left without a question while nothing but its defaults has been filled in', async () => {
+it('a new application can be left without a question until the user fills in something', async () => {
   TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParamMap: of(convertToParamMap({})) } });
   logInAs();
   const { alerts } = fakeDialogs(false);
@@ -281,7 +281,7 @@ describe('the form of a draft', () => {
     logInAs();
   });
 
-  it('cuts a long reason only when the last word, typed in pinyin, is finished', async () => {
+  it('shortens a long reason only after the pinyin input of a word is finished', async () => {
     const { alerts } = fakeDialogs();
     const { element } = await openForm();
     const field = await vi.waitUntil(() => element.querySelector('textarea'));
@@ -298,7 +298,7 @@ describe('the form of a draft', () => {
     await expect.poll(() => [field.value, alerts]).toEqual([`${reason}测`, ['长度不能超过50个']]);
   });
 
-  it('loses a trip only when its deletion is confirmed, and then no other', async () => {
+  it('deletes only the selected trip, and only after confirmation', async () => {
     const { alerts } = fakeDialogs(false);
     const Trips = ['上海', '广州', '深圳'].map((ToCityName) => trip({ ToCityName, ToCityCode: ToCityName }));
     const api = fakeApi({
@@ -317,7 +317,7 @@ describe('the form of a draft', () => {
     expect(api.sent(SAVE)).toMatchObject([{ TravelForm: { Trips: [{ ToCityName: '上海' }, { ToCityName: '深圳' }] } }]);
   });
 
-  it('finds its department level by level, and by name from the top', async () => {
+  it('loads departments level by level, and searches them by name from the top level', async () => {
     logInAs();
     const api = fakeApi({ Departments: () => [{ Id: '5', Name: '市场部', HasChildren: true }] });
     const { element } = render(TravelOrganizationComponent, { reqMethod: 'Departments' });
@@ -334,7 +334,7 @@ describe('the form of a draft', () => {
     );
   });
 
-  it('is sent with the codes of what was picked', async () => {
+  it('sends the codes of the picked department, cost centre and city', async () => {
     const api = fakeApi({ [SAVE]: () => true });
     const picked = { Id: '2', Code: 'C2', Name: '南方' };
     const open = vi.spyOn(TestBed.inject(Overlays), 'openModal').mockResolvedValue(picked);
@@ -361,7 +361,7 @@ describe('the form of a draft', () => {
   it.each([
     [TravelApprovalType.Free, '周'],
     [TravelApprovalType.Approver, ''],
-  ])('with approvals of type %i gets the approver "%s" by a tap', async (type, name) => {
+  ])('with approvals of type %i shows the approver "%s" after a tap', async (type, name) => {
     fakeApi({ 'TmcApiHomeUrl-Tmc-GetTmc': () => ({ ...tmc, TravelApprovalType: type }) });
     vi.spyOn(TestBed.inject(Overlays), 'openModal').mockResolvedValue({ Value: '8', Text: '周' });
     const { element, tap } = await openForm();
@@ -370,14 +370,14 @@ describe('the form of a draft', () => {
     expect(element.querySelector('[accountId] .ui-value')?.textContent).toBe(name);
   });
 
-  it('that has been submitted can only be read', async () => {
+  it('is read-only after the application was submitted', async () => {
     fakeApi({ 'TmcApiTravelUrl-Home-Detail': () => ({ StatusType: 3, TravelForm: { Id: '7', Trips: [trip()] } }) });
     const { element } = render(AddApplyPage);
     const field = await vi.waitUntil(() => element.querySelector('ion-input'));
     expect([field.readonly, element.querySelector('ion-footer, .add')]).toEqual([true, null]);
   });
 
-  it('is not sent once the server works for another of an agent’s companies', async () => {
+  it('is not sent if the server is set to another company of the agent', async () => {
     const { alerts } = fakeDialogs(false);
     logInAs('1004', agentOf('21'));
     const api = fakeApi({ [SAVE]: () => true, 'ApiHomeUrl-Identity-Get': () => agentOf('22') });
@@ -387,7 +387,7 @@ describe('the form of a draft', () => {
     expect(api.sent(SAVE)).toEqual([]);
   });
 
-  it('whose company has no approval for it cannot be submitted, and says so', async () => {
+  it('shows a message on submit if the company has no approval process', async () => {
     const { alerts } = fakeDialogs();
     fakeApi({
       'TmcApiTravelUrl-Home-Detail': () => ({ ...draft(trip()), StatusType: 4 }),
@@ -399,9 +399,9 @@ describe('the form of a draft', () => {
   });
 
   it.each([
-    ['is told that they are lost', '星河', 1],
-    ['is told nothing when there were none', '远川', 0],
-  ])('whoever logs in again over his texts %s', async (_, text, count) => {
+    ['tells the user that his texts are lost', '星河', 1],
+    ['shows no message if nothing was changed', '远川', 0],
+  ])('after a new login, %s', async (_, text, count) => {
     const { toasts } = fakeDialogs();
     const { fixture, type } = await openForm();
     type(text);
@@ -413,35 +413,31 @@ describe('the form of a draft', () => {
   });
 
   it.each<[string, string, string, FakeMethod?]>([
-    ['the page on which he saved', '/add-apply?id=7', '/business-list?doRefresh=true'],
-    ['the list', '/business-list', '/business-list?doRefresh=true'],
-    ['a booking', '/flight-book', '/flight-book'],
-    ['the page on which he saved, without an answer,', '/add-apply?id=7', '/add-apply?id=7', networkFailure],
-    ['the list, without an answer,', '/business-list', '/business-list?doRefresh=true', networkFailure],
-  ])('saved late leads from %s at most to the list', async (_, page, expected, answer = () => true) => {
+    ['opens the list if the user is still on the page', '/add-apply?id=7', '/business-list?doRefresh=true'],
+    ['reloads the list if the user has gone there', '/business-list', '/business-list?doRefresh=true'],
+    ['stays on a booking if the user has gone there', '/flight-book', '/flight-book'],
+    ['stays on the page if no answer comes', '/add-apply?id=7', '/add-apply?id=7', networkFailure],
+    ['reloads the list if no answer comes', '/business-list', '/business-list?doRefresh=true', networkFailure],
+  ])('after a slow save, %s', async (_, page, expected, answer = () => true) => {
     fakeDialogs();
     const router = TestBed.inject(Router);
-    await inApp(() => router.navigateByUrl('/add-apply?id=7'));
+    await runInZone(() => router.navigateByUrl('/add-apply?id=7'));
     const saved = later();
     const api = fakeApi({ [SAVE]: (...call) => saved.promise.then(() => answer(...call)) });
     const { tap } = await openForm();
     tap('ion-footer ion-button');
     await vi.waitFor(() => expect(api.sent(SAVE)).toHaveLength(1));
-    await inApp(() => router.navigateByUrl(page));
+    await runInZone(() => router.navigateByUrl(page));
     saved.resolve(true);
     await settle();
     await vi.waitFor(() => expect(router.url).toBe(expected));
   });
 
   it.each([
-    ['stored', () => true, []],
+    ['accepted', () => true, []],
     ['refused', () => refusal('维护中'), ['维护中', UNSAVED]],
-    [
-      'lost without an answer',
-      networkFailure,
-      [expect.stringMatching('申请可能已经送达'), expect.stringMatching('如未送达')],
-    ],
-  ])('that was changed and %s leads to the questions $2', async (_, answer, expected) => {
+    ['not answered', networkFailure, [expect.stringMatching('申请可能已经送达'), expect.stringMatching('如未送达')]],
+  ])('asks the right questions before it is left if the last save was %s', async (_, answer, expected) => {
     const { alerts } = fakeDialogs();
     const answered = later();
     const api = fakeApi({ [SAVE]: () => answered.promise.then((): unknown => answer()) });
@@ -455,7 +451,7 @@ describe('the form of a draft', () => {
     expect([await component.canDeactivate(), alerts]).toEqual([true, expected]);
   });
 
-  it('whose answer is lost after a step back casts no doubt on the next one', async () => {
+  it('does not warn of an unanswered save of the form before it', async () => {
     const { alerts } = fakeDialogs();
     fakeApi({ [SAVE]: networkFailure });
     const { fixture, tap } = await openForm();

@@ -86,7 +86,7 @@ export class ApprovalTaskPage {
   protected onTaskDetail(task: TaskEntity): Promise<void> {
     return this.opening.run(async () => {
       // The task's page gets the user's ticket. If another tab has changed the user or company, this tab must stop here.
-      this.otherTabs.stopIfLeftBehind();
+      this.otherTabs.throwIfUserChanged();
       const identity = await this.identityService.getIdentityAsync().catch(orElse(null));
       const values = { taskid: task.Id, ticket: identity?.Ticket ?? '', lang: AppHelper.getLanguage() };
       const url = getTaskHandleUrl(variablesOf(task).TaskUrl, values, ownDomain());

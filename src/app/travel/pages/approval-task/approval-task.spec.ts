@@ -4,7 +4,7 @@ import { of } from 'rxjs';
 import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs, logInInOtherTab } from '@testing/fakes';
-import { inApp, render } from '@testing/render';
+import { runInZone, render } from '@testing/render';
 import { ApprovalTaskEnPage, ApprovalTaskPage } from './approval-task.page';
 
 const LIST = 'TmcApiOrderUrl-Task-List';
@@ -20,7 +20,7 @@ it.each([
   await vi.waitFor(() => expect(api.sent(LIST)).toMatchObject([{ Type, PageIndex: 0 }]));
 });
 
-it('a task that was seen may be decided, so the list is asked for anew, and stands until the answer comes', async () => {
+it('the list reloads after a task was opened, and keeps its rows until the answer comes', async () => {
   logInAs();
   const task = { Id: '7', Variables: '{"TaskUrl":"https://example.com/task"}' };
   const api = fakeApi({ [LIST]: () => [task] });
@@ -32,7 +32,7 @@ it('a task that was seen may be decided, so the list is asked for anew, and stan
   await expect.poll(() => api.sent(LIST)).toHaveLength(2);
 });
 
-it('names the tasks that are left also where the browser has translated the list', async () => {
+it('the list updates correctly even if the browser has translated it', async () => {
   logInAs();
   const tasks = ['7', '8'].map((Id) => ({ Id, Trip: `行程${Id}` }));
   fakeApi({ [LIST]: () => tasks });
@@ -42,11 +42,11 @@ it('names the tasks that are left also where the browser has translated the list
   // Like Chrome's translation, this replaces the elements that Angular has rendered.
   element.querySelectorAll('.ui-opens').forEach((row) => (row.innerHTML = row.textContent));
   tasks.shift();
-  await inApp(() => component['list'].renew('outdated'));
+  await runInZone(() => component['list'].renew('outdated'));
   await expect.poll(rows).toEqual(['8']);
 });
 
-it('a task opens with no ticket of a user whom another tab has replaced', async () => {
+it('a task does not open after another user has logged in from another tab', async () => {
   logInAs();
   fakeDialogs(false);
   const task = { Id: '7', Variables: '{"TaskUrl":"https://example.com/task"}' };

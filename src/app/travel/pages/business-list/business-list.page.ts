@@ -94,7 +94,7 @@ export class BusinessListPage {
       const isWaitedFor = this.pageScope.mark();
       const answer = await this.travelService.travelCancel(id);
       const outcome = answer?.Message || this.langOpt.revoked;
-      void (isWaitedFor() ? AppHelper.alert(outcome) : AppHelper.toastAside(outcome));
+      void (isWaitedFor() ? AppHelper.alert(outcome) : AppHelper.backgroundToast(outcome));
       void this.doRefresh();
     });
   }

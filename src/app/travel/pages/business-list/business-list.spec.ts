@@ -14,14 +14,14 @@ it.each<[TravelFormStatusType, Partial<ApplicationRow>]>([
   [Waiting, { time: '2030.03.02 09:00', isDraft: false, isWaiting: true, isDecided: false }],
   [Pass, { time: '2030.03.02 09:00', isWaiting: false, isDecided: true, stamps: ['pass', 'overdue'] }],
   [Closed, { time: '', isWaiting: false, isDecided: false, isExpired: false }],
-])('an overdue application of status %i reads %j', (status, row) => {
+])('an overdue application of status %i is shown as %j', (status, row) => {
   const Trips = [{ FromCityName: '北京(中国)', ToCityName: '上海,广州' }, {}];
   const times = { InsertTime: '2030-03-01T08:00:00', ApplyTime: '2030-03-02T09:00:00' };
   const shown = rowOf({ Status: status, StatusType: status, IsOverdue: true, Trips, ...times });
   expect(shown).toMatchObject({ ...row, way: { from: '北京', to: '上海 · 广州' }, furtherTrips: [{}] });
 });
 
-it('a draft is deleted only when that is confirmed', async () => {
+it('a draft is deleted only after confirmation', async () => {
   logInAs();
   const { alerts } = fakeDialogs(false);
   const api = fakeApi({ [LIST]: () => [{ Id: '7', Status: WaiteSubmit }], [REMOVE]: () => true });
@@ -35,7 +35,7 @@ it('a draft is deleted only when that is confirmed', async () => {
   expect(alerts).toEqual(['确定删除?', '确定删除?']);
 });
 
-it('an application that is revoked says how that went, and is listed anew', async () => {
+it('revoking an application shows the result and reloads the list', async () => {
   logInAs();
   const { alerts } = fakeDialogs();
   const CANCEL = 'TmcApiTravelUrl-Home-Cancel';
@@ -52,7 +52,7 @@ it('an application that is revoked says how that went, and is listed anew', asyn
   expect([api.sent(CANCEL), alerts]).toEqual([[{ Id: '8' }], ['已撤回']]);
 });
 
-it('the list is searched by words and by status', async () => {
+it('the list is searched by text and by status', async () => {
   logInAs();
   const api = fakeApi({ [LIST]: () => [] });
   const { element } = render(BusinessListPage);

@@ -1,7 +1,7 @@
 import { detailView, searchQuery } from './detail-view';
 
 describe("an application's details", () => {
-  it('blame only the approver who refused', () => {
+  it('contain only the remark of the approver who refused', () => {
     const Histories = [
       { Status: 3, StatusName: '通过', Remark: '同意' },
       { Status: 4, StatusName: '拒绝', Remark: '超预算' },
@@ -20,7 +20,7 @@ describe("an application's details", () => {
     [2, { isPassed: false, isRefused: true, isExpired: true }],
     [3, { isPassed: false, isRefused: false, isExpired: true }],
     [5, { isPassed: false, isRefused: false, isExpired: false }],
-  ])('say of one that is overdue, with the status %i, %j', (StatusType, expected) => {
+  ])('for an overdue one with the status %i are %j', (StatusType, expected) => {
     const trip = { FromCityName: '北京', ToCityName: '上海,广州', StartDate: '2030-05-01', EndDate: '2030-05-03' };
     const TravelTool = 'Flight,InternationalHotel';
     const view = detailView({ StatusType, TravelForm: { IsOverdue: true, Trips: [{ ...trip, TravelTool }] } });
@@ -29,7 +29,7 @@ describe("an application's details", () => {
     expect(view).toMatchObject({ ...expected, trips });
   });
 
-  it('hand over the first destination, and nothing without one', () => {
+  it('start a search for the first destination, or none without a destination', () => {
     const trip = { StartDate: '2030-05-01T00:00:00', EndDate: '', FromCityCode: '1' };
     expect(searchQuery({ ...trip, ToCityCode: '2,3' })).toEqual({
       FromCityCode: '1',

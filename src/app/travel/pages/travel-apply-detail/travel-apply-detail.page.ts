@@ -4,7 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import chevronDown from '@icons/chevron-down.svg';
 import chevronUp from '@icons/chevron-up.svg';
 import { BookingReset } from '@app/booking/booking-reset';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
 import { LanguageHelper } from '@app/core/language/language-helper';
@@ -39,7 +39,7 @@ export class TravelApplyDetailPage {
   private id = '';
 
   protected readonly langOpt = detailTexts.chinese;
-  protected readonly loading = new Latest();
+  protected readonly loading = new LatestRequest();
   protected view?: ReturnType<typeof detailView>;
 
   constructor() {

@@ -3,7 +3,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
 import { fakeApi } from '@testing/fake-api';
 import { logInAs } from '@testing/fakes';
-import { inApp, render, settle } from '@testing/render';
+import { runInZone, render, settle } from '@testing/render';
 import { WorkflowListPage } from './workflow-list.page';
 
 it.each([
@@ -32,7 +32,7 @@ it.each([
   await vi.waitFor(() => expect(rows()).toEqual(texts));
 });
 
-it('an item opens its own page, and waits no longer when the approver has handled it there', async () => {
+it('an item opens its own page, and disappears from the list after it was handled there', async () => {
   const queryParams = new BehaviorSubject({});
   TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParams } });
   logInAs();
@@ -50,14 +50,14 @@ it('an item opens its own page, and waits no longer when the approver has handle
   await vi.waitFor(() => expect(rows()).toEqual(['出差']));
 });
 
-it('whoever comes back from a later item finds the list as long as he left it', async () => {
+it('the list keeps all loaded pages when the user navigates back', async () => {
   const queryParams = new BehaviorSubject({});
   TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParams } });
   logInAs();
   const api = fakeApi({ 'WorkflowApiUrl-Task-List': () => Array(20).fill({ Name: '请假' }) });
   const { component, element } = render(WorkflowListPage);
   await expect.poll(() => element.querySelectorAll('.row')).toHaveLength(20);
-  await inApp(() => component['list'].loadMore());
+  await runInZone(() => component['list'].loadMore());
   queryParams.next({});
   await expect.poll(() => api.sent('WorkflowApiUrl-Task-List')).toHaveLength(4);
   await settle();

@@ -68,31 +68,43 @@ describe('AppUpdateComponent', () => {
       { alerts: ['甲;乙'], downloads: 1, running: '1.2.5', stored: '1.2.5' },
     ],
     [
-      'loads a declined one for the next start',
+      'downloads a declined hot update for the next start',
       { record: { UpdateDescriptions: [''] }, answers: [false] },
       { alerts: [HOT], downloads: 1, stored: '1.2.5' },
     ],
-    ['opens a compulsory one unasked', { record: MUST }, { downloads: 1, running: '1.2.5', stored: '1.2.5' }],
-    ['offers none that is in use', { prepare: () => AppHelper.setHcpVersion('1.2.5') }, { stored: '1.2.5' }],
-    ['tries a failed one once more, unasked', { record: { Md5: '' } }, { alerts: [HOT], downloads: 2, logged: 2 }],
     [
-      'tells of a compulsory one that fails, and then lets the app run',
+      'opens a mandatory hot update without asking',
+      { record: MUST },
+      { downloads: 1, running: '1.2.5', stored: '1.2.5' },
+    ],
+    [
+      'does not offer a hot update that is in use',
+      { prepare: () => AppHelper.setHcpVersion('1.2.5') },
+      { stored: '1.2.5' },
+    ],
+    [
+      'retries a failed hot update once without asking',
+      { record: { Md5: '' } },
+      { alerts: [HOT], downloads: 2, logged: 2 },
+    ],
+    [
+      'shows that a mandatory hot update has failed, and then lets the user continue',
       { record: { ...MUST, Md5: '' } },
       { alerts: ['更新失败', '更新失败'], downloads: 2, logged: 2 },
     ],
-    ['obeys the hot switch', { record: { ...MUST, EnabledHcpUpdate: false } }, {}],
-    ['obeys the package switch', { record: { ...NEW, ...MUST, EnabledAppUpdate: false } }, {}],
+    ['skips hot updates if they are disabled', { record: { ...MUST, EnabledHcpUpdate: false } }, {}],
+    ['skips package updates if they are disabled', { record: { ...NEW, ...MUST, EnabledAppUpdate: false } }, {}],
     [
-      'takes a switch that comes as the text "false" for off',
+      'treats the text "false" as disabled',
       { record: { ...MUST, EnabledHcpUpdate: 'false' as unknown as boolean } },
       {},
     ],
-    ['passes over an empty version', { record: { ...MUST, Version: '' } }, {}],
-    ['does nothing without a record', { prepare: ({ api }) => (api.methods[RECORD] = networkFailure) }, {}],
-    ['leaves a declined package alone', { record: NEW, answers: [false] }, { alerts: [PACKAGE] }],
-    ['installs an accepted one', { record: NEW }, { alerts: [PACKAGE, INSTALL], downloads: 1, handedOver: [APK] }],
+    ['ignores an empty version', { record: { ...MUST, Version: '' } }, {}],
+    ['does nothing without a version record', { prepare: ({ api }) => (api.methods[RECORD] = networkFailure) }, {}],
+    ['does not download a declined package', { record: NEW, answers: [false] }, { alerts: [PACKAGE] }],
+    ['installs an accepted package', { record: NEW }, { alerts: [PACKAGE, INSTALL], downloads: 1, handedOver: [APK] }],
     [
-      'takes the one that an earlier run has fetched',
+      'installs a package that is already downloaded',
       { record: NEW, prepare: ({ phone }) => phone.put(APK, 'package') },
       { alerts: [PACKAGE, INSTALL], handedOver: [APK] },
     ],
@@ -101,9 +113,13 @@ describe('AppUpdateComponent', () => {
       { record: { ...NEW, ApkDownloadUrl: 'intent://a.apk' } },
       { alerts: [PACKAGE], toasts: ['下载失败'] },
     ],
-    ['only logs a damaged one', { record: { ...NEW, ApkMd5: 'abc' } }, { alerts: [PACKAGE], downloads: 1, logged: 1 }],
     [
-      'tells of a damaged compulsory one, and keeps the app covered',
+      'only logs a damaged package',
+      { record: { ...NEW, ApkMd5: 'abc' } },
+      { alerts: [PACKAGE], downloads: 1, logged: 1 },
+    ],
+    [
+      'shows that a mandatory package is damaged, and keeps the app blocked',
       { record: { ...NEW, ...MUST, ApkMd5: undefined } },
       {
         ...{ alerts: ['更新失败，文件已损坏', COMPEL, COMPEL], handedOver: [APK_URL, APK_URL] },
@@ -111,28 +127,28 @@ describe('AppUpdateComponent', () => {
       },
     ],
     [
-      'compels nobody to a package without an address',
+      'does not force an update to a package without an address',
       { record: { ...NEW, ...MUST, ApkDownloadUrl: '' } },
       { toasts: ['下载失败'] },
     ],
     [
-      'asks once about a package that the start could not offer',
+      'asks only once about a package that can only be downloaded in the browser',
       { record: { ...NEW, DownloadUrl: '' } },
       { alerts: [PACKAGE], handedOver: [APK_URL] },
     ],
-    ['fetches no hot update that nothing could open', { record: MUST, prepare: withoutHcp }, {}],
+    ['downloads no hot update if the plugin that opens it is missing', { record: MUST, prepare: withoutHcp }, {}],
     [
-      'leaves a package to the browser where nothing could install it',
+      'opens a package in the browser if the plugin that installs it is missing',
       { record: NEW, prepare: withoutHcp },
       { alerts: [PACKAGE], handedOver: [APK_URL] },
     ],
     [
-      'leads to the App Store, also by an id that is given without the letters before it',
+      'opens the App Store, even if the app ID has no letters in front',
       { record: NEW, agent: 'iPhone', prepare: () => vi.spyOn(AppHelper, 'getAppStoreAppId').mockReturnValue('7') },
       { alerts: [PACKAGE, TO_STORE], handedOver: [STORE] },
     ],
     [
-      'offers nothing on an iPhone while the app has no page there',
+      'offers no package on an iPhone if the app has no App Store ID',
       {
         record: { ...NEW, ...MUST },
         agent: 'iPhone',
@@ -141,7 +157,7 @@ describe('AppUpdateComponent', () => {
       {},
     ],
     [
-      'insists on the App Store',
+      'asks again for a mandatory update in the App Store',
       { record: { ...NEW, ...MUST }, agent: 'iPhone', answers: [false] },
       { alerts: [TO_STORE, COMPEL, COMPEL], handedOver: [STORE, STORE], isCovered: true },
     ],
@@ -150,7 +166,7 @@ describe('AppUpdateComponent', () => {
     expect(await run(given)).toEqual({ ...NOTHING, ...expected });
   });
 
-  it('removes former packages and a damaged one, but no version directory', async () => {
+  it('removes old and damaged packages, but no version directory', async () => {
     const { phone } = phoneWithOffer({ ...NEW, ApkMd5: 'abc' });
     fakeDialogs();
     ['update/1_2_0.apk', 'update/www_1_2_5/www/index.html'].forEach((path) => phone.put(path, 'old'));
@@ -158,7 +174,7 @@ describe('AppUpdateComponent', () => {
     expect([...phone.files.keys()]).toEqual(['update/www_1_2_5/www/index.html']);
   });
 
-  it('redraws the progress that a plugin reports, and shows none for an unknown total', async () => {
+  it('shows the progress that a plugin reports, but no percentage if the total is unknown', async () => {
     const { phone } = phoneWithOffer(MUST);
     const unzip = vi.spyOn(phone.plugins.zip, 'unzip').mockResolvedValue();
     const { component, element } = render(AppUpdateComponent);

@@ -3,7 +3,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Timers } from '@app/core/async/timers';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { LogService } from '@app/core/log/log.service';
-import { shutOff } from '@app/core/overlay/shut-off';
+import { makeInert } from '@app/core/overlay/make-inert';
 import { FileService } from '../../file.service';
 import { openAppStore } from '../../package-update';
 import { DownloadProgress } from '../../update.models';
@@ -133,7 +133,7 @@ export class AppUpdateComponent {
 
   private cover(taskDesc: string): void {
     this.revealPages?.();
-    this.revealPages = shutOff(document.querySelectorAll(COVERED));
+    this.revealPages = makeInert(document.querySelectorAll(COVERED));
     this.forceUpdate = true;
     this.updateInfo = { taskDesc, progress: '' };
   }

@@ -29,14 +29,14 @@ function formOf(
   return buildForm(source, flightProduct(style));
 }
 
-describe('the form of a flight', () => {
+describe('flight booking form', () => {
   it.each([
-    ['free to change', defaultStyle, false, 9, '7', [false], '7'],
+    ['selected but can be changed', defaultStyle, false, 9, '7', [false], '7'],
     ['locked by the company', defaultStyle, true, 1, '7', [true], '7'],
     ['always locked in the base style', baseStyle, false, 9, '7', [true], '7'],
-    ['gone shortly before take-off in the base style', baseStyle, true, 1, '7', [], undefined],
-    ['no lock on the one that has replaced it', baseStyle, true, 9, '8', [false], undefined],
-  ])('a forced insurance is %s', (_name, style, MandatoryBuyInsurance, hours, offered, locks, chosen) => {
+    ['not offered shortly before take-off in the base style', baseStyle, true, 1, '7', [], undefined],
+    ['replaced by another one that is not locked', baseStyle, true, 9, '8', [false], undefined],
+  ])('a mandatory insurance is %s', (_name, style, MandatoryBuyInsurance, hours, offered, locks, chosen) => {
     vi.setSystemTime(Date.parse('2030-03-12T20:00:00+08:00') - hours * 3_600_000);
     const bookInfo = { flightSegment: { TakeoffTime: '2030-03-12T20:00:00' } };
     const entry = chosenEntry(
@@ -58,18 +58,18 @@ describe('the form of a flight', () => {
     [true, { Carrier: '9C' }, false],
     [true, { AirlineName: '春秋航空公司' }, false],
     [false, { Carrier: 'BX' }, false],
-  ])('saving for later, to an agent (%s) with a flight %j: %s', (isAgent, flightSegment, expected) => {
+  ])('can be saved for later by an agent (%s) with the flight %j: %s', (isAgent, flightSegment, expected) => {
     const entries = [chosenEntry('a', '1'), chosenEntry('b', '2', {}, { bookInfo: { flightSegment } })];
     expect(isCanSave(formOf(entries, { booker: { isAgent } }))).toBe(expected);
   });
 
-  it("is exact with odd fares, and counts the cabin's tax, a missing one as 0", () => {
+  it('adds decimal fares and taxes exactly, and counts a missing tax as 0', () => {
     const cabins = [{ SalesPrice: '1100.1', Tax: '50.1' }, { SalesPrice: '2200.2' }];
     const form = formOf(cabins.map((Cabin, index) => chosenEntry(`${index}`, '1', { Cabin })));
     expect(totalOf(flightBills(form, texts))).toBe(3350.4);
   });
 
-  it('lists the approvers of all passengers when one flies over the policy', () => {
+  it('shows the approvers of all passengers when one of them exceeds the policy', () => {
     const tmc = { FlightApprovalType: TmcApprovalType.ExceedPolicyApprover };
     const form = formOf([chosenEntry('a', '1'), chosenEntry('b', '2', { Rules: ['票价高于9折'] })], { tmc });
     listApproversOfAll(form);
@@ -81,17 +81,17 @@ describe('the form of a flight', () => {
   });
 });
 
-describe('the passengers of the request', () => {
+describe('passengers of the booking request', () => {
   it.each([
     [true, [{ 合同号: 'HT-1' }, { 合同号: 'HT-1' }]],
     [false, [{ 合同号: 'HT-1' }, null]],
-  ])('repeat the out-numbers only for a self-booker (%s)', (isSelf, expected) => {
+  ])('have the same OutNumbers on both flights only for a self-booker (%s)', (isSelf, expected) => {
     const form = formOf(roundTrip(), { tmc: { OutNumberNameArray: ['合同号'] }, booker: { isSelf } });
     form.vmCombindInfos[1].account.tmcOutNumberInfos[0].value = 'HT-1';
     expect(flightPassengersToBook(form, true).map(({ OutNumbers }) => OutNumbers)).toEqual(expected);
   });
 
-  it('have their own insurance and mobiles, though they share a cabin', () => {
+  it('have their own insurance and mobile numbers when they share a cabin', () => {
     const verdict = { Cabin: { CabinCodes: { BX1: 'Y' } } };
     const answer = { Insurances: { a: [{ Id: 7 }], b: [{ Id: 7 }] } };
     const form = formOf([chosenEntry('a', '1', verdict), chosenEntry('b', '2', verdict)], { answer });
@@ -110,7 +110,7 @@ describe('isOrderOf', () => {
     ['BX2', '2099-03-12', '旅客a', false],
     ['BX1', '2099-03-13', '旅客a', false],
     ['BX1', '2099-03-12', 'a colleague', false],
-  ])('takes an order of %s on %s for %s as the one booked: %s', (FlightNumber, day, Name, expected) => {
+  ])('recognises an order of %s on %s for %s as the booked one: %s', (FlightNumber, day, Name, expected) => {
     const bookInfo = { flightSegment: { Number: 'BX1', TakeoffTime: '2099-03-12 08:00:00' } };
     const OrderFlightTickets = [{ Id: '1', OrderFlightTrips: [{ FlightNumber, TakeoffTime: `${day}T08:00:00` }] }];
     const order = { Id: '7', OrderFlightTickets, OrderPassengers: [{ Name }] };

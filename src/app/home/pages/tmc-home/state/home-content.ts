@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { RequestEntity } from '@app/core/api/request.entity';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { countOf } from '@app/core/models/base.models';
 import { Preloader } from '@app/core/start/preloader';
 import { SlideItem } from '@app/shared/pictures/slides.models';
@@ -32,11 +32,11 @@ export class HomeContent {
   private readonly cmsService = inject(CmsService);
   private readonly preloader = inject(Preloader);
   private readonly requests = {
-    tiles: new Latest(),
-    tasks: new Latest(),
-    banners: new Latest(),
-    notices: new Latest(),
-    hotels: new Latest(),
+    tiles: new LatestRequest(),
+    tasks: new LatestRequest(),
+    banners: new LatestRequest(),
+    notices: new LatestRequest(),
+    hotels: new LatestRequest(),
   };
 
   /** Resolves with undefined if the response is out of date: after a newer load has started, or for an earlier user. */

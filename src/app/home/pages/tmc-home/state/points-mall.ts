@@ -2,10 +2,10 @@ import { inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { Submission } from '@app/core/async/submission';
 import { AppConfig } from '@app/core/config/app-config';
-import { textsInUse } from '@app/core/language/text-table';
+import { localize } from '@app/core/language/text-table';
 import { PointsOffer } from '@app/tmc/models/home.models';
 import { orElse } from '@app/core/api/requests';
 import { PageScope } from '@app/core/routing/page-scope';
@@ -24,7 +24,11 @@ export class PointsMall {
   private readonly pageScope = inject(PageScope);
   private readonly router = inject(Router);
   private readonly tmcService = inject(TmcService);
-  private readonly requests = { shop: new Latest(), offers: new Latest(), signState: new Latest() };
+  private readonly requests = {
+    shop: new LatestRequest(),
+    offers: new LatestRequest(),
+    signState: new LatestRequest(),
+  };
   private readonly submission = new Submission();
 
   constructor(private readonly isInFront: () => boolean) {}
@@ -74,7 +78,7 @@ export class PointsMall {
   // The mall is not released yet. Only test builds can open it.
   private whenOpen(work: () => Promise<void>): Promise<void> {
     return this.submission.run(() =>
-      AppConfig.mockProBuild ? work() : AppHelper.alert(textsInUse(tmcHomeTexts).comingSoon),
+      AppConfig.mockProBuild ? work() : AppHelper.alert(localize(tmcHomeTexts).comingSoon),
     );
   }
 

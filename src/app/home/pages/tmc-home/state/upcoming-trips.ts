@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { RequestEntity } from '@app/core/api/request.entity';
-import { Latest } from '@app/core/async/latest';
+import { LatestRequest } from '@app/core/async/latest-request';
 import { Timers } from '@app/core/async/timers';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { UpcomingTrip } from '@app/tmc/models/home.models';
@@ -16,7 +16,7 @@ export class UpcomingTrips {
   areKnown = false;
 
   private readonly tmcService = inject(TmcService);
-  private readonly request = new Latest();
+  private readonly request = new LatestRequest();
   private readonly countdown = new Timers();
   private loadedAt = 0;
   private isPaused = false;
@@ -27,7 +27,7 @@ export class UpcomingTrips {
 
   /**
    * The displayed trips stay until the response arrives, so that the page does not jump. They also stay if the request fails,
-   * because a user who is offline in a station needs them. Resolves like `Latest.run`.
+   * because a user who is offline in a station needs them. Resolves like `LatestRequest.run`.
    */
   async loadTripList(marks?: Partial<RequestEntity>): Promise<boolean | undefined> {
     if (this.isLoading) return undefined;

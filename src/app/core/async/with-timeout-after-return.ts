@@ -8,7 +8,7 @@ const returnToApp = (): Observable<unknown> =>
   fromEvent(document, 'visibilitychange').pipe(switchMap(() => (document.hidden ? EMPTY : timer(SILENCE_TIME))));
 
 /** Returns another app's answer, or `fallback` if the user has returned without one. A later answer is ignored. */
-export function unlessSilent<T, Fallback>(
+export function withTimeoutAfterReturn<T, Fallback>(
   answer: Promise<T>,
   fallback: Fallback,
   silence = returnToApp(),

@@ -14,7 +14,10 @@ const RETRY_PAUSE = 3000;
  * the answer arrives. If it resolves to false, the request has failed and is repeated once, because a phone that has just woken
  * up may have no network yet. If there was nothing to request, or the answer is no longer needed, it must resolve to undefined.
  */
-export function renewOnWaking(shown: { readonly isLoading: boolean }, renew: () => Promise<boolean | undefined>): void {
+export function refreshOnResume(
+  shown: { readonly isLoading: boolean },
+  renew: () => Promise<boolean | undefined>,
+): void {
   const changes = inject(OrderChanges);
   const router = inject(Router);
   const timers = new Timers();

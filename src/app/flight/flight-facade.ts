@@ -6,7 +6,7 @@ import {
   runInInjectionContext,
 } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
-import { frontOf, part } from '@app/core/front-of';
+import { facadeOf, part } from '@app/core/facade';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { PageScope } from '@app/core/routing/page-scope';
 import { TmcService } from '@app/tmc/tmc.service';
@@ -37,7 +37,7 @@ const STATE = [
 ];
 
 /** Creates a product's facade with its own instances of the state. Call it in an injection context. */
-export function withOwnState<Front extends FlightFront>(product: FlightProduct, create: () => Front): Front {
+export function withOwnState<Facade extends FlightFacade>(product: FlightProduct, create: () => Facade): Facade {
   const providers = [STATE, { provide: FLIGHT_PRODUCT, useValue: product }];
   const injector = createEnvironmentInjector(providers, inject(EnvironmentInjector));
   inject(DestroyRef).onDestroy(() => injector.destroy());
@@ -45,7 +45,7 @@ export function withOwnState<Front extends FlightFront>(product: FlightProduct, 
 }
 
 /** A facade for the classes in state/, which hold a product's flight search for all its pages. They never import this class. */
-export abstract class FlightFront extends frontOf(
+export abstract class FlightFacade extends facadeOf(
   part(
     FlightSearch,
     'getSearchFlightModel',
@@ -97,7 +97,7 @@ export abstract class FlightFront extends frontOf(
     'onSelectReturnTrip',
     'reselectPassengerFlightSegments',
     'dropStaleChoices',
-    'tellLostWayOut',
+    'showLostFlights',
   ),
   part(FlightTimeout, 'getPagePopTimeoutSource', 'checkIfTimeout', 'showTimeoutPop'),
   part(FlightBooking, 'getTravelNDCFlightCabinRuleResult', 'getPassengerCredentials'),

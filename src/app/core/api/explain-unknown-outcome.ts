@@ -1,5 +1,5 @@
-import { textTable, textsInUse } from '../language/text-table';
-import { failPlainlyOffline, isUnanswered } from './unanswered';
+import { textTable, localize } from '../language/text-table';
+import { withOfflineError, isOutcomeUnknown } from './unanswered';
 
 const texts = textTable(
   { unknown: '未收到服务器的答复，本次操作可能已经成功。请先核实，以免重复提交。' },
@@ -12,12 +12,12 @@ const texts = textTable(
  * Sends a request that changes data on the server. It rejects with a text for the user: offline, nothing was sent; without an
  * answer, the change may have been made. Only in the second case it calls `onDoubt`, which may throw another text.
  */
-export async function tellUnanswered<T>(send: () => Promise<T>, onDoubt?: () => void): Promise<T> {
+export async function explainUnknownOutcome<T>(send: () => Promise<T>, onDoubt?: () => void): Promise<T> {
   try {
-    return await failPlainlyOffline(send);
+    return await withOfflineError(send);
   } catch (reason) {
-    if (!isUnanswered(reason)) throw reason;
+    if (!isOutcomeUnknown(reason)) throw reason;
     onDoubt?.();
-    throw textsInUse(texts).unknown;
+    throw localize(texts).unknown;
   }
 }

@@ -1,8 +1,8 @@
 import { reportProgramError } from '../app-helper/dialogs';
-import { DroppedAnswer } from './dropped-answer';
+import { CancelledError } from './cancelled-error';
 
 /** Accepts only the newest of several loads, and tells a page whether it is loading or has failed. */
-export class Latest {
+export class LatestRequest {
   isLoading = false;
   /** The reason why the newest load has failed, for `AppHelper.getMsg`. Undefined if it has not failed. */
   failure: unknown;
@@ -45,7 +45,7 @@ export class Latest {
       apply?.(answer);
       return true;
     } catch (reason) {
-      if (!isCurrent() || reason instanceof DroppedAnswer) return undefined;
+      if (!isCurrent() || reason instanceof CancelledError) return undefined;
       reportProgramError(reason);
       this.failure = reason || new Error();
       onFailure?.(reason);

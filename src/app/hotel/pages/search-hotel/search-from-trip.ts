@@ -9,7 +9,7 @@ import { HotelCityEntity, SearchHotelModel } from '../../hotel.models';
 import { Stay, calcTotalNights } from '../../rules/stay';
 
 /** The changes to the search for a trip of a travel application. The stay moves, and keeps its length. */
-export function handOff(
+export function searchFromTrip(
   { FromCityCode, ToCityCode, StartDate }: Params,
   cities: readonly HotelCityEntity[],
   stay: Stay,

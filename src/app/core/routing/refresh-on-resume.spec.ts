@@ -5,7 +5,7 @@ import { later } from '@testing/fake-api';
 import { delay } from '../async/timers';
 import { OrderChanges } from '../async/order-changes';
 import { injectQuery } from './entries';
-import { renewOnWaking } from './renew-on-waking';
+import { refreshOnResume } from './refresh-on-resume';
 
 async function openPage(path: string) {
   const router = TestBed.inject(Router);
@@ -14,7 +14,7 @@ async function openPage(path: string) {
   const list = { isLoading: false };
   const renew = vi.fn<() => Promise<boolean | undefined>>(async () => true);
   runInInjectionContext(page, () => {
-    renewOnWaking(list, renew);
+    refreshOnResume(list, renew);
     injectQuery().subscribe(() => (list.isLoading = true));
   });
   const endLoad = () => (list.isLoading = false);
@@ -26,13 +26,13 @@ async function openPage(path: string) {
   return { router, page, renew, wake, endLoad };
 }
 
-describe('renewOnWaking', () => {
+describe('refreshOnResume', () => {
   it.each([
-    ['its tab', '/tabs/trip', '/tabs/trip?from=home', 1],
+    ['the same tab', '/tabs/trip', '/tabs/trip?from=home', 1],
     ['another tab', '/tabs/trip', '/tabs/my', 0],
     ['a page above the tab', '/tabs/trip', '/order-list', 0],
     ['the same page for another flight', '/flight;flight=MU1', '/flight;flight=MU2', 0],
-  ])('asks with %s in front %s', async (_, own, inFront, times) => {
+  ])('refreshes a page only if it is in front: in front is %s', async (_, own, inFront, times) => {
     const { router, renew, wake, endLoad } = await openPage(own);
     await router.navigateByUrl('/elsewhere');
     await router.navigateByUrl(inFront);
@@ -41,7 +41,7 @@ describe('renewOnWaking', () => {
     expect(renew).toHaveBeenCalledTimes(times);
   });
 
-  it('leaves a payment in peace, and ends with its page', async () => {
+  it('does not refresh during a payment, or after the page is destroyed', async () => {
     const { page, renew, wake } = await openPage('/order-list');
     const answer = later();
     const payment = TestBed.inject(OrderChanges).track(answer.promise);
@@ -57,10 +57,10 @@ describe('renewOnWaking', () => {
   });
 
   it.each([
-    { name: 'has failed', outcome: false, times: 2 },
-    { name: 'had nothing to ask', outcome: undefined, times: 1 },
-    { name: 'has failed, and the page is left', outcome: false, leave: '/tabs/my', times: 1 },
-  ])('asks $times times in all if the first $name', async ({ outcome, leave, times }) => {
+    { name: 'fails', outcome: false, times: 2 },
+    { name: 'has nothing to load', outcome: undefined, times: 1 },
+    { name: 'fails and the user leaves the page', outcome: false, leave: '/tabs/my', times: 1 },
+  ])('refreshes $times times in all if the first refresh $name', async ({ outcome, leave, times }) => {
     const { router, renew, wake } = await openPage('/tabs/trip');
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     renew.mockResolvedValue(outcome);
@@ -72,7 +72,7 @@ describe('renewOnWaking', () => {
     expect(renew).toHaveBeenCalledTimes(times);
   });
 
-  it('does not ask for a page that the new day loads anyway', async () => {
+  it('does not refresh a page that loads anyway because a new day has begun', async () => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date('2030-03-01T21:00+08:00') });
     const { renew, wake } = await openPage('/list');
     vi.setSystemTime(new Date('2030-03-02T07:00+08:00'));

@@ -5,7 +5,7 @@ type OperationName<Source> = { [Name in keyof Source]: Source[Name] extends Oper
 type Part = () => unknown;
 type Offers<Parts> = Parts extends [() => infer Offer, ...infer Others] ? Offer & Offers<Others> : object;
 
-/** Lists the methods of one class that a front service offers. */
+/** Lists the methods of one class that a facade offers. */
 export function part<Source, Name extends OperationName<Source>>(source: Type<Source>, ...names: Name[]) {
   return (): Pick<Source, Name> => {
     const object = inject(source);
@@ -14,14 +14,14 @@ export function part<Source, Name extends OperationName<Source>>(source: Type<So
 }
 
 /**
- * Creates the base class of a front service, which offers methods of several other classes. An editor's search for the callers of
- * a method then also finds the calls through the front service. Handwritten forwarding methods would hide them.
+ * Creates the base class of a facade, which offers methods of several other classes. An editor's search for the callers of a
+ * method then also finds the calls through the facade. Handwritten forwarding methods would hide them.
  */
-export const frontOf = <Parts extends Part[]>(...parts: Parts): new () => Offers<Parts> =>
-  extendedFront(class {}, ...parts) as never;
+export const facadeOf = <Parts extends Part[]>(...parts: Parts): new () => Offers<Parts> =>
+  extendedFacade(class {}, ...parts) as never;
 
-/** Like `frontOf`, for a service that also extends another class. */
-export function extendedFront<Base extends abstract new (...args: never[]) => object, Parts extends Part[]>(
+/** Like `facadeOf`, for a service that also extends another class. */
+export function extendedFacade<Base extends abstract new (...args: never[]) => object, Parts extends Part[]>(
   base: Base,
   ...parts: Parts
 ): abstract new (...args: ConstructorParameters<Base>) => InstanceType<Base> & Offers<Parts> {
