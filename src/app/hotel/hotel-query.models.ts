@@ -30,7 +30,7 @@ export interface HotelConditionModel {
 
 export type HotelOrder = 'PriceAsc' | 'PriceDesc' | 'CategoryAsc' | 'CategoryDesc';
 
-export interface RankItem {
+export interface HotelRankItem {
   id: Numeric;
   label: string;
   value?: string;
@@ -116,7 +116,7 @@ export interface HotelQueryModel {
   IsLoadDetail?: boolean;
 
   // The state of the panels, which is never sent.
-  ranks?: RankItem[] | null;
+  ranks?: HotelRankItem[] | null;
   starAndPrices?: StarPriceGroup[] | null;
   locationAreas?: LocationGroup[] | null;
   filters?: FilterGroup[] | null;

@@ -19,7 +19,7 @@ import {
   TicketCancellation,
   TripListAnswer,
 } from './models/order-request.models';
-import { OrderDetailModel, OrderEntity, TaskEntity } from './models/order.models';
+import { OrderDetailModel, OrderEntity, ApprovalTaskEntity } from './models/order.models';
 import { OrderStates } from './order-states';
 import { canPay, getOrderTotalAmount, markShownTickets } from './order-rules';
 import { PayKind, PayWay } from './payment/pay.models';
@@ -77,8 +77,8 @@ export class OrderService {
   }
 
   /** If the server refuses, the stream fails. An empty list would look like "no tasks". */
-  getOrderTasks(query: TaskQuery, IsShowLoading = false): Observable<TaskEntity[]> {
-    return this.requests.stream<TaskEntity[] | null>('TmcApiOrderUrl-Task-List', query, { IsShowLoading }).pipe(
+  getOrderTasks(query: TaskQuery, IsShowLoading = false): Observable<ApprovalTaskEntity[]> {
+    return this.requests.stream<ApprovalTaskEntity[] | null>('TmcApiOrderUrl-Task-List', query, { IsShowLoading }).pipe(
       map((answer) => accepted(answer) ?? []),
       tap((tasks) => tasks.forEach((task) => (variablesOf(task).TaskUrl = task.HandleUrl))),
     );

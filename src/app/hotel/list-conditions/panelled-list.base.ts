@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { ConfigService } from '@app/core/config/config.service';
 import { RowPictures } from '../components/hotel-list-item/hotel-list-item.component';
 import { injectStayLimit } from '../components/over-hotel/over-stay';
-import { ActiveTab, NO_TAB } from './hotel-query/query-tab.component';
+import { HotelQueryTab, NO_TAB } from './hotel-query/query-tab.component';
 
 /** A list of hotels, at home or abroad, over which one panel at a time drops from a bar of tabs. */
 @Directive()
@@ -22,7 +22,7 @@ export abstract class PanelledListBase {
       .then((config) => (this.config = config), console.error);
   }
 
-  onActiveFilter(tab: ActiveTab): void {
+  onActiveFilter(tab: HotelQueryTab): void {
     this.filterTab = tab;
     this.isListInert &&= tab.isActive;
     if (tab.isActive) void this.content?.scrollToTop(100);

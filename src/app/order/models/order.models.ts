@@ -277,7 +277,11 @@ export interface OrderHistoryEntity extends BaseVariablesEntity<{ TypeName: stri
   UpdateTime?: string;
 }
 
-export interface TaskEntity extends BaseVariablesEntity<{ OrderId: string; ConsumerId: string; TaskUrl: string }> {
+export interface ApprovalTaskEntity extends BaseVariablesEntity<{
+  OrderId: string;
+  ConsumerId: string;
+  TaskUrl: string;
+}> {
   Id: string;
   Name?: string;
   Status?: TaskStatusType;
@@ -305,7 +309,7 @@ export interface OrderDetailModel {
   Order?: OrderEntity;
   OrderPassengers?: OrderPassengerEntity[];
   Histories?: OrderHistoryEntity[];
-  Tasks?: TaskEntity[];
+  Tasks?: ApprovalTaskEntity[];
   /** Display texts. */
   TravelType?: string;
   TravelPayType?: string;

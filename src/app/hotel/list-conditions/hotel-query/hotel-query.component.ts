@@ -3,7 +3,7 @@ import { HotelQueryModel } from '../../hotel-query.models';
 import { HotelService } from '../../hotel.service';
 import { choicesIn } from '../../rules/list-request';
 import { queryBarTexts } from '../list-conditions.texts';
-import { ActiveTab, NO_TAB, QueryTabComponent } from './query-tab.component';
+import { HotelQueryTab, NO_TAB, QueryTabComponent } from './query-tab.component';
 
 const TABS = [
   { id: 'Recommended', dot: 'isRanks' },
@@ -35,7 +35,7 @@ export class HotelQueryComponent {
   @Input() set asked(query: HotelQueryModel | null | undefined) {
     this.filterItemInfo = choicesIn(query ?? undefined);
   }
-  @Output() readonly activeFilter = new EventEmitter<ActiveTab>();
+  @Output() readonly activeFilter = new EventEmitter<HotelQueryTab>();
   @Output() readonly hotelQueryChange = new EventEmitter<HotelQueryModel>();
 
   protected readonly tabs = TABS;

@@ -5,16 +5,13 @@ import { IonIcon, addIcons } from '@app/core/icons';
 
 addIcons({ caretDown, caretUp });
 
-export interface QueryTab {
+export interface HotelQueryTab {
   id?: 'Recommended' | 'PriceStar' | 'Location' | 'Filter';
   label: string;
-}
-
-export interface ActiveTab extends QueryTab {
   isActive: boolean;
 }
 
-export const NO_TAB: ActiveTab = { label: 'none', isActive: false };
+export const NO_TAB: HotelQueryTab = { label: 'none', isActive: false };
 
 /** Opens and closes one panel. It must be inside a `.ui-filters`. */
 @Component({
@@ -53,11 +50,11 @@ export const NO_TAB: ActiveTab = { label: 'none', isActive: false };
   imports: [IonIcon],
 })
 export class QueryTabComponent {
-  @Input({ required: true }) tab: QueryTab = NO_TAB;
+  @Input({ required: true }) tab: Omit<HotelQueryTab, 'isActive'> = NO_TAB;
   @Input() isActive = false;
   /** Whether a filter of this panel is active in the list. */
   @Input() isSet = false;
-  @Output() readonly active = new EventEmitter<ActiveTab>();
+  @Output() readonly active = new EventEmitter<HotelQueryTab>();
 
   onActive(): void {
     this.active.emit({ ...this.tab, isActive: !this.isActive });

@@ -1,11 +1,11 @@
 import { Component, EventEmitter, Input, OnChanges, Output } from '@angular/core';
 import checkmarkOutline from '@icons/checkmark-outline.svg';
 import { IonIcon, addIcons } from '@app/core/icons';
-import { HotelQueryModel, RankItem } from '../../hotel-query.models';
+import { HotelQueryModel, HotelRankItem } from '../../hotel-query.models';
 
 addIcons({ checkmarkOutline });
 
-const RANKS: RankItem[] = [
+const RANKS: HotelRankItem[] = [
   { id: 2, label: '低价优先', value: 'Price', orderBy: 'PriceAsc' },
   { id: 3, label: '高价优先', value: 'Price', orderBy: 'PriceDesc' },
   { id: 0, label: '星级升序', value: 'Category', orderBy: 'CategoryAsc' },
@@ -40,7 +40,7 @@ export class RecommendRankComponent implements OnChanges {
     this.markRanks();
   }
 
-  onSelect({ orderBy }: RankItem): void {
+  onSelect({ orderBy }: HotelRankItem): void {
     this.query.Orderby = orderBy;
     this.markRanks();
     this.rank.emit();

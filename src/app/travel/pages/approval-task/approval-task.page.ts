@@ -12,7 +12,7 @@ import { IdentityService } from '@app/core/identity/identity.service';
 import { OtherTabs } from '@app/core/identity/other-tabs';
 import { parseJson, variablesOf } from '@app/core/models/base.models';
 import { TaskStatusType } from '@app/order/models/order-status.models';
-import { TaskEntity } from '@app/order/models/order.models';
+import { ApprovalTaskEntity } from '@app/order/models/order.models';
 import { OrderService } from '@app/order/order.service';
 import { MarkableDirective } from '@app/shared/directives/markable.directive';
 import { EmbeddedPages } from '@app/shared/embedded-page/embedded-pages.service';
@@ -83,7 +83,7 @@ export class ApprovalTaskPage {
     void this.list.reload();
   }
 
-  protected onTaskDetail(task: TaskEntity): Promise<void> {
+  protected onTaskDetail(task: ApprovalTaskEntity): Promise<void> {
     return this.opening.run(async () => {
       // The task's page gets the user's ticket. If another tab has changed the user or company, this tab must stop here.
       this.otherTabs.throwIfUserChanged();
@@ -101,7 +101,7 @@ export class ApprovalTaskPage {
     });
   }
 
-  protected stampOf({ StatusPicName = '' }: TaskEntity): Stamp | undefined {
+  protected stampOf({ StatusPicName = '' }: ApprovalTaskEntity): Stamp | undefined {
     return stampsByName[StatusPicName];
   }
 
@@ -121,7 +121,7 @@ export class ApprovalTaskPage {
 export class ApprovalTaskEnPage extends ApprovalTaskPage {
   protected override readonly langOpt = taskTexts.english;
 
-  protected override stampOf({ IsOverdue, Status }: TaskEntity): Stamp | undefined {
+  protected override stampOf({ IsOverdue, Status }: ApprovalTaskEntity): Stamp | undefined {
     return IsOverdue ? 'overdue' : stampsByStatus[Number(Status)];
   }
 }
