@@ -3,9 +3,6 @@ import { LoginGuard } from '@app/core/routing/login.guard';
 import { pageRoute } from '@app/core/routing/page-route';
 import { StyleRouteGuard } from '@app/core/routing/style-route.guard';
 
-const loadPasswordPage = () =>
-  import('./pages/account-password/account-password.page').then((m) => m.AccountPasswordPage);
-
 export const accountRoutes: Routes = [
   pageRoute('account-setting', [LoginGuard], () =>
     import('./pages/account-setting/account-setting.page').then((m) => m.AccountSettingPage),
@@ -34,8 +31,12 @@ export const accountRoutes: Routes = [
   pageRoute('account-email_en', [LoginGuard, StyleRouteGuard], () =>
     import('./pages/binding-steps/account-email.page').then((m) => m.AccountEmailEnPage),
   ),
-  pageRoute('account-password', [LoginGuard], loadPasswordPage),
-  pageRoute('account-password_en', [LoginGuard, StyleRouteGuard], loadPasswordPage),
+  pageRoute('account-password', [LoginGuard], () =>
+    import('./pages/account-password/account-password.page').then((m) => m.AccountPasswordPage),
+  ),
+  pageRoute('account-password_en', [LoginGuard, StyleRouteGuard], () =>
+    import('./pages/account-password/account-password.page').then((m) => m.AccountPasswordEnPage),
+  ),
   pageRoute('account-pay-password', [LoginGuard], () =>
     import('./pages/account-pay-password/account-pay-password.page').then((m) => m.AccountPayPasswordPage),
   ),

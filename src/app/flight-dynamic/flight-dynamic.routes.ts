@@ -21,7 +21,8 @@ export const flightDynamicRoutes: Routes = [
   pageRoute(
     'select-flight-dynamic-city',
     [StyleRouteGuard],
-    () => import('@app/flight/pages/select-flight-city/select-flight-city.page').then((m) => m.SelectFlightCityPage),
+    () =>
+      import('@app/flight/pages/select-flight-city/select-flight-city.page').then((m) => m.SelectFlightDynamicCityPage),
     { needsPageBeneath: true },
   ),
   pageRoute('flight-dynamic-details', [StyleRouteGuard, LoginGuard, TmcGuard, ConfirmInformationGuard], () =>

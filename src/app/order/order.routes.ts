@@ -2,11 +2,13 @@ import { Routes } from '@angular/router';
 import { pageRoute } from '@app/core/routing/page-route';
 import { StyleRouteGuard } from '@app/core/routing/style-route.guard';
 
-const productList = () => import('./pages/product-list/product-list.page').then((m) => m.ProductListComponent);
-
 export const orderRoutes: Routes = [
-  pageRoute('product-list', [StyleRouteGuard], productList),
-  pageRoute('product-list_en', [StyleRouteGuard], productList),
+  pageRoute('product-list', [StyleRouteGuard], () =>
+    import('./pages/product-list/product-list.page').then((m) => m.ProductListComponent),
+  ),
+  pageRoute('product-list_en', [StyleRouteGuard], () =>
+    import('./pages/product-list/product-list.page').then((m) => m.ProductListEnPage),
+  ),
   pageRoute('agent-order-list', [], () =>
     import('./pages/agent-order-list/agent-order-list.page').then((m) => m.AgentOrderListPage),
   ),

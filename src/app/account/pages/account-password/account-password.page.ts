@@ -63,3 +63,10 @@ export class AccountPasswordPage {
     await this.router.navigate([AppHelper.getRoutePath('password-check'), { Id: this.identity()?.Id }]);
   }
 }
+
+@Component({
+  selector: 'app-account-password-en',
+  templateUrl: './account-password.page.html',
+  imports: [PAGE_CONTROLS, PasswordRowComponent],
+})
+export class AccountPasswordEnPage extends AccountPasswordPage {}
