@@ -12,7 +12,7 @@ describe('the second tap of a double tap', () => {
   it.each([
     ['is ignored by a button that has appeared since the first tap', { after: 200 }, false],
     ['counts at another place', { after: 200, aside: 60 }, true],
-    ['counts as a new tap after a while', { after: 600 }, true],
+    ['counts as a new tap after a while', { after: 700 }, true],
     ['counts if it is a click by code', { after: 200, detail: 0 }, true],
   ])('%s', (_, { after, aside = 0, detail = 1 }: { after: number; aside?: number; detail?: number }, isTaken) => {
     vi.spyOn(Event.prototype, 'timeStamp', 'get').mockImplementation(() => now);

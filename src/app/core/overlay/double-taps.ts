@@ -1,4 +1,4 @@
-const DOUBLE_TAP_MS = 400;
+const DOUBLE_TAP_MS = 600;
 /** The two taps of a double tap are closer together than this. */
 const NEAR_PX = 30;
 const CONTROLS = 'button, a, label, ion-button, ion-item';

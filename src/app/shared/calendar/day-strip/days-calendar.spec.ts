@@ -77,7 +77,7 @@ describe('the day strip', () => {
     tapOn('2020-05-13');
     tapOn('2020-05-14');
     expect(emitted).toEqual(['2020-05-13']);
-    tapOn('2020-05-14', 500);
+    tapOn('2020-05-14', 700);
     expect(emitted).toEqual(['2020-05-13', '2020-05-14']);
   });
 
