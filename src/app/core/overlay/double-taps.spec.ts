@@ -31,4 +31,17 @@ describe('the second tap of a double tap', () => {
     tap(second, 100 + aside);
     expect(taken).toHaveBeenCalledTimes(Number(isTaken));
   });
+
+  it('does not close again what the first tap has opened', () => {
+    const heading = document.createElement('button');
+    heading.setAttribute('aria-expanded', 'false');
+    const toggled = vi.fn();
+    heading.addEventListener('click', toggled);
+    document.body.append(heading);
+    for (const type of ['pointerdown', 'click', 'pointerdown', 'click']) {
+      heading.dispatchEvent(new PointerEvent(type, { detail: 1, bubbles: true, cancelable: true }));
+    }
+    heading.remove();
+    expect(toggled).toHaveBeenCalledOnce();
+  });
 });

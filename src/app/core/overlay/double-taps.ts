@@ -1,11 +1,13 @@
 const DOUBLE_TAP_MS = 600;
 /** The two taps of a double tap are closer together than this. */
 const NEAR_PX = 30;
-const CONTROLS = 'button, a, label, ion-button, ion-item';
+const CONTROLS = 'button, a, label, ion-button, ion-item, .ui-offer__line';
+/** A second tap closes them again. */
+const FOLDS = '[aria-expanded], .ui-offer__line';
 
 /**
- * Ignores the second tap of a double tap if it hits another control than the first. The first tap may have opened, closed or
- * removed something, and the user did not mean what is there now.
+ * Ignores the second tap of a double tap if it hits another control than the first, or if it would close again what the first has
+ * opened. The first tap may have opened, closed or removed something, and the user did not mean what is there now.
  */
 export function ignoreStrayDoubleTaps(): void {
   let first = { time: -Infinity, x: 0, y: 0, control: null as EventTarget | null };
@@ -15,7 +17,7 @@ export function ignoreStrayDoubleTaps(): void {
     ({ timeStamp: time, clientX: x, clientY: y, target }) => {
       const control = (target as Element).closest(CONTROLS) ?? target;
       const isDouble = time - first.time < DOUBLE_TAP_MS && Math.hypot(x - first.x, y - first.y) < NEAR_PX;
-      isStray = isDouble && control !== first.control;
+      isStray = isDouble && (control !== first.control || (control as Element).matches(FOLDS));
       if (!isStray) first = { time, x, y, control };
     },
     true,
