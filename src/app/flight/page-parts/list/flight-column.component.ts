@@ -51,7 +51,10 @@ export class FlightColumnComponent implements OnInit {
   ngOnInit(): void {
     this.column?.changed.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(({ keepsPlace }) => {
       if (!keepsPlace) void this.content?.scrollToTop();
-      void this.draw([...(this.column?.vmFlights ?? [])], keepsPlace ? Infinity : FIRST_SCREEN);
+      void this.draw(
+        [...(this.column?.vmFlights ?? [])],
+        keepsPlace ? Infinity : Math.max(FIRST_SCREEN, this.rows.length),
+      );
     });
   }
 
@@ -60,11 +63,10 @@ export class FlightColumnComponent implements OnInit {
     if (event.target === event.currentTarget) this.open.emit(flight);
   }
 
-  /** Draws the first `count` rows, then the others. Old rows stay until then: updating a row is faster than creating one. */
+  /** Draws the first `count` rows, then the others. Rows that exist are all updated at once: old ones would mix two orders. */
   private async draw(flights: FlightSegmentEntity[], count: number): Promise<void> {
     this.isDrawing = count < flights.length;
-    const oldRows = this.isDrawing ? this.rows.slice(count) : [];
-    const rows = (this.rows = [...flights.slice(0, count), ...oldRows]);
+    const rows = (this.rows = flights.slice(0, count));
     if (!this.isDrawing) return;
     await nextPaint();
     if (this.rows === rows) await this.draw(flights, count + ROWS_A_FRAME);
