@@ -10,16 +10,17 @@ import { filterCities } from './station-matching';
 describe('filterCities', () => {
   const stations = [
     { Code: 'AOH', Name: '虹桥', CityName: '上海', Pinyin: 'Hongqiao', FirstLetter: 'H' },
-    { Code: 'SZQ', Name: '深圳', Pinyin: 'Shenzhen', FirstLetter: 'S' },
+    { Code: 'IOQ', Name: '深圳北', Pinyin: 'Shenzhenbei', FirstLetter: 'S' },
     { Code: 'HFE', Name: '合肥', FirstLetter: 'H' },
   ];
 
   it.each([
-    [' ', ['AOH', 'SZQ', 'HFE']],
-    ['h', ['AOH', 'SZQ', 'HFE']],
-    [' ZHEN ', ['SZQ']],
+    [' ', ['AOH', 'IOQ', 'HFE']],
+    ['h', ['AOH', 'IOQ', 'HFE']],
+    [' ZHEN ', ['IOQ']],
     ['hong\u2006qiao', ['AOH']],
     ['Hong-qiao', ['AOH']],
+    ['Shenzhen North', ['IOQ']],
     ['上海市', ['AOH']],
     ['虹桥火车站', ['AOH']],
     ['hf', []],
