@@ -47,16 +47,11 @@ export function payableRow(texts: DetailTexts, action: DetailAction, amount?: nu
 export function approvalSection(
   { detail: { Histories = [] } }: ShownOrder,
   texts: DetailTexts,
-  { hasType = false, hasDecisionTime = false, isStatusExempt = false } = {},
+  { hasType = false, hasDecisionTime = false } = {},
 ): Section | undefined {
-  // The approver's name is never translated. With `isStatusExempt`, the status after it is not translated either.
-  const approverOf = ({ Account, StatusName }: (typeof Histories)[number]) =>
-    isStatusExempt
-      ? [piece(joined('', Account?.RealName, inBrackets(StatusName)), 'name')]
-      : [piece(Account?.RealName, 'name'), inBrackets(StatusName)];
   const records = Histories.map((record): Rows => [
     hasType && row(texts.approvalType, GetVariable(record, 'TypeName')),
-    row(texts.approver, ...approverOf(record)),
+    row(texts.approver, piece(record.Account?.RealName, 'name'), inBrackets(record.StatusName)),
     row(texts.askedAt, dateTimeText(record.InsertTime)),
     row(texts.deadline, dateTimeText(record.ExpiredTime)),
     hasDecisionTime &&

@@ -196,7 +196,7 @@ export function flightSlides(shown: ShownOrder, texts: Texts): DetailSlide[] {
   return [
     orderSlide(
       orderSection(shown, texts, row(texts.paid, order.PayAmount)),
-      approvalSection(shown, texts, { hasDecisionTime: true, isStatusExempt: true }),
+      approvalSection(shown, texts, { hasDecisionTime: true }),
     ),
     ...ticketSlides(newestFirst(order.OrderFlightTickets ?? []), slideOf, (ticket) => foldOf(order, ticket, texts)),
   ];
