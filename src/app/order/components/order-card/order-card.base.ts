@@ -94,8 +94,13 @@ export abstract class OrderCardBase implements OnChanges {
   }
 
   private async cancel(event: AbolishOrderEvent, journeys: string[]): Promise<void> {
-    const answer = AppHelper.confirm([...journeys, localize(orderCardTexts).cancelQuestion].join('\n'));
-    if (await this.pageScope.keep(answer)) this.submit(this.abolishOrder, event);
+    if (await this.confirmCancellation(journeys)) this.submit(this.abolishOrder, event);
+  }
+
+  /** Both buttons say what they do: beside this question, "Cancel" would be read as "cancel the order". */
+  protected confirmCancellation(subject: string[]): Promise<boolean> {
+    const { cancelQuestion, cancelOrder, keepOrder } = localize(orderCardTexts);
+    return this.pageScope.keep(AppHelper.confirm([...subject, cancelQuestion].join('\n'), cancelOrder, keepOrder));
   }
 
   /** The list may have removed the card while the dialog was open. The page then no longer gets the card's events. */

@@ -1,5 +1,4 @@
 import { Component, EventEmitter, Output } from '@angular/core';
-import { AppHelper } from '@app/core/app-helper/app-helper';
 import { OrderFlightTicketType } from '../../models/order-status.models';
 import { OrderEntity, OrderFlightTicketEntity } from '../../models/order.models';
 import { isOneOf } from '../../order-rules';
@@ -9,7 +8,6 @@ import { CarItemDfComponent } from './car-item.component';
 import { OrderBlockComponent } from './order-block.component';
 import { OrderCardBase } from './order-card.base';
 import { AbolishHotelEvent, CardAction, FlightChangeEvent, HotelSmsEvent } from './order-card.models';
-import { orderCardTexts } from './order-card.texts';
 
 /** An order in the default style's list, which also changes GP tickets and acts on hotel stays. */
 @Component({
@@ -50,7 +48,6 @@ export class OrderItemDfComponent extends OrderCardBase {
   }
 
   private async cancelStay(event: AbolishHotelEvent, stay: string[]): Promise<void> {
-    const answer = AppHelper.confirm([...stay, orderCardTexts.chinese.cancelQuestion].join('\n'), '确定', '取消');
-    if (await this.pageScope.keep(answer)) this.submit(this.abolishHotelOrder, event);
+    if (await this.confirmCancellation(stay)) this.submit(this.abolishHotelOrder, event);
   }
 }

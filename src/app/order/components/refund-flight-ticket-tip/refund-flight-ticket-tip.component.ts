@@ -22,7 +22,7 @@ export type RefundChoice = Omit<FlightRefund, 'orderId' | 'ticketId'>;
     <p>{{ langOpt.question }}</p>
     <p class="duration">{{ langOpt.duration }}</p>
     <footer>
-      <ion-button color="light" (click)="onCancel()">{{ langOpt.cancel }}</ion-button>
+      <ion-button color="light" (click)="onCancel()">{{ langOpt.keep }}</ion-button>
       <ion-button (click)="onVolunteer(true)">{{ langOpt.voluntary }}</ion-button>
       <ion-button (click)="onVolunteer(false)">{{ langOpt.involuntary }}</ion-button>
     </footer>

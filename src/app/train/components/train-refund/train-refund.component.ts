@@ -13,7 +13,7 @@ import { TrainTicketComponent } from '../train-ticket/train-ticket.component';
     <h2>{{ langOpt.refundTitle }}</h2>
     <app-train-ticket [train]="info" [order]="info" [passenger]="info" />
     <footer>
-      <ion-button color="light" (click)="overlay.close(false)">{{ langOpt.cancel }}</ion-button>
+      <ion-button color="light" (click)="overlay.close(false)">{{ langOpt.keepTicket }}</ion-button>
       <ion-button color="danger" (click)="overlay.close(true)">{{ langOpt.confirmRefund }}</ion-button>
     </footer>
   `,
