@@ -47,6 +47,7 @@ export const detailTexts = textTable(
     policy: '退改签政策',
     insuranceTitle: '保险信息',
     trip: '行程',
+    insuranceNumber: '保单号',
     policyNumber: '保单号',
     policyStatus: '保单状态',
     bookedAt: '预订时间',
@@ -67,7 +68,10 @@ export const detailTexts = textTable(
     statusText: (status) => status.replace(/等待审批|等待处理/, 'Pending approval'),
     payment: 'Payment method:',
     paymentText: (travel, payer) =>
-      `${travel.replace('因公', 'Company').replace('私付', 'Individual payment')}-${payer.replace('公付', 'Company')}`,
+      [
+        travel.replace('因公', 'Business trip').replace('私付', 'Individual payment'),
+        payer.replace('公付', 'Company').replace('个付', 'Personal'),
+      ].join('-'),
     madeAt: 'Completion time:',
     payable: 'Total amount:',
     payableHint: 'Payable details',
@@ -104,6 +108,7 @@ export const detailTexts = textTable(
     policy: 'Refund and change policy',
     insuranceTitle: 'Insurance information',
     trip: 'Trip',
+    insuranceNumber: 'Insurance No.',
     policyNumber: 'Policy No.',
     policyStatus: 'Policy status',
     bookedAt: 'Booking time',

@@ -31,7 +31,7 @@ export function insuranceSection(
 ): Section {
   return section(insurance.StatusName && texts.insuranceTitle, [
     row(texts.trip, trip),
-    row(texts.policyNumber, insurance.Id),
+    row(texts.insuranceNumber, insurance.Id),
     rowIfSet(texts.policyStatus, insurance.StatusName),
     ...rows,
   ]);
