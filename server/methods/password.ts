@@ -1,6 +1,7 @@
 import { Methods, method, openMethod, refuse } from '../protocol';
 import { Account, findAccount } from '../world/accounts';
 import { mailCode, redeemCode, sendCode } from '../world/sms-codes';
+import { textFor } from '../world/translation';
 import { World, worldPart } from '../world/world';
 import { wrongTries } from './login';
 
@@ -28,12 +29,12 @@ export function checkNewPassword(password = '', confirmation = ''): string {
 }
 
 export const passwordMethods: Methods = {
-  'ApiPasswordUrl-Home-Action': openMethod<Recovery>(({ world, data }) => {
+  'ApiPasswordUrl-Home-Action': openMethod<Recovery>(({ world, data, fields }) => {
     const account = accountNamed(world, data.Name);
     if (data.Action === 'Check') {
       const ways = [
-        { Type: 'Mobile', Name: '手机', Value: masked(account.mobile) },
-        { Type: 'Email', Name: '邮箱', Value: masked(account.email ?? '') },
+        { Type: 'Mobile', Name: textFor(fields['Language'], '手机'), Value: masked(account.mobile) },
+        { Type: 'Email', Name: textFor(fields['Language'], '邮箱'), Value: masked(account.email ?? '') },
       ];
       return { ValidTypes: ways.filter(({ Value }) => Value) };
     }

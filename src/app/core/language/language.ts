@@ -16,7 +16,7 @@ export const startTexts = {
   getAppDoubleClickExit: text('再按一次退出应用', 'Press again to exit'),
   getCancelTip: text('取消', 'Cancel'),
   getConfirmTip: text('确定', 'Ok'),
-  getMsgTip: text('提示'),
+  getMsgTip: text('提示', 'Notice'),
   getNetworkErrorTip: text('网络错误', 'Network error'),
   getOfflineTip: text('网络中断，请检查网络设置', 'You are offline. Please check your network.'),
 };
@@ -26,7 +26,7 @@ export const loginTexts = {
   getLoginMobileTip: text('请输入手机号码', 'Please enter your mobile phone'),
   getLoginNameTip: text('请输入登入名', 'Please enter user name'),
   getLoginPasswordTip: text('请输入登入密码', 'Please enter Password'),
-  getMobileCodeTip: text('请输入手机收到的验证码'),
+  getMobileCodeTip: text('请输入手机收到的验证码', 'Please enter the code from the SMS'),
   getNegativeTip: text('否'),
   getYesTip: text('是'),
 };

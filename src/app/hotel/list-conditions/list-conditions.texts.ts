@@ -34,7 +34,11 @@ export const starPriceTexts = textTable(
   },
 );
 
-export const limitTexts = textTable({ tooMany: '不能超过3个' }, { tooMany: 'No more than 3' });
+/** Most labels are in Chinese until the page translation translates them, so the English toast leaves them out. */
+export const tooManyText = textTable(
+  (groupLabel: string) => `${groupLabel}不能超过3个`,
+  () => 'You can choose no more than 3',
+);
 
 export type DateCityTexts = typeof dateCityTexts.chinese;
 export type PanelTexts = typeof panelTexts.chinese;

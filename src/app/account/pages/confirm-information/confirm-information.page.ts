@@ -23,8 +23,11 @@ import { StaffEntity } from '@app/tmc/models/staff.models';
 import { StaffService } from '@app/tmc/staff.service';
 
 const confirmationTexts = textTable(
-  { onlyReportFailed: '新密码已生效，但密码确认失败，请再次点击“确认密码”。' },
-  { onlyReportFailed: 'Your password has been changed, but the change could not be confirmed. Please confirm again.' },
+  { confirmed: '确认密码成功', onlyReportFailed: '新密码已生效，但密码确认失败，请再次点击“确认密码”。' },
+  {
+    confirmed: 'Your password has been changed',
+    onlyReportFailed: 'Your password has been changed, but the change could not be confirmed. Please confirm again.',
+  },
 );
 
 const isConfirmed = (staff?: StaffEntity) => !!staff?.IsConfirmInfo && !!staff.IsModifyPassword;
@@ -128,7 +131,7 @@ export class ConfirmInformationPage implements OnDestroy {
     return this.submission.run(async () => {
       if (!this.isPasswordChanged) await this.changePassword();
       if (!(await this.staffService.comfirmInfoModifyPassword())) throw this.langOpt.onlyReportFailed;
-      AppHelper.toast('确认密码成功');
+      AppHelper.toast(this.langOpt.confirmed);
       this.load(true);
     });
   }

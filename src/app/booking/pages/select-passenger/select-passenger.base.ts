@@ -12,6 +12,7 @@ import { Submission } from '@app/core/async/submission';
 import { Timers } from '@app/core/async/timers';
 import { addIcons } from '@app/core/icons';
 import { UserScope } from '@app/core/identity/user-scope';
+import { localize } from '@app/core/language/text-table';
 import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { PageScope } from '@app/core/routing/page-scope';
@@ -25,7 +26,7 @@ import { PolicyEntity, StaffEntity } from '@app/tmc/models/staff.models';
 import { SelectedPassengers, askBeforeRemoving } from '../../passengers/selected-passengers';
 import { PassengerDocumentsComponent } from './passenger-documents.component';
 import { PRODUCTS, ProductPassengers } from './products';
-import { SelectPassengerTexts, selectionMessages as messages } from './select-passenger.texts';
+import { SelectPassengerTexts, selectionMessages as messages, selectionToasts } from './select-passenger.texts';
 import {
   ProductRules,
   SelectionRules,
@@ -169,7 +170,7 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
 
   protected async onSelect(row: StaffEntity): Promise<void> {
     if (this.rules.isOnePolicyOnly && hasOtherPolicy(row, this.bookInfos)) {
-      return AppHelper.toast(messages.otherPolicy, 1400, 'middle');
+      return AppHelper.toast(localize(selectionToasts).otherPolicy, 1400, 'middle');
     }
     this.dropChoice();
     const isChosen = await this.choosing.run(
@@ -226,7 +227,7 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
       return false;
     }
     if (isDuplicateRefused && isListed(credential, this.bookInfos)) {
-      AppHelper.toast(messages.duplicate, 2000, 'middle');
+      AppHelper.toast(localize(selectionToasts).duplicate, 2000, 'middle');
       return false;
     }
     this.passengers.value?.addBookInfo(entryFor(row, credential));

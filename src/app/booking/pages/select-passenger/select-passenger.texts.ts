@@ -1,4 +1,5 @@
 import { LanguageHelper } from '@app/core/language/language-helper';
+import { textTable } from '@app/core/language/text-table';
 import { documentTexts } from '@app/tmc/expired-documents';
 
 const base = {
@@ -59,10 +60,18 @@ const english: SelectPassengerTexts = {
 
 export const selectPassengerTexts = { base, defaultStyle, english };
 
-/** The same in every language. */
+/** Shown in toasts, which the page translation does not reach. */
+export const selectionToasts = textTable(
+  { otherPolicy: '不能选择此旅客，其差标与已选旅客差标不一致', duplicate: '已添加该旅客' },
+  {
+    otherPolicy: 'This passenger has another travel policy than those already chosen',
+    duplicate: 'This passenger is already chosen',
+  },
+);
+
+/** The same in every language: the page translation translates them. */
 export const selectionMessages = {
   outsider: '非白名单',
-  otherPolicy: '不能选择此旅客，其差标与已选旅客差标不一致',
   noDocuments: '所选乘客尚无可用证件信息',
   chooseDocument: '请选择一个证件',
   passportNeeded: '需要维护护照或者港澳台通行证',
@@ -70,7 +79,6 @@ export const selectionMessages = {
   numberEmpty: '该人员证件号为空，不可添加',
   hasGuest: '您已添加旅客',
   noMorePassengers: LanguageHelper.Flight.getCannotBookMorePassengerTip(),
-  duplicate: '已添加该旅客',
   added: '完成添加旅客',
   finish: '完成',
   addMore: '继续添加',

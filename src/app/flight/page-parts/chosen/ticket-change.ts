@@ -52,7 +52,7 @@ export class TicketChange {
     if (!isWanted) return isWanted;
     await this.pageScope.keep(this.otherTabs.checkCompany());
     await this.send(flightService, entry);
-    AppHelper.toast('改签申请中', 2000, 'middle');
+    AppHelper.toast(localize(orderActionTexts).changeRequested, 2000, 'middle');
     return true;
   }
 

@@ -9,6 +9,7 @@ import { LatestRequest } from '@app/core/async/latest-request';
 import { Submission } from '@app/core/async/submission';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { UserScope } from '@app/core/identity/user-scope';
+import { localize, textTable } from '@app/core/language/text-table';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { whenStepIsUndone } from '@app/core/routing/page-route';
 import { decode } from '@app/core/routing/paths';
@@ -19,6 +20,8 @@ import { addressToShow, isApproved } from '@app/shared/links/outside-consent';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
 import { handOverLogin, kindOf } from './scanned-text';
+
+const LOGGED_IN = textTable('登录成功!', 'You are logged in on the other device');
 
 interface Member {
   HeadUrl?: string;
@@ -107,7 +110,7 @@ export class ScanResultPage implements CanComponentDeactivate {
         .keep(handOverLogin(this.result, ticket))
         .finally(() => this.apiService.hideLoadingView());
       this.identityService.setIdentity({ ...this.identityService.getIdentity(), WebTicket });
-      await AppHelper.toast('登录成功!', 1400, 'middle');
+      await AppHelper.toast(localize(LOGGED_IN), 1400, 'middle');
       this.back();
     });
   }

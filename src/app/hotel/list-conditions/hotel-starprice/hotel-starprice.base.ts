@@ -19,7 +19,6 @@ export abstract class HotelStarpriceBase implements OnChanges {
   protected readonly priceText = (price: number) => (price >= RANGE_END ? `${RANGE_END}+` : String(price));
   protected readonly isRangeFirst: boolean = false;
   protected abstract readonly columns: number;
-  protected abstract readonly tooMany: string;
 
   ngOnChanges(): void {
     if (!this.query.starAndPrices?.length) this.query.starAndPrices = this.newGroups();
@@ -28,7 +27,7 @@ export abstract class HotelStarpriceBase implements OnChanges {
 
   onItemClick(item: StarPriceItem, group: StarPriceGroup): void {
     const chosen = afterTap(group, item);
-    if (chosen.length > MOST_CHOICES) tellLimit(group.label, this.tooMany);
+    if (chosen.length > MOST_CHOICES) tellLimit(group.label);
     else choose(group, chosen);
   }
 

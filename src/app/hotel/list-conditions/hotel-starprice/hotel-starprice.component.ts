@@ -2,7 +2,6 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component } from '@angular/core';
 import { IonRange } from '@ionic/angular/ion-range';
 import { PanelButtonsComponent } from '../drop-panel/panel-buttons.component';
-import { limitTexts } from '../list-conditions.texts';
 import { HotelStarpriceBase } from './hotel-starprice.base';
 
 @Component({
@@ -13,5 +12,4 @@ import { HotelStarpriceBase } from './hotel-starprice.base';
 })
 export class HotelStarpriceComponent extends HotelStarpriceBase {
   protected readonly columns = 4;
-  protected readonly tooMany = limitTexts.chinese.tooMany;
 }

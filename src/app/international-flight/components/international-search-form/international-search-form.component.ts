@@ -112,7 +112,7 @@ export class InternationalSearchFormComponent {
       if (this.needsBookRight && !(await this.pageScope.keep(this.tmcService.hasBookRight('international-flight')))) {
         await AppHelper.alert(localize(flightSearchTexts).noBookRight);
       } else if (voyageType !== FlightVoyageType.MultiCity && isMainland(first.fromCity) && isMainland(first.toCity)) {
-        AppHelper.toast('出发地和目的地不可全为大陆地区', 1500, 'middle');
+        AppHelper.toast(this.langOpt.onlyMainland, 1500, 'middle');
       } else if (this.service.checkTripsComplete()) {
         this.service.flightListResult = undefined;
         await this.openPage('international-flight-list');

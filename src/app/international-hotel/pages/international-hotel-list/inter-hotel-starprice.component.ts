@@ -3,7 +3,6 @@ import { Component } from '@angular/core';
 import { IonRange } from '@ionic/angular/ion-range';
 import { PanelButtonsComponent } from '@app/hotel/list-conditions/drop-panel/panel-buttons.component';
 import { HotelStarpriceBase } from '@app/hotel/list-conditions/hotel-starprice/hotel-starprice.base';
-import { limitTexts } from '@app/hotel/list-conditions/list-conditions.texts';
 import { ANY_PRICE } from '../../rules/requests';
 
 @Component({
@@ -15,7 +14,6 @@ import { ANY_PRICE } from '../../rules/requests';
 export class InterHotelStarpriceComponent extends HotelStarpriceBase {
   protected override readonly isRangeFirst = true;
   protected readonly columns = 3;
-  protected readonly tooMany = limitTexts.chinese.tooMany;
 
   /** Removes the price limit at once, so that the next sort or keyword does not use it. */
   override onResetCustomePrice(): void {

@@ -8,12 +8,18 @@ import trashOutline from '@icons/trash-outline.svg';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
+import { localize, textTable } from '@app/core/language/text-table';
 import { AddNumberComponent } from '@app/shared/components/add-number/add-number.component';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { InternationalHotelService } from '../../international-hotel.service';
 
 addIcons({ addOutline, trashOutline });
+
+const toastTexts = textTable(
+  { swipeToRemove: '左滑删除新增项', noMore: '不能添加更多' },
+  { swipeToRemove: 'Swipe left to remove a child', noMore: 'You cannot add more children' },
+);
 
 interface Child {
   age: number;
@@ -41,9 +47,10 @@ export class RoomCountChildrenPage {
   protected readonly ageText = (age: number) => (age ? `${age}岁` : '小于1岁');
 
   onAddChild(): void {
-    if (!this.children.length) AppHelper.toast('左滑删除新增项', 1000, 'middle');
+    const { swipeToRemove, noMore } = localize(toastTexts);
+    if (!this.children.length) AppHelper.toast(swipeToRemove, 1000, 'middle');
     if (this.children.length < MOST_CHILDREN) this.children.push({ age: 1 });
-    else AppHelper.toast('不能添加更多', 1000, 'middle');
+    else AppHelper.toast(noMore, 1000, 'middle');
   }
 
   onRemove(child: Child): void {

@@ -25,8 +25,12 @@ interface Form {
 }
 
 const demandTexts = textTable(
-  { unconfirmed: '服务器未确认收到需求单，但提交可能已经成功。请先通过“我的 > 联系我们”向客服核实，以免重复提交。' },
   {
+    sent: '添加成功',
+    unconfirmed: '服务器未确认收到需求单，但提交可能已经成功。请先通过“我的 > 联系我们”向客服核实，以免重复提交。',
+  },
+  {
+    sent: 'Your request has been sent',
     unconfirmed:
       'The server has not confirmed your request, but it may have gone through. Please ask your travel agency before you send it again: My > Contact us.',
   },
@@ -104,7 +108,8 @@ export class DemandListPage {
       const demand = { DemandType: this.type, Tag, Demand };
       const isSaved = await explainUnknownOutcome(() => this.demandService.saveDemand(demand), throwUnconfirmed);
       if (!isSaved) throwUnconfirmed();
-      void (isWaitedFor() ? AppHelper.alert('添加成功') : AppHelper.backgroundToast('添加成功'));
+      const { sent } = localize(demandTexts);
+      void (isWaitedFor() ? AppHelper.alert(sent) : AppHelper.backgroundToast(sent));
       form.reset();
     });
   }
