@@ -72,7 +72,7 @@ for (const { tab, product, method, style } of [
     await tap(page, tab);
     const card = orderCard(page, order);
     await cardButton(card, '取消订单').click();
-    await answerAlert(page, '确定取消订单?', '取消订单');
+    await answerAlert(page, '确定取消订单?');
 
     await expectToast(page, '订单取消申请中');
     await expect(card).toBeVisible();
@@ -89,7 +89,7 @@ test("a secretary finds a colleague's order and cancels it", async ({ page, serv
 
   const card = orderCard(page, waiting);
   await cardButton(card, '取消订单').click();
-  await answerAlert(page, '确定取消订单?', '取消订单');
+  await answerAlert(page, '确定取消订单?');
   await expectToast(page, '订单取消申请中');
   await expect(orderCards(page).filter({ hasNotText: name }).first()).toBeVisible();
   await expect(cardButton(card, '取消订单')).toHaveCount(0);
@@ -232,7 +232,7 @@ test('a list that is reopened during a cancellation does not offer it again when
     server.api.intercept('TmcApiOrderUrl-Order-AbolishOrder', (proceed) => new Promise<void>(resolve).then(proceed)),
   );
   await cardButton(card, '取消订单').click();
-  await answerAlert(page, '确定取消订单?', '取消订单');
+  await answerAlert(page, '确定取消订单?');
   const letThrough = await arrival;
   await page.goBack();
   await expect(page.locator('app-order-list_df')).toHaveCount(0);

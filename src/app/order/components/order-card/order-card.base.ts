@@ -97,7 +97,7 @@ export abstract class OrderCardBase implements OnChanges {
     if (await this.confirmCancellation(journeys)) this.submit(this.abolishOrder, event);
   }
 
-  /** Both buttons say what they do: beside this question, "Cancel" would be read as "cancel the order". */
+  /** Beside this question, a button "Cancel" would be read as "cancel the order". */
   protected confirmCancellation(subject: string[]): Promise<boolean> {
     const { cancelQuestion, cancelOrder, keepOrder } = localize(orderCardTexts);
     return this.pageScope.keep(AppHelper.confirm([...subject, cancelQuestion].join('\n'), cancelOrder, keepOrder));

@@ -26,7 +26,7 @@ export const orderCardTexts = textTable(
     ticketStatus: awaitingApproval,
     stayStatus: awaitingApproval,
     cancelQuestion: '确定取消订单?',
-    cancelOrder: '取消订单',
+    cancelOrder: '确定',
     keepOrder: '保留订单',
     notSubmitted: '未提交，请重试',
     companyFirst: '请先选择客户，再办理改签',
