@@ -192,9 +192,8 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
       if (!credential || choice !== this.choice) return;
       if (!this.onAddPassengerBookInfo(choice.passenger, credential)) return;
       this.typed.follow();
-      const isFinished = await this.userScope.keep(
-        AppHelper.confirm(messages.added, messages.finish, messages.addMore),
-      );
+      const addMore = this.bookInfos.length < this.rules.limit ? messages.addMore : '';
+      const isFinished = await this.userScope.keep(AppHelper.confirm(messages.added, messages.finish, addMore));
       if (isFinished) this.backButton?.back();
       else void this.doRefresh();
     });
