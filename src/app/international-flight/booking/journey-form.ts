@@ -65,7 +65,7 @@ export function journeyBills(form: JourneyForm, style: JourneyStyle, texts: Jour
   const { legs, fare } = form.journey;
   return billsOf(form, texts, ({ vmCredential }) => ({
     title: `${vmCredential.Name ?? ''}(${style.numberOnBill(vmCredential) ?? ''})`,
-    subtitle: legs.map(({ fromCity, toCity }) => `${fromCity?.Name ?? ''} — ${toCity?.Name ?? ''}`).join(' / '),
+    subtitle: legs.map(({ fromCity, toCity }) => `${fromCity?.CityName ?? ''} — ${toCity?.CityName ?? ''}`).join(' / '),
     lines: [
       { label: texts.fees.fare, amount: fare.SalesPrice },
       { label: texts.fees.tax, amount: fare.Tax },
