@@ -74,7 +74,10 @@ export class LostBookings {
     const lostBefore = this.lost.get(name);
     // If the booking before this one was lost too, the user has not seen its order either.
     const first = lostBefore ? { ...lostBefore, shownIds } : own;
-    this.lost.set(name, { ...(first.earlierIds ? first : own), since });
+    // That order may be in the list by now. If it were noted as an earlier one, the next booking would not warn of it.
+    const unseen = ordersSince(first, earlier);
+    const earlierIds = idsOf(earlier?.filter((order) => !unseen.includes(order))) ?? first.earlierIds;
+    this.lost.set(name, { ...own, earlierIds });
     return {
       ownOrders: (newest) => ordersSince(own, newest),
       unseenOrders: (newest) => ordersSince(first, newest),

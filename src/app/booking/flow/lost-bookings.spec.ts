@@ -1,0 +1,19 @@
+import { TestBed } from '@angular/core/testing';
+import { logInAs } from '@testing/fakes';
+import { LostBookings, ordersSince } from './lost-bookings';
+
+describe('LostBookings', () => {
+  it('finds the orders of two lost bookings in a row, even if the orders before the first could not be read', () => {
+    vi.useFakeTimers({ now: Date.parse('2030-03-12T08:00:00+08:00') });
+    logInAs();
+    const lostBookings = TestBed.runInInjectionContext(() => new LostBookings());
+    const first = { Id: '7', InsertTime: '2030-03-12T08:00:05' };
+    const older = { Id: '6', InsertTime: '2030-03-12T07:50:00' };
+    lostBookings.note(1);
+    vi.advanceTimersByTime(10 * 60_000);
+    lostBookings.note(1, [first, older]);
+    const second = { Id: '8', InsertTime: '2030-03-12T08:10:05' };
+    const lost = lostBookings.find(1);
+    expect(lost && ordersSince(lost, [second, first, older])).toEqual([second, first]);
+  });
+});
