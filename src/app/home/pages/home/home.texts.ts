@@ -2,7 +2,7 @@ import { textTable } from '@app/core/language/text-table';
 
 export const homeTexts = textTable(
   {
-    welcome: (name: string) => `欢迎您 ，${name} `,
+    welcome: (name: string) => `欢迎您，${name}`,
     notLoggedIn: '您尚未登录 ',
     settings: '设置',
     logIn: '登录',
