@@ -107,6 +107,27 @@ test('the form marks a missing subject, and pull-to-refresh reloads the cost cen
   await expect(topModal(page).locator('.ui-rows > *')).not.toHaveCount(1);
 });
 
+test('the buttons of a sheet do not move after it has opened above the home bar of a phone', async ({
+  page,
+  server,
+}) => {
+  await openAs(page, server, 'lin', { path: 'add-apply' });
+  await page.addStyleTag({ content: ':root { --safe-area-inset-bottom: 34px }' });
+  const movement = page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        const top = () => document.querySelector('ion-modal ion-button')?.getBoundingClientRect().top ?? NaN;
+        const measure = () => {
+          const topAtFirst = top();
+          setTimeout(() => resolve(top() - topAtFirst), 200);
+        };
+        document.addEventListener('didPresent', measure, true);
+      }),
+  );
+  await page.locator('app-date-row').first().getByRole('button').click();
+  expect(await movement).toBe(0);
+});
+
 test('a new application shows that its defaults failed to load, and a retry loads them', async ({ page, server }) => {
   const recover = server.api.fail('TmcApiTravelUrl-Home-GetInitInfo', { Status: false, Message: '系统维护中' });
   await openAs(page, server, 'lin', { path: 'add-apply' });
