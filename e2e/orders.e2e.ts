@@ -111,6 +111,15 @@ test('a long pull refreshes the list only when the finger is lifted', async ({ p
   await expect(list).toHaveCSS('transform', 'none');
 });
 
+test('a panel moves up when the window becomes lower, as the on-screen keyboard does it', async ({ page, server }) => {
+  await openOrders(page, server, 'lin');
+  await page.getByRole('button', { name: '退票' }).first().click();
+  const lastButton = page.locator('ion-popover').getByRole('button').last();
+  await lastButton.click({ trial: true });
+  await page.setViewportSize({ width: 390, height: 500 });
+  await expect(lastButton).toBeInViewport({ ratio: 1 });
+});
+
 test('a refunded flight is removed from the upcoming trips', async ({ page, server }) => {
   const { issued } = seededIn(await openOrders(page, server, 'lin'));
   const card = orderCard(page, issued);
