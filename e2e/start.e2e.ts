@@ -3,7 +3,7 @@ import { StandInServer } from '../server/stand-in-server';
 import { sessions } from '../server/world/accounts';
 import { sockets } from '../server/world/sockets';
 import { answerAlert, expectToast, goTo, openAs } from './support/app';
-import { logIn, tryToLogIn } from './support/login';
+import { field, logIn, tryToLogIn } from './support/login';
 import { expect, test } from './support/test';
 
 const LOGIN = 'ApiLoginUrl-Home-Login';
@@ -82,6 +82,14 @@ for (const { style, link, login, home, my, myRoute, offline } of languages) {
     });
   });
 }
+
+test('the login page needs only a few scripts', async ({ page }) => {
+  let count = 0;
+  // All further scripts never arrive.
+  await page.route('**/*.js', (route) => (count++ < 10 ? route.continue() : undefined));
+  await page.goto('/');
+  await expect(field(page, /^请输入用户名/)).toBeVisible();
+});
 
 test('the app starts in browsers without constructable style sheets, with icons of the right size', async ({
   page,
