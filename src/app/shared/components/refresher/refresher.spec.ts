@@ -42,5 +42,10 @@ describe('RefresherComponent', () => {
     await refresher.cancel();
     touch(content, 'touchend');
     await vi.waitUntil(() => refresher.canStart());
+
+    // No refresh is running, so the list must remain scrollable.
+    await refresher.complete();
+    await nextPaint();
+    expect(getComputedStyle(scrolling).overflowY).toBe('auto');
   });
 });
