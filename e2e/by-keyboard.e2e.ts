@@ -40,7 +40,7 @@ test('a train can be booked by keyboard alone, and each page focuses its title',
   await expectHeard(page, '火车票查询');
 
   await press(page, cityButtons(page).last());
-  await expect(stationPicker(page).getByRole('searchbox')).toBeFocused();
+  await expect(stationPicker(page).getByRole('searchbox', { name: '中文/拼音/首字母/城市' })).toBeFocused();
   await page.keyboard.type('杭州东');
   await expect(stationRows(page)).toHaveCount(1);
   await press(page, stationRows(page));
