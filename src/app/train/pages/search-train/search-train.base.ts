@@ -172,9 +172,8 @@ export abstract class SearchTrainBasePage implements OnInit, CanComponentDeactiv
   }
 
   private async initBooker(): Promise<void> {
-    [this.isSelf, this.canAddPassengers] = await this.userScope.keep(
-      Promise.all([this.isStaffTypeSelf(), this.trainService.checkIfShouldAddPassenger()]),
-    );
+    this.isSelf = await this.userScope.keep(this.isStaffTypeSelf());
+    this.canAddPassengers = !this.isSelf;
   }
 
   private async initTrainDays(): Promise<SearchTrainModel> {

@@ -138,6 +138,17 @@ describe('the train search page', () => {
     await expect.poll(mainButton).toBe('查询车次');
   });
 
+  it('shows a user who books for others how many passengers he has chosen, except in a ticket change', async () => {
+    vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(false);
+    const service = TestBed.inject(TrainService);
+    service.addBookInfo({});
+    const { element } = render(SearchTrainDfPage);
+    const badge = () => element.querySelector('ion-badge')?.textContent;
+    await expect.poll(badge).toBe('1');
+    runInZone(() => service.setSearchTrainModelSource({ isExchange: true }));
+    await expect.poll(badge).toBeUndefined();
+  });
+
   it('does not search without a station', async () => {
     const { alerts } = fakeDialogs();
     const { page, navigate } = await enter({ toCity: undefined });
