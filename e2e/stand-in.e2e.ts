@@ -56,6 +56,14 @@ for (const login of ['lin', 'guest'] as const) {
   });
 }
 
+test('the stand-in server also finds what English pages show in English', async ({ server }) => {
+  const ask = clientOf(server, 'zhou');
+  const staff = await ask('TmcApiHomeUrl-Staff-List', { Name: 'shen huaichuan' });
+  expect(staff).toMatchObject([{ Name: '沈怀川' }]);
+  const costCenters = await ask('TmcApiBookUrl-Home-GetCostCenter', { name: 'Marketing' });
+  expect(costCenters).toMatchObject([{ Text: 'CC104-市场中心' }]);
+});
+
 test('the stand-in server handles a travel application from the draft to the deletion', async ({ server }) => {
   const client = clientOf(server, 'lin');
   const ask = <Answer>(name: string, data?: object) => client<Answer>(`TmcApiTravelUrl-Home-${name}`, data);

@@ -1,6 +1,7 @@
 import { Call, Methods, method, refuse } from '../protocol';
 import { identityOf } from '../world/accounts';
 import { companies, findCompany } from '../world/companies';
+import { matching } from './lists';
 
 const PAGE_SIZE = 20;
 const groupNames: Record<string, string | undefined> = { '20': '青岚集团' };
@@ -11,13 +12,12 @@ function requireAgent({ session }: Call): void {
 
 function matches(call: Call<{ Name?: string }>) {
   requireAgent(call);
-  return companies(call.world)
-    .map(({ settings: { Id, Name, GroupCompany } }) => ({
-      Id,
-      Name,
-      GroupCompanyName: groupNames[GroupCompany.Id] ?? '独立客户',
-    }))
-    .filter(({ Name }) => Name.includes(call.data.Name?.trim() ?? ''));
+  const clients = companies(call.world).map(({ settings: { Id, Name, GroupCompany } }) => ({
+    Id,
+    Name,
+    GroupCompanyName: groupNames[GroupCompany.Id] ?? '独立客户',
+  }));
+  return matching(clients, call.data.Name, ({ Name }) => [Name]);
 }
 
 const selectTmc = method<{ TmcId: string }>((call) => {

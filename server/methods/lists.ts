@@ -1,4 +1,5 @@
 import { OpenCall } from '../protocol';
+import { translate } from '../world/translation';
 
 export interface PageQuery {
   PageIndex?: number;
@@ -11,10 +12,12 @@ export function pageOf<T>(list: T[], { PageIndex = 0, PageSize, pageSize }: Page
   return list.slice(PageIndex * size, (PageIndex + 1) * size);
 }
 
-/** The entries with the keyword in one of their texts; all of them for a blank keyword. */
+/** The entries with the keyword in one of their texts, as English pages show them too; all for a blank keyword. */
 export function matching<T>(list: T[], keyword: string | undefined, textsOf: (entry: T) => string[]): T[] {
   const word = keyword?.trim().toLowerCase() ?? '';
-  return list.filter((entry) => textsOf(entry).some((text) => text.toLowerCase().includes(word)));
+  const isIn = (text: string) => text.toLowerCase().includes(word);
+  const isLatin = /[a-z]/.test(word);
+  return list.filter((entry) => textsOf(entry).some((text) => isIn(text) || (isLatin && isIn(translate(text)))));
 }
 
 /** The address of a page of this server, with the language: the app adds that only to some of the pages that it opens. */

@@ -75,7 +75,9 @@ export function translate(text: string): string {
   let english = text
     .replace(PERSON_NAME, (name) => EDGE + inEnglish(name) + EDGE)
     .replace(new RegExp(`${FIGURE}折`, 'g'), (_, tenths) => `${Math.round(tenths * 10)}%`);
-  for (const { pattern, replacement } of entries) english = english.replace(pattern, replacement);
+  // A search translates the names of all staff: most texts need none of the entries.
+  if (CHINESE.test(english))
+    for (const { pattern, replacement } of entries) english = english.replace(pattern, replacement);
   return CHINESE.test(english) ? text : spaced(english);
 }
 
