@@ -7,6 +7,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { LatestRequest } from '@app/core/async/latest-request';
 import { Submission } from '@app/core/async/submission';
 import { nextPaint } from '@app/core/async/timers';
+import { localize } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { DayModel, TripType } from '@app/shared/calendar/calendar.models';
@@ -14,6 +15,7 @@ import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { StaffService } from '@app/tmc/staff.service';
 import { flyFilterTexts } from '../../components/fly-filter/fly-filter.texts';
 import { FlightFacade } from '../../flight-facade';
+import { flightSearchTexts } from '../../flight-search.texts';
 import { FlightFilterCondition } from '../../models/flight-filter.models';
 import { SearchFlightModel } from '../../models/flight-search.models';
 import { FlightSegmentEntity } from '../../models/flight.models';
@@ -143,7 +145,8 @@ export abstract class FlightOffersBasePage implements OnInit, AfterViewInit, Can
 
   async onSelectCity(isFrom: boolean): Promise<void> {
     const pick = await this.flightService.onSelectCity({ isShowPage: true, isFrom });
-    if (!pick?.isDomestic) return;
+    if (!pick) return;
+    if (!pick.isDomestic) return void AppHelper.alert(localize(flightSearchTexts).domesticOnly);
     this.flightService.onCitySelected(pick.city, isFrom);
     if (requestOf(this.searchFlightModel) !== requestOf(this.fetchedSearch)) await this.doRefresh(true, false);
   }

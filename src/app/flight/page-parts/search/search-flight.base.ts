@@ -137,6 +137,7 @@ export abstract class SearchFlightBasePage implements OnInit, CanComponentDeacti
     this.isCanleave = true;
     const pick = await this.flightService.onSelectCity({ ...this.pickerOptions, isShowPage: true, isFrom });
     if (pick?.isDomestic) this.flightService.onCitySelected(pick.city, isFrom);
+    else if (pick) await AppHelper.alert(this.langOpt.domesticOnly);
   }
 
   onSwapCity(): void {

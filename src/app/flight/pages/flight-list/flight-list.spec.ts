@@ -94,12 +94,14 @@ describe('flight list', () => {
 
   it('reloads when the user picks a city or a day, or swaps the cities', async () => {
     const { api, service } = flightSearch();
+    const { alerts } = fakeDialogs();
     const { page } = await openList(FlightListPage);
     const pick = vi.spyOn(service, 'onSelectCity').mockResolvedValue({ isDomestic: true, city: places.pudong });
     await page.onSelectCity(false);
     await page.onSwapCity();
     pick.mockResolvedValue({ isDomestic: false, city: places.shanghai });
     await page.onSelectCity(true);
+    expect(alerts).toEqual(['此处只能查询国内航班']);
     vi.spyOn(TestBed.inject(CalendarService), 'openCalendar').mockResolvedValue([{ date: BACK_DAY } as DayModel]);
     await page.onCalenderClick();
     expect(api.sent(LIST)).toMatchObject([
