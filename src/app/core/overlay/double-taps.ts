@@ -1,23 +1,24 @@
 const DOUBLE_TAP_MS = 600;
 /** The two taps of a double tap are closer together than this. */
 const NEAR_PX = 30;
-const CONTROLS = 'button, a, label, ion-button, ion-item, .ui-offer__line';
-/** A second tap closes them again. */
-const FOLDS = '[aria-expanded], .ui-offer__line';
+const CONTROLS = 'button, a, label, ion-button, ion-item';
+/** A second tap anywhere on them closes them again. */
+const FOLDS = '[aria-expanded], .ui-offer, .trains';
 
 /**
  * Ignores the second tap of a double tap if it hits another control than the first, or if it would close again what the first has
  * opened. The first tap may have opened, closed or removed something, and the user did not mean what is there now.
  */
 export function ignoreStrayDoubleTaps(): void {
-  let first = { time: -Infinity, x: 0, y: 0, control: null as EventTarget | null };
+  let first = { time: -Infinity, x: 0, y: 0, control: null as Element | null };
   let isStray = false;
   document.addEventListener(
     'pointerdown',
     ({ timeStamp: time, clientX: x, clientY: y, target }) => {
-      const control = (target as Element).closest(CONTROLS) ?? target;
+      const element = target as Element;
+      const control = element.closest(CONTROLS) ?? element;
       const isDouble = time - first.time < DOUBLE_TAP_MS && Math.hypot(x - first.x, y - first.y) < NEAR_PX;
-      isStray = isDouble && (control !== first.control || (control as Element).matches(FOLDS));
+      isStray = isDouble && (control !== first.control || !!element.closest(FOLDS));
       if (!isStray) first = { time, x, y, control };
     },
     true,

@@ -3,13 +3,16 @@ import { TestBed } from '@angular/core/testing';
 import { Router, RouterStateSnapshot } from '@angular/router';
 import { Refusals } from '@app/booking/flow/offer-age';
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { ignoreStrayDoubleTaps } from '@app/core/overlay/double-taps';
 import { Overlays } from '@app/core/overlay/overlays';
 import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { StaffService } from '@app/tmc/staff.service';
 import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { traveller } from '@testing/flights';
+import { listening } from '@testing/listening';
 import { runInZone, render, settle } from '@testing/render';
+import { tapThere } from '@testing/tap-there';
 import { TrainFilterComponent } from '../../components/train-filter/train-filter.component';
 import { SearchTrainModel, TrainFilterCondition, TrainPassengerBookInfo, TrainSeatType } from '../../train.models';
 import { TrainService } from '../../train.service';
@@ -103,6 +106,15 @@ describe('the list of trains', () => {
     await expect.poll(() => alerts).toEqual(['超标,不可预订']);
     expect(openModal).not.toHaveBeenCalled();
     expect(element.querySelectorAll('.ui-unfolded li')).toHaveLength(1);
+  });
+
+  it('leaves the seats of a train open after a double tap', async () => {
+    onTestFinished(listening(ignoreStrayDoubleTaps));
+    const { element, found } = await openList();
+    const strip = await found('.strip');
+    for (let taps = 0; taps < 2; taps++) tapThere(strip);
+    await settle();
+    expect(element.querySelector('.ui-unfolded')).not.toBeNull();
   });
 
   it.each([
