@@ -1,6 +1,6 @@
 const DOUBLE_TAP_MS = 600;
-/** The two taps of a double tap are closer together than this. */
-const NEAR_PX = 30;
+/** The two taps of a double tap are closer together than this. The letters beside a list of cities are not. */
+const NEAR_PX = 24;
 const CONTROLS = 'button, a, label, ion-button, ion-item';
 /** A second tap anywhere on them closes them again. */
 const FOLDS = '[aria-expanded], .ui-offer, .trains';
