@@ -44,12 +44,9 @@ export const appProviders = [
     mode: 'ios',
     navAnimation: pageTransition,
     modalLeave,
-    backButtonText: '',
     loadingSpinner: 'crescent',
     swipeBackEnabled: false,
     hardwareBackButton: false,
-    refreshingIcon: 'bubbles',
-    refreshingSpinner: 'crescent',
   }),
   provideEnvironmentInitializer(fillAppHelper),
 ];
