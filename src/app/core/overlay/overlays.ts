@@ -19,15 +19,6 @@ function revealPage(): void {
 }
 
 /**
- * Hides an overlay that is still opening and can't be closed yet. Without animations it closes a moment later, so the back button
- * does not have to close it.
- */
-function conceal(overlay: Overlay): void {
-  overlay.animated = false;
-  overlay.style.display = 'none';
-}
-
-/**
  * Opens a component above the page and returns its result, or undefined if the user has chosen nothing.
  * Type the variable that takes the result: `const day: DayModel | undefined = await overlays.openModal(…)`.
  * A second tap opens no second copy. Overlays close when the user changes, and do not open if the page is left while they are
@@ -112,11 +103,8 @@ export class Overlays {
       overlay = await create();
       closed = overlay.onDidDismiss<Result>();
       this.adopt(overlay);
-      const presented = overlay.present();
+      await overlay.present();
       // Until Ionic shows the overlay, the back button finds nothing to close and leaves the page.
-      if (isStillWanted()) await this.pageScope.keep(presented).catch(() => conceal(overlay));
-      else conceal(overlay);
-      await presented;
       if (!isStillWanted()) void overlay.dismiss();
     } finally {
       this.opening.delete(component);
