@@ -123,7 +123,10 @@ test('a reload closes a picker, and its form accepts the next choice', async ({ 
   await openAs(page, server, 'lin', { path: 'search-train' });
   await cityButtons(page).last().click();
   await expect(stationPicker(page)).toBeVisible();
-  await page.reload();
+  for (let reloads = 0; reloads < 2; reloads++) {
+    await page.reload();
+    await expect(cityButtons(page).last()).toBeVisible();
+  }
   await cityButtons(page).last().click();
   await pickStation(page, '杭州东');
   await expect(cityButtons(page).last()).toHaveText('杭州东');

@@ -15,12 +15,6 @@ it.each([
   ],
   ['the entry of the login form', ['/login_en', '/register', '/sent'], '/tabs/tmc-home', '/login_en'],
   [
-    'the entry of the login form after an address that never opened',
-    ['/tabs/my', '', '/login'],
-    '/tabs/home',
-    '/login',
-  ],
-  [
     'the entry of the first of several login forms',
     ['/login_en', '/list', '/login', '/list', '/login'],
     '/list',
@@ -36,7 +30,7 @@ it.each([
     ],
   });
   const history = TestBed.inject(PageHistory);
-  pages.forEach((path, place) => path && history.go(path, '', { ɵrouterPageId: place }));
+  pages.forEach((path, place) => history.go(path, '', { ɵrouterPageId: place }));
 
   const reloaded = TestBed.runInInjectionContext(() => new PageHistory());
   reloaded.replaceState(pages[pages.length - 1], '', { ɵrouterPageId: pages.length - 1 });
