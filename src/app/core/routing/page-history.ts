@@ -180,7 +180,10 @@ export class PageHistory extends Location {
     if (!steps) return;
     this.isMoving = true;
     let watch: SubscriptionLike | undefined;
-    const arrival = new Promise((resolve) => (watch = super.subscribe(resolve)));
+    // Each step also fires a `hashchange` event. It may come late and belong to the previous step, so only `popstate` counts.
+    const arrival = new Promise((resolve) => {
+      watch = super.subscribe((event) => event.type === 'popstate' && resolve(event));
+    });
     this.historyGo(steps);
     await withTimeout(arrival, STEP_TIME, () => undefined);
     watch?.unsubscribe();
