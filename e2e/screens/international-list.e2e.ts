@@ -17,7 +17,7 @@ test(
     flights: async (page) => {
       await page.locator('app-refund-change-detail app-back-button').click();
       await tap(routeRow(page, 2), '经停');
-      await expectShown(page, '经停');
+      await expectShown(page.locator('ion-popover'), '经停');
     },
   }),
 );
