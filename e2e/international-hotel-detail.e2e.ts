@@ -86,7 +86,7 @@ test('in English, the list, the hotel page and the form show the English hotel n
   await goTo(page, 'international-hotel-list');
   const row = page.locator('app-inter-hotel-list-item').first();
   const name = (await row.locator('.name').textContent())?.trim() ?? '';
-  expect(name).toMatch(/ Orlando$/);
+  expect(name).toMatch(/^Orlando /);
   await tapHotelAbroad(page);
   await expect(hotelPage(page).locator('h1')).toHaveText(name);
   await tapRoom(page);

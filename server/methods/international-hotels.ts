@@ -4,6 +4,7 @@ import { countries } from '../world/countries';
 import { Stay } from '../world/hotel-rooms';
 import { Hotel, hotelRecord } from '../world/hotels';
 import { seeded } from '../world/seeded';
+import { translate } from '../world/translation';
 import {
   HotelQuery,
   askedHotel,
@@ -26,12 +27,6 @@ interface ListQuery extends HotelQuery, Guests {
   hotelType?: string;
 }
 
-/** Combined with the kinds below, they give each hotel of a city a different name. */
-const englishNames = [
-  ...['Cloud Harbour', 'Locust Court', 'Tideside', 'Pinegrove', 'Late Blossom', 'Misty Ridge'],
-  ...['Quiet Orchard', 'Lantern Hill', 'Heron Lake', 'Bamboo Grove', 'Silver Birch', 'Morning Bay'],
-];
-const englishKinds = ['Hotel', 'Suites', 'Inn', 'Residence'];
 const englishStreets = ['Riverside Drive', 'Skyview Street', 'Ocean Boulevard', 'Meadow Road'];
 
 const pinyinOfCountries: Record<string, string | undefined> = {
@@ -56,14 +51,11 @@ function checkGuests({ AdultCount }: Guests): void {
   if (!AdultCount) refuse('至少需要一位成人入住');
 }
 
-function summariesOf({ id, city }: Hotel) {
+function summariesOf({ id, name, city }: Hotel) {
   const chance = seeded(`English of hotel ${id}`);
-  const place = Number(id.slice(-3)) - 1;
-  const name = englishNames[place % englishNames.length];
-  const kind = englishKinds[(place + Math.floor(place / englishNames.length)) % englishKinds.length];
   const town = city.record.EnglishName;
   return [
-    { Tag: 'Name', Lang: 'en', Content: `${name} ${kind} ${town}` },
+    { Tag: 'Name', Lang: 'en', Content: translate(name) },
     { Tag: 'Address', Lang: 'en', Content: `${chance.between(1, 300)} ${chance.pick(englishStreets)}, ${town}` },
   ];
 }
