@@ -7,6 +7,7 @@ import {
   openHotel,
   planRows,
   policyRetry,
+  roomRows,
   showHotelHeader,
   tapRoom,
 } from './support/hotel-detail';
@@ -60,6 +61,16 @@ test('opening a room retries to load the staff record of a self-booker', async (
   await tapRoom(page);
   await bookPlan(page, '标准价');
   await expect(page).toHaveURL(/#\/hotel-book_df/);
+});
+
+test('a room that is opened at the edge of the screen shows its first plan', async ({ page, server }) => {
+  await openAs(page, server, 'lin');
+  await openHotel(page);
+  await roomRows(page)
+    .nth(2)
+    .evaluate((row) => row.scrollIntoView({ block: 'end' }));
+  await roomRows(page).nth(2).locator('.name').click();
+  await expect(planRows(page).first()).toBeInViewport({ ratio: 0.9 });
 });
 
 test('a plan that is scrolled into view is not covered by the header that then appears', async ({ page, server }) => {

@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, EventEmitter, Input, OnChanges, Output, SimpleChanges, TemplateRef, inject } from '@angular/core';
 import { Timers } from '@app/core/async/timers';
 import { FlyInOutDirective } from '@app/shared/components/fly-in-out/fly-in-out.directive';
+import { UnfoldedDirective } from '@app/shared/directives/unfolded.directive';
 import { LazyLoadDirective } from '@app/shared/pictures/lazy-load.directive';
 import { TmcService } from '@app/tmc/tmc.service';
 import { HotelEntity, PlanColors, RoomEntity, RoomRequest } from '../../hotel.models';
@@ -38,7 +39,7 @@ interface RoomRow {
   selector: 'app-room-list',
   templateUrl: './room-list.component.html',
   styleUrl: './room-list.component.scss',
-  imports: [FlyInOutDirective, LazyLoadDirective, NgTemplateOutlet],
+  imports: [FlyInOutDirective, LazyLoadDirective, NgTemplateOutlet, UnfoldedDirective],
 })
 export class RoomListComponent implements OnChanges {
   @Input({ required: true }) hotel!: HotelEntity;
