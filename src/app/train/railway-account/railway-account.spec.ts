@@ -16,9 +16,11 @@ const [GET, BIND, VALIDATE, UNBIND] = ['GetBindAccountNumber', 'Bind', 'CodeVali
 const verified = { Name: 'lin', Number: 'top-secret', IsIdentity: true };
 
 describe('the SMS to the railway', () => {
+  const sendFrom = (text: string) => `请您用手机尾号1002发送短信${text}至12306`;
+
   it.each([
-    ['TrainCheckPassenger', '13800001002/999', '13800001002/999', ['999', '请您用手机尾号1002发送短信999至12306']],
-    ['TrainCheckPassenger', '138****1002/', '138****1002/', ['666', '请您用手机尾号1002发送短信666至12306']],
+    ['TrainCheckPassenger', '13800001002/999', sendFrom('999'), ['999', sendFrom('999')]],
+    ['TrainCheckPassenger', '138****1002/', sendFrom('666'), ['666', sendFrom('666')]],
     ['TrainCheckPassenger', '请核验', '请核验', ['666', '']],
     [
       'MessageCodeValidate',

@@ -21,7 +21,9 @@ export function readRefusal(code: string | undefined, message = ''): { message: 
       if (!message.includes('/')) return { message, sms: USUAL_SMS };
       const [mobile, text] = message.split('/');
       const SendSmsBody = text || USUAL_SMS.SendSmsBody;
-      return { message, sms: { SendSmsBody, SmsTip: texts.sendFrom(mobile.slice(7, 11), SendSmsBody) } };
+      const SmsTip = texts.sendFrom(mobile.slice(7, 11), SendSmsBody);
+      // The message itself means nothing to the user: "13800001002/999".
+      return { message: SmsTip, sms: { SendSmsBody, SmsTip } };
     }
     case 'MessageCodeValidate': {
       if (!message.includes('发送短信666至12306')) return { message: message || texts.wrongCode };
