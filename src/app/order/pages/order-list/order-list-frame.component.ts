@@ -32,12 +32,17 @@ export class OrderListFrameComponent {
 
   protected get ordersCount(): string {
     const { orders, dataCount } = this.feed;
-    if (!dataCount || (orders.failure && !orders.items.length)) return '';
-    return orders.items.length ? `(${orders.items.length}/${dataCount})` : `(${dataCount})`;
+    return orders.failure && !orders.items.length ? '' : countText(orders.items.length, dataCount);
   }
 
   protected get tripsCount(): string {
     const { myTrips, myTripsTotalCount } = this.feed;
-    return myTripsTotalCount ? `(${myTrips.items.length}/${myTripsTotalCount})` : '';
+    return countText(myTrips.items.length, myTripsTotalCount);
   }
+}
+
+/** While the other list is shown, none is loaded: "(0/6)" would look as if nothing were left. */
+function countText(loaded: number, total?: number): string {
+  if (!total) return '';
+  return loaded ? `(${loaded}/${total})` : `(${total})`;
 }
