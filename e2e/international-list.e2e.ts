@@ -47,8 +47,11 @@ test('a traveller scrolls, sorts and filters the routes after a retry', async ({
   await fareList(page).locator('app-paged-list-status').scrollIntoViewIfNeeded();
   await expect(routeRows(page)).toHaveCount(12);
 
+  // If the fares stayed open, the sorted list would scroll down to them.
+  await openFares(page, 8);
   await tap(footer(page), '价格');
   await expectShown(footer(page), '价格 低-高');
+  await expect(fareRows(fareList(page))).toHaveCount(0);
   const sorted = await prices(page);
   expect(sorted).toEqual([...sorted].sort((one, other) => one - other));
 
