@@ -1,5 +1,5 @@
 const DOUBLE_TAP_MS = 600;
-/** The two taps of a double tap are closer together than this. The letters beside a list of cities are not. */
+/** The two taps of a double tap are closer together than this. The letters beside a list of cities are further apart. */
 const NEAR_PX = 24;
 const CONTROLS = 'button, a, label, ion-button, ion-item';
 /** A second tap anywhere on them closes them again. */
