@@ -7,11 +7,13 @@ import {
 } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { facadeOf, part } from '@app/core/facade';
+import { localize } from '@app/core/language/text-table';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { PageScope } from '@app/core/routing/page-scope';
 import { TmcService } from '@app/tmc/tmc.service';
 import { FlightCityOptions, FlightCityPick } from './city/flight-city.models';
 import { FlightCityService } from './flight-city.service';
+import { flightSearchTexts } from './flight-search.texts';
 import { FlightJourneyEntity, FlightSegmentEntity, PassengerPolicyFlights } from './models/flight.models';
 import { CheaperFlights } from './state/cheaper-flights';
 import { FlightBooking } from './state/flight-booking';
@@ -157,6 +159,15 @@ export abstract class FlightFacade extends facadeOf(
     return this.flightCityService.onSelectCity(
       options.isShowPage ? this.withAirports({ ...options, ...this.product.cityPicker }) : options,
     );
+  }
+
+  /** Lets the user change one end of the search. Returns whether he has. */
+  async chooseCity(isFrom: boolean, options: FlightCityOptions = {}): Promise<boolean> {
+    const pick = await this.onSelectCity({ ...options, isShowPage: true, isFrom });
+    if (!pick) return false;
+    if (pick.isDomestic) this.onCitySelected(pick.city, isFrom);
+    else void AppHelper.alert(localize(flightSearchTexts).domesticOnly);
+    return pick.isDomestic;
   }
 
   removeAllBookInfos(): void {

@@ -7,7 +7,6 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { LatestRequest } from '@app/core/async/latest-request';
 import { Submission } from '@app/core/async/submission';
 import { nextPaint } from '@app/core/async/timers';
-import { localize } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { DayModel, TripType } from '@app/shared/calendar/calendar.models';
@@ -15,7 +14,6 @@ import { CalendarService } from '@app/shared/calendar/calendar.service';
 import { StaffService } from '@app/tmc/staff.service';
 import { flyFilterTexts } from '../../components/fly-filter/fly-filter.texts';
 import { FlightFacade } from '../../flight-facade';
-import { flightSearchTexts } from '../../flight-search.texts';
 import { FlightFilterCondition } from '../../models/flight-filter.models';
 import { SearchFlightModel } from '../../models/flight-search.models';
 import { FlightSegmentEntity } from '../../models/flight.models';
@@ -144,10 +142,7 @@ export abstract class FlightOffersBasePage implements OnInit, AfterViewInit, Can
   }
 
   async onSelectCity(isFrom: boolean): Promise<void> {
-    const pick = await this.flightService.onSelectCity({ isShowPage: true, isFrom });
-    if (!pick) return;
-    if (!pick.isDomestic) return void AppHelper.alert(localize(flightSearchTexts).domesticOnly);
-    this.flightService.onCitySelected(pick.city, isFrom);
+    if (!(await this.flightService.chooseCity(isFrom))) return;
     if (requestOf(this.searchFlightModel) !== requestOf(this.fetchedSearch)) await this.doRefresh(true, false);
   }
 

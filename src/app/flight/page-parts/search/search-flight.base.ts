@@ -135,9 +135,7 @@ export abstract class SearchFlightBasePage implements OnInit, CanComponentDeacti
   async onSelectCity(isFrom: boolean): Promise<void> {
     if (this.disabled) return;
     this.isCanleave = true;
-    const pick = await this.flightService.onSelectCity({ ...this.pickerOptions, isShowPage: true, isFrom });
-    if (pick?.isDomestic) this.flightService.onCitySelected(pick.city, isFrom);
-    else if (pick) await AppHelper.alert(this.langOpt.domesticOnly);
+    await this.flightService.chooseCity(isFrom, this.pickerOptions);
   }
 
   onSwapCity(): void {

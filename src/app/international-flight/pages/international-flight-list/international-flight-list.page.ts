@@ -1,11 +1,6 @@
 import { Component } from '@angular/core';
-import { PolicyButtonComponent } from '@app/booking/components/policy-button/policy-button.component';
-import { SortBarComponent } from '@app/shared/components/sort-bar/sort-bar.component';
-import { MarkableDirective } from '@app/shared/directives/markable.directive';
-import { UnfoldedDirective } from '@app/shared/directives/unfolded.directive';
-import { PAGE_CONTROLS } from '@app/shared/page-controls';
-import { FlightListItemComponent } from '../../components/flight-list-item/flight-list-item.component';
 import { InternationalFlightListBasePage } from './international-flight-list.base';
+import { LIST_CONTROLS } from './international-flight-list.controls';
 import { internationalListTexts } from './international-flight-list.texts';
 
 /** The international fare list of the Chinese and the default style. */
@@ -13,14 +8,7 @@ import { internationalListTexts } from './international-flight-list.texts';
   selector: 'app-flight-list',
   templateUrl: './international-flight-list.page.html',
   styleUrls: ['../../../shared/long-list-host.scss', './international-flight-list.page.scss'],
-  imports: [
-    PAGE_CONTROLS,
-    FlightListItemComponent,
-    MarkableDirective,
-    PolicyButtonComponent,
-    SortBarComponent,
-    UnfoldedDirective,
-  ],
+  imports: [LIST_CONTROLS],
 })
 export class InternationalFlightListPage extends InternationalFlightListBasePage {
   readonly langOpt = internationalListTexts.chinese;
