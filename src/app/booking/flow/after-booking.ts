@@ -218,6 +218,7 @@ export class AfterBooking {
   }
 
   private async checkOut(booking: Booking, order: PlacedOrder, outcome: BillOutcome): Promise<void> {
+    const isSameUser = this.userScope.mark();
     const arrival =
       booking.lastPage === 'order-list'
         ? this.endOn('order-list', { tabId: booking.product })
@@ -228,7 +229,7 @@ export class AfterBooking {
       throw localize(afterBookingTexts).placedUnseen(order.TradeNo);
     });
     // Forgotten only now. Until the user has seen his order, he may reload the page and book again.
-    if (!isShown) return;
+    if (!isShown || !isSameUser()) return;
     this.lostBookings.forget(booking.product);
     this.lostBookings.noteShown(booking.product, order.TradeNo);
   }
