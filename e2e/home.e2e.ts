@@ -66,6 +66,10 @@ test('a traveller uses the home tab, changes language and dark mode, and logs ou
     await tap(page, '设置');
     await page.getByRole('switch', { name: '夜间模式' }).click();
     await expect(page.locator('body')).toHaveClass(/dark/);
+    // The app shows the mode a moment before it is stored.
+    await expect
+      .poll(async () => JSON.stringify(await page.context().storageState({ indexedDB: true })))
+      .toContain('preferance_mode');
     await page.reload();
     await expect(page.getByRole('switch', { name: '夜间模式' })).toBeChecked();
     await expect(page.locator('body')).toHaveClass(/dark/);
