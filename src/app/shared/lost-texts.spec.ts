@@ -4,7 +4,7 @@ import { page } from 'vitest/browser';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { fakeDialogs, logInAs } from '@testing/fakes';
-import { LostTexts, tellTextsLost } from './lost-texts';
+import { LostTexts } from './lost-texts';
 import { UnsavedChanges } from './unsaved-changes';
 
 function openForm() {
@@ -69,7 +69,7 @@ it('tells the user that typed text was lost after his session expired', async ()
 it('does not close a dialog that the page shows at the same time', async () => {
   TestBed.tick();
   const answer = AppHelper.confirm('请重新选择去程航班');
-  void tellTextsLost();
+  void TestBed.inject(LostTexts).tell();
   await expect.element(page.getByText(/未能保留/)).toBeVisible();
   await page.getByRole('button', { name: '确定' }).click();
   expect(await answer).toBe(true);
