@@ -6,7 +6,7 @@ import { parseJson } from '@app/core/models/base.models';
 import { isWebAddress } from '@app/core/routing/paths';
 import { showDebugConsole } from '@app/core/start/debug-console';
 import { hasPlugins } from './device-files';
-import { versionsInUse } from './hcp-page';
+import { versionsToSkip } from './hcp-page';
 import { getInstallAppVersionNumber, getPackageName } from './installed-app';
 import { VersionRecord } from './update.models';
 import { RunSoFar, decideUpdate } from './versions';
@@ -68,7 +68,7 @@ export class ServerVersion {
     const record: VersionRecord = (await this.getServerVersion().catch(() => undefined)) ?? {};
     const EnabledHcpUpdate = record.EnabledHcpUpdate && (await hasPlugins('hcp', 'file', 'zip', 'webView'));
     const offer = { ...record, EnabledHcpUpdate };
-    return { record, due: decideUpdate(offer, await getInstallAppVersionNumber(), await versionsInUse(), soFar) };
+    return { record, due: decideUpdate(offer, await getInstallAppVersionNumber(), await versionsToSkip(), soFar) };
   }
 
   private async fetchRecord(): Promise<VersionRecord | undefined> {

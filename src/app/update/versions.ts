@@ -39,7 +39,7 @@ const MOST_HOT_TRIES = 2;
 export function decideUpdate(
   { Version = '', EnabledAppUpdate, EnabledHcpUpdate, Ignore }: VersionRecord,
   installed: string,
-  hotVersionsInUse: string[],
+  skippedHotVersions: string[],
   { isPackageAnswered, hotTries = 0 }: RunSoFar = {},
 ): Record<'package' | 'hot', UpdateStep> {
   const hasPackage = EnabledAppUpdate && checkIfUpdateAppByVersion(Version, installed);
@@ -47,6 +47,6 @@ export function decideUpdate(
   const step = Ignore ? 'ask' : 'compel';
   return {
     package: hasPackage && !(Ignore && isPackageAnswered) ? step : 'nothing',
-    hot: hasHot && !hotVersionsInUse.includes(Version) && hotTries < MOST_HOT_TRIES ? step : 'nothing',
+    hot: hasHot && !skippedHotVersions.includes(Version) && hotTries < MOST_HOT_TRIES ? step : 'nothing',
   };
 }
