@@ -1,3 +1,4 @@
+import { inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { RequestEntity } from '@app/core/api/request.entity';
@@ -5,6 +6,7 @@ import { WebSocketService } from '@app/core/api/web-socket.service';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { IdentityNumbers, companyOf } from '@app/core/identity/identity.entity';
 import { IdentityService } from '@app/core/identity/identity.service';
+import { TabMemory } from '@app/core/storage/tab-memory';
 import { FakeMethod, envelope, fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, fakeUserAgent, logInAs, logInInOtherTab } from '@testing/fakes';
 import { settle } from '@testing/render';
@@ -90,6 +92,16 @@ describe('LoginService', () => {
       AppHelper.getToPageAfterAuthorize().path,
     ]).toEqual(['', '', '']);
     expect([url(), service().preventAutoLogin]).toEqual(['/login', true]);
+  });
+
+  it('deletes at a logout what the tab would keep if the session expired', async () => {
+    fakeApi({ 'ApiLoginUrl-Home-Logout': () => true });
+    const restore = vi.fn();
+    logInAs();
+    TestBed.runInInjectionContext(() => inject(TabMemory).keep('form', () => 'typed', restore));
+    await service().logout();
+    logInAs();
+    expect(restore).not.toHaveBeenCalledWith('typed');
   });
 
   it.each([
