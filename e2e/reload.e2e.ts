@@ -44,7 +44,7 @@ const pages = [
     expectContent: async (page: Page) => {
       await expect(page.getByRole('textbox', { name: '出差事由' })).toHaveValue('供应商年度审核');
       await expect(formRow(page, '出发城市')).toContainText('广州');
-      await expect(formRow(page, '审批人')).not.toContainText('陈望舒');
+      await expect(formRow(page, '审批人')).toContainText('周明漪');
     },
   },
   {
@@ -55,6 +55,7 @@ const pages = [
     },
     question: UNSAVED,
     expectContent: async (page: Page) => {
+      await expect(page.getByRole('textbox', { name: '出差事由' })).toHaveValue('广州仓库验收');
       await expect(formRow(page, '到达城市')).toContainText('广州');
       await expect(formRow(page, '审批人')).toContainText('陈望舒');
     },
@@ -65,9 +66,13 @@ const pages = [
       await openAs(page, server, 'lin', { path: 'demand-list' });
       await page.locator('ion-segment-button', { hasText: '用车' }).click();
       await tap(page, '送机');
+      await page.getByRole('textbox', { name: '联系人' }).fill('林知远');
       await pickIn(page, '城市', '上海');
     },
-    expectContent: (page: Page) => expect(formRow(page, '城市')).toContainText('上海'),
+    expectContent: async (page: Page) => {
+      await expect(page.getByRole('textbox', { name: '联系人' })).toHaveValue('林知远');
+      await expect(formRow(page, '城市')).toContainText('上海');
+    },
   },
   {
     name: 'a hotel abroad',

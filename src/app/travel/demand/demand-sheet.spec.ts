@@ -1,12 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
-import { IdentityService } from '@app/core/identity/identity.service';
 import { Overlays } from '@app/core/overlay/overlays';
 import { FakeMethod, fakeApi, networkFailure } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { render, settle } from '@testing/render';
 import { DemandListPage } from '../pages/demand-list/demand-list.page';
-import { DemandItemMeetingComponent, DemandItemTeamComponent } from './demand-forms';
+import { DemandItemTeamComponent } from './demand-forms';
 import { carLayouts, meetingLayout } from './demand-layouts';
 import { DemandLayout, DemandRow, DemandSheet } from './demand-sheet';
 import { DemandSheetComponent } from './demand-sheet.component';
@@ -108,12 +107,6 @@ describe('a demand', () => {
     expect(alerts).toEqual([expect.stringContaining('我的 > 联系我们')]);
   });
 
-  it('keeps selected values after a reload, but no typed names', () => {
-    const sheet = filled(carLayouts.PickUpFlight, { LiaisonName: '林知远', AirportCode: 'SHA' });
-    expect(sheet.chosen).toMatchObject({ model: { AirportCode: 'SHA' }, hasTyped: true });
-    expect(sheet.chosen.model).not.toHaveProperty('LiaisonName');
-  });
-
   it('for a ride is sent with the type that is shown', async () => {
     fakeDialogs();
     logInAs();
@@ -135,19 +128,5 @@ describe('a demand', () => {
     expect(sheet.filled).toMatchObject({ CharterCarDate: '2030-03-02' });
     sheet.set('CharterCarDate', '2030-03-05');
     expect(sheet.filled).toMatchObject({ CharterCarDate: '2030-03-05' });
-  });
-
-  it('tells the user after a new login that his texts are lost, but only if there were any', () => {
-    const { toasts } = fakeDialogs();
-    logInAs();
-    for (const name of ['林知远', '']) {
-      const { component, fixture } = render(DemandItemMeetingComponent);
-      component.sheet.set('LiaisonName', name);
-      TestBed.inject(IdentityService).removeIdentity();
-      fixture.destroy();
-      logInAs();
-    }
-    render(DemandItemMeetingComponent);
-    expect(toasts).toHaveLength(1);
   });
 });

@@ -31,12 +31,6 @@ export interface DemandLayout {
 
 const USUAL_TIME = '12:30';
 
-export interface ChosenDemand {
-  model: DemandModel;
-  places: SelectItem<Place>[];
-  hasTyped: boolean;
-}
-
 /** A demand while it is filled in. */
 export class DemandSheet {
   model: DemandModel = {};
@@ -57,13 +51,6 @@ export class DemandSheet {
   /** The model with default days. A day that the user has not picked is today, even if he opened the form yesterday. */
   get filled(): DemandModel {
     return { ...Object.fromEntries(this.daysFromToday.map((field) => [field, this.text(field)])), ...this.model };
-  }
-
-  /** The values that survive a reload. They do not include `text` rows, which can contain names. */
-  get chosen(): ChosenDemand {
-    const typed = this.layout.rows.flatMap(({ kind, field }) => (kind === 'text' ? field : []));
-    const model = Object.fromEntries(Object.entries(this.model).filter(([field]) => !typed.includes(field)));
-    return { model, places: this.places, hasTyped: typed.some((field) => this.text(field)) };
   }
 
   reset(): void {

@@ -20,8 +20,6 @@ import {
   gapBeforeSave,
   gapBeforeSubmit,
   newApplication,
-  resume,
-  toKeep,
 } from './application-rules';
 import { AddApplyPage } from './add-apply.page';
 import { AddStrokeComponent } from './add-stroke.component';
@@ -91,13 +89,11 @@ describe('a travel application', () => {
   });
 
   it.each([
-    [TravelApprovalType.None, '请选择审批人'],
+    [TravelApprovalType.None, undefined],
     [TravelApprovalType.Free, '请选择审批人'],
     [TravelApprovalType.Approver, undefined],
-  ])('asks for the approver again after a reload if the user can pick one (approval type %i)', (type, message) => {
-    const picked = { ...draft(trip()), ApprovalId: '8', ApprovalName: '周' };
-    const application = draft(trip());
-    resume(application, toKeep(null, picked, ''));
+  ])('without an approver is refused only if the user must pick one (approval type %i)', (type, message) => {
+    const application = { ...draft(trip()), ApprovalName: undefined };
     expect(gapBeforeSubmit(application, { ...tmc, TravelApprovalType: type })?.message).toBe(message);
   });
 
@@ -399,17 +395,18 @@ describe('the form of a draft', () => {
   });
 
   it.each([
-    ['tells the user that his texts are lost', '星河', 1],
-    ['shows no message if nothing was changed', '远川', 0],
-  ])('after a new login, %s', async (_, text, count) => {
-    const { toasts } = fakeDialogs();
-    const { fixture, type } = await openForm();
-    type(text);
+    ['what was typed before the session expired', false, '星河'],
+    ['the stored draft if the changed one was sent', true, '远川'],
+  ])('shows after a new login %s', async (_, isSent, shown) => {
+    fakeApi({ [SAVE]: () => true });
+    const { component, fixture, type } = await openForm();
+    type('星河');
+    if (isSent) await component['onSave']();
     TestBed.inject(IdentityService).removeIdentity();
     fixture.destroy();
     logInAs();
-    await openForm();
-    expect(toasts).toHaveLength(count);
+    const { element } = await openForm();
+    expect(element.querySelector('ion-input')?.value).toBe(shown);
   });
 
   it.each<[string, string, string, FakeMethod?]>([

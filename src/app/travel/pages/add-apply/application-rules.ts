@@ -25,18 +25,6 @@ export interface Gap {
 const MOST_DAYS = 365;
 const ENDS_TOO_EARLY = '出差结束时间不能早于出差开始时间';
 
-/** The part of an open form that survives a reload: no typed text, which can be a name, and only the id of the approver. */
-export interface KeptApplication {
-  id: string | null;
-  ApprovalId?: string;
-  form: TravelFormEntity;
-  hasTyped: boolean;
-}
-
-/** The texts that the user has typed into the form. */
-export const typedTexts = ({ TravelForm: { CustomerName = '', Subject = '', Detail = '' } }: Application) =>
-  [CustomerName, Subject, Detail].join('\n');
-
 export const newApplication = (): Application => ({ TravelForm: { Trips: [] }, PageIndex: 0, PageSize: 20 });
 
 export function applicationToEdit(stored: TravelFormDetailEntity): Application {
@@ -48,20 +36,6 @@ export function applicationToEdit(stored: TravelFormDetailEntity): Application {
     ApprovalName: variables.ApprovalName || form.ApprovalName,
     TravelForm: { ...form, Trips: (form.Trips ?? []).map(tripToEdit) },
   };
-}
-
-export function toKeep(id: string | null, application: Application, textsBefore: string): KeptApplication {
-  const { ApprovalId, TravelForm } = application;
-  const hasTyped = typedTexts(application) !== textsBefore;
-  const { Trips, Organization, CostCenterName, CostCenterCode } = TravelForm;
-  return { id, ApprovalId, hasTyped, form: { Trips, Organization, CostCenterName, CostCenterCode } };
-}
-
-/** If the approver is not the stored one, his name is lost after a reload, and the user must pick him again. */
-export function resume(application: Application, { ApprovalId, form }: KeptApplication): void {
-  Object.assign(application.TravelForm, form);
-  if (!isSameId(ApprovalId, application.ApprovalId))
-    Object.assign(application, { ApprovalId, ApprovalName: undefined });
 }
 
 /** The defaults may come late: what the user has picked meanwhile stays. */
@@ -91,12 +65,6 @@ export const picksApprover = (tmc?: TmcEntity) => tmc?.TravelApprovalType === Tr
 
 export const mayPickApprover = (tmc?: TmcEntity) => tmc?.TravelApprovalType !== TravelApprovalType.Approver;
 
-/** An approver without a name also counts as missing: after a reload, the form does not show him, but he would get the task. */
-function lacksApprover({ ApprovalId, ApprovalName }: Application, tmc?: TmcEntity): boolean {
-  const isHidden = Number(ApprovalId) > 0 && mayPickApprover(tmc);
-  return !ApprovalName && (picksApprover(tmc) || isHidden);
-}
-
 const endsTooEarly = (trip: TravelFormTripEntity) => (getNumberOfDays(trip) ?? 1) <= 0;
 
 function tripFault(trip: TravelFormTripEntity): string | undefined {
@@ -124,9 +92,9 @@ export function gapBeforeSubmit(application: Application, tmc?: TmcEntity): Gap 
   if (!Organization) return { row: '[organization]', message: '请选择所属部门' };
   if (!CustomerName) return { row: '[CustomerName]', message: '请选择客户或公司' };
   if (!Subject) return { row: '[Subject]', message: SUBJECT_MISSING };
+  const lacksApprover = picksApprover(tmc) && !application.ApprovalName;
   return (
-    tripGap(application, tripFault) ??
-    (lacksApprover(application, tmc) ? { row: '[accountId]', message: '请选择审批人' } : undefined)
+    tripGap(application, tripFault) ?? (lacksApprover ? { row: '[accountId]', message: '请选择审批人' } : undefined)
   );
 }
 
