@@ -1,6 +1,5 @@
-import { accounts } from '../server/world/accounts';
 import { ID_NUMBER, acceptAgreement, enterCode, fillIdCard, pickPhoto, press } from './support/account';
-import { HOME_TAB, answerAlert, expectShown, expectToast, goTo, openAs, shown, tap } from './support/app';
+import { HOME_TAB, answerAlert, expectShown, goTo, openAs, shown, tap } from './support/app';
 import { swipeLeft } from './support/gestures';
 import { field, logIn } from './support/login';
 import { installPhone } from './support/shell';
@@ -51,9 +50,7 @@ test('a document can be added, changed and deleted, and its number never appears
 
   await page.locator('.document').first().click();
   await press(page, '修改信息');
-  await page.locator('input[name=Number]').fill('440524188001010014');
   await page.reload();
-  await expectToast(page, '未能保留');
   await expectShown(page, '添加证件');
 });
 
@@ -97,27 +94,6 @@ test('the e-mail address is changed in two steps, and a device is removed only w
   await page.locator('ion-item-sliding', { hasText: '办公室的平板' }).locator('ion-item-option').click();
   await expect(shown(page, '办公室的平板')).toHaveCount(0);
 });
-
-for (const [path, placeholder] of [
-  ['account-mobile', '手机号'],
-  ['account-mobile_en', 'Phone No'],
-  ['account-bind?Mobile=13800001001', '手机号'],
-]) {
-  test(`after a reload, ${path} leaves the number empty instead of showing the old one`, async ({ page, server }) => {
-    accounts(server.world).forEach((account) => (account.isMobileUnverified = true));
-    await openAs(page, server, 'lin', { style: path.endsWith('_en') ? 'en' : 'df' });
-    await goTo(page, path);
-    const number = field(page, placeholder);
-    await expect(number).toHaveValue('13800001001');
-    await number.fill('13912345678');
-    await tap(page, /发送验证码|Send code/);
-    await page.locator('app-send-code').getByText(/\d/).waitFor();
-    await page.reload();
-    await expectToast(page, /未能保留|could not be kept/);
-    await page.waitForLoadState('networkidle');
-    await expect(number).toHaveValue('');
-  });
-}
 
 test('in the shell, a device is bound once, and a retry repeats only the failed step', async ({ page, server }) => {
   await installPhone(page, server);
@@ -202,7 +178,7 @@ test('the invitation form keeps its input while department and country are picke
   ]);
 });
 
-test('after a reload, the invitation form keeps picked values, but no typed text', async ({ page, server }) => {
+test('after a reload, the invitation form keeps its input', async ({ page, server }) => {
   await openAs(page, server, 'guest');
   await goTo(page, 'hr-invitation?hrid=11&number=E9&gender=女&countriesId=1&countriesName=中国');
   await page.getByRole('textbox', { name: '姓名:' }).fill('顾行舟');
@@ -212,9 +188,10 @@ test('after a reload, the invitation form keeps picked values, but no typed text
   await tap(page, '组织架构:');
   await expect(page).toHaveURL(/hr-invitation-search/);
   await page.reload();
-  await expectToast(page, '请重新填写');
   await expectShown(page, '日本');
   await press(page, '立即申请');
   await answerAlert(page, '申请成功！');
-  expect(server.api.sent('HrApiUrl-Invitation-Add')).toMatchObject([{ Number: 'E9', CountryCode: 'JP' }]);
+  expect(server.api.sent('HrApiUrl-Invitation-Add')).toMatchObject([
+    { Name: '顾行舟', Number: 'E9', CountryCode: 'JP' },
+  ]);
 });

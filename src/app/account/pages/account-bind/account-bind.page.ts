@@ -12,7 +12,6 @@ import { FORM_CONTROLS } from '@app/shared/form-controls';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { SmsCountdown } from '@app/shared/sms-countdown';
 import { AccountRequests } from '@app/tmc/account-requests';
-import { OwnAddress } from '../../own-address';
 
 const MOBILE_LENGTH = 11;
 
@@ -38,8 +37,7 @@ export class AccountBindPage {
   private readonly path = onwardRoute(String(this.given['Path'] ?? ''));
 
   protected readonly isActiveMobile = this.given['IsActiveMobile'] === 'true';
-  private readonly ownMobile = new OwnAddress('device', (): string => this.form.Mobile);
-  protected readonly form = { Mobile: this.ownMobile.startWith(String(this.given['Mobile'] ?? '')), MobileCode: '' };
+  protected readonly form = { Mobile: String(this.given['Mobile'] ?? ''), MobileCode: '' };
   protected readonly sms = new SmsCountdown();
   protected readonly binding = new Submission();
   protected isMobileNumberOk = !!this.form.Mobile;

@@ -9,7 +9,6 @@ import { BackButtonComponent } from '@app/shared/components/back-button/back-but
 import { FORM_CONTROLS } from '@app/shared/form-controls';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { SmsCountdown } from '@app/shared/sms-countdown';
-import { OwnAddress } from '../../own-address';
 import { accountMobileTexts } from './account-mobile.texts';
 
 /** Binds a mobile number to the account, as a page or as a forced step in a modal. */
@@ -27,7 +26,6 @@ export class AccountMobilePage implements OnInit {
   readonly sms = new SmsCountdown();
   readonly submission = new Submission();
 
-  private readonly ownMobile = new OwnAddress('mobile', () => this.form.Mobile);
   private readonly requests = injectRequests();
   private readonly destroyRef = inject(DestroyRef);
   private readonly overlay = injectOwnOverlay<boolean>();
@@ -36,9 +34,8 @@ export class AccountMobilePage implements OnInit {
 
   async ngOnInit(): Promise<void> {
     const bound = await this.requests.data<{ Mobile?: string } | null>('ApiPasswordUrl-Mobile-Load').catch(() => null);
-    const start = this.ownMobile.startWith(bound?.Mobile);
     // A slow answer must not replace the number that the user is typing.
-    this.form.Mobile ||= start;
+    this.form.Mobile ||= bound?.Mobile ?? '';
   }
 
   sendCode(): void {

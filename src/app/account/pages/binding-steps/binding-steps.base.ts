@@ -5,7 +5,6 @@ import { LatestRequest } from '@app/core/async/latest-request';
 import { Submission } from '@app/core/async/submission';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
 import { SmsCountdown } from '@app/shared/sms-countdown';
-import { OwnAddress } from '../../own-address';
 import { BindingStepsTexts, STEP_REFUSED } from './binding-steps.texts';
 
 /** The kind of address to bind, with its field and methods on the server. */
@@ -44,7 +43,6 @@ export abstract class BindingStepsBasePage implements OnInit {
   /** The user has asked to replace his confirmed address. */
   isChange = false;
 
-  private readonly ownAddress = new OwnAddress('binding', () => this.form.address);
   private readonly requests = injectRequests();
   private readonly destroyRef = inject(DestroyRef);
   private action?: string;
@@ -100,8 +98,7 @@ export abstract class BindingStepsBasePage implements OnInit {
     this.action = step.Action;
     this.isFinish = isNamed(step, 'bind');
     this.isModiy = this.isFinish || !step[`IsActive${this.channel.field}`];
-    const start = this.ownAddress.startWith(onRecord);
-    this.form.address = this.isModiy ? typed || start : onRecord;
+    this.form.address = (this.isModiy && typed) || onRecord;
     this.sms.start(0);
   }
 }

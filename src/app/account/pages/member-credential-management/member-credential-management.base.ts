@@ -14,7 +14,6 @@ import { LanguageHelper } from '@app/core/language/language-helper';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { watchKeyboard } from '@app/core/shell';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
-import { LostTexts } from '@app/shared/lost-texts';
 import { UnsavedChanges } from '@app/shared/unsaved-changes';
 import { CredentialsComponent } from '@app/tmc/components/credentials/credentials.component';
 import { MemberService } from '@app/tmc/member.service';
@@ -72,7 +71,6 @@ export abstract class MemberCredentialManagementBasePage implements OnInit, CanC
       this.stored = undefined;
       this.edit();
     });
-    inject(LostTexts).watch(this.typed);
   }
 
   ngOnInit(): void {

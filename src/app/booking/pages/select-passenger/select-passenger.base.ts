@@ -17,7 +17,6 @@ import { injectOwnOverlay } from '@app/core/overlay/own-overlay';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
 import { PageScope } from '@app/core/routing/page-scope';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
-import { LostTexts } from '@app/shared/lost-texts';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { focusSearchbar } from '@app/shared/search/focus-searchbar';
 import { UnsavedChanges } from '@app/shared/unsaved-changes';
@@ -91,7 +90,6 @@ export abstract class SelectPassengerBasePage implements OnInit, CanComponentDea
 
   constructor() {
     focusSearchbar(() => this.searchbar);
-    inject(LostTexts).watch(this.typed);
     this.userScope.onChange(() => {
       this.vmKeyword = this.keyword = '';
       this.dropChoice();

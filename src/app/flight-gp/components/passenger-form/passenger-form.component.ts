@@ -8,7 +8,6 @@ import { localize } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
 import { withoutBlanks } from '@app/core/typed-text';
 import { BackButtonComponent } from '@app/shared/components/back-button/back-button.component';
-import { LostTexts } from '@app/shared/lost-texts';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { UnsavedChanges } from '@app/shared/unsaved-changes';
 import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
@@ -64,10 +63,6 @@ export class PassengerFormComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
   private readonly overlays = inject(Overlays);
   @ViewChild(BackButtonComponent) private backButton?: BackButtonComponent;
-
-  constructor() {
-    inject(LostTexts).watch(this.typed);
-  }
 
   ngOnInit(): void {
     if (!this.entry) return;
