@@ -5,7 +5,6 @@ import { answerAlert, dayFromNow, expectShown, goTo, openAs, openAsAgent, tap } 
 import {
   BOOK,
   agreeToNotices,
-  bookOwnFlight,
   bookingPage,
   bookingTotal,
   choosePayType,
@@ -199,11 +198,4 @@ test('a self-booker books a flight in English', async ({ page, server }) => {
   expect(order.approval?.approverName).toBe('陈望舒');
   expect(server.api.sent('TmcApiBookUrl-Flight-Initialize')).toHaveLength(1);
   await openEnglishOrder(page, order);
-});
-
-test('the app warns if the server has created two orders for one booking', async ({ page, server }) => {
-  await openAs(page, server, 'lin');
-  server.api.intercept(BOOK, (proceed) => proceed().then(proceed));
-  const orderId = await bookOwnFlight(page);
-  await answerAlert(page, new RegExp(`重复生成了订单 .*${orderId}`));
 });

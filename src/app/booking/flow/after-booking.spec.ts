@@ -1,7 +1,6 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { ApiService } from '@app/core/api/api.service';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { CancelledError } from '@app/core/async/cancelled-error';
 import { LanguageHelper } from '@app/core/language/language-helper';
@@ -12,14 +11,18 @@ import { PayService } from '@app/order/payment/pay.service';
 import { BookResult } from '@app/tmc/models/booking.models';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
 import { StaffService } from '@app/tmc/staff.service';
-import { FakeMethod, fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
+import { FakeMethod, fakeApi, networkFailure, refusal } from '@testing/fake-api';
 import { agentOf, fakeDialogs, logInAs } from '@testing/fakes';
-import { render, runClockUntil, settle } from '@testing/render';
+import { render, runClockUntil } from '@testing/render';
 import { AfterBooking } from './after-booking';
 import { Booking } from './booking.models';
 
 const [LIST, CHECK] = ['TmcApiOrderUrl-Order-List', 'TmcApiBookUrl-Home-CheckPay'];
 const { Company, Person } = OrderTravelPayType;
+const NOW = Date.parse('2030-03-12T08:00:00+08:00');
+/** The server writes its times in China's zone. */
+const JUST_MADE = { InsertTime: '2030-03-12T08:00:05' };
+const OLD_ORDER = { Id: '6', InsertTime: '2030-03-12T07:40:00' };
 
 @Component({ template: '' })
 class BookingPage {
@@ -27,9 +30,9 @@ class BookingPage {
 }
 
 function setUp(answer: BookResult = { TradeNo: '7', IsCheckPay: true }) {
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'], now: NOW });
   logInAs();
-  const orders: OrderEntity[] = [{ Id: '6' }];
+  const orders: OrderEntity[] = [OLD_ORDER];
   const api = fakeApi({ [LIST]: () => ({ Orders: orders }), [CHECK]: () => true });
   vi.spyOn(TestBed.inject(StaffService), 'isSelfBookType').mockResolvedValue(true);
   const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
@@ -44,14 +47,15 @@ function setUp(answer: BookResult = { TradeNo: '7', IsCheckPay: true }) {
 }
 
 describe('AfterBooking', () => {
-  it('books and pays once for two taps', async () => {
-    const { book, pay, run, checkout } = setUp();
+  it('books and pays once for two taps, without a look at other orders', async () => {
+    const { api, book, pay, run, checkout } = setUp();
     const destination = () => ({ cityCode: '3101', date: '2030-03-12' });
     await Promise.all([run({ destination }), run({ destination })]);
     expect(book).toHaveBeenCalledOnce();
     expect(pay.mock.calls).toMatchObject([[{ orderId: '7' }, [{ value: 'quickexpress' }], expect.anything()]]);
     const order = { tabId: 1, orderId: '7', isApproval: false, isCheckPay: true, payResult: true };
     expect(checkout()).toEqual({ ...order, ...destination() });
+    expect(api.sent(LIST)).toEqual([]);
   });
 
   it.each([
@@ -81,11 +85,11 @@ describe('AfterBooking', () => {
     ['is set to another company', () => agentOf('22'), new CancelledError()],
     ['cannot be asked for its company', networkFailure, '网络错误'],
   ])("does not send an agent's order if the server %s", async (_, holder, reason) => {
-    const { api, book, run } = setUp();
+    const { book, run } = setUp();
     fakeApi({ 'ApiHomeUrl-Identity-Get': holder });
     logInAs('1004', agentOf('21'));
     await expect(run()).rejects.toEqual(reason);
-    expect([book.mock.calls, api.sent(LIST).length]).toEqual([[], 1]);
+    expect(book).not.toHaveBeenCalled();
   });
 
   it('gives up the payment check after six refusals', async () => {
@@ -166,32 +170,6 @@ describe('AfterBooking', () => {
     expect(checkout()).toMatchObject({ payResult: true });
   });
 
-  it.each<[string, OrderEntity[], string[]]>([
-    ['warns if the browser has sent the booking twice', [{ Id: '7' }, { Id: '8' }], ['订单 7、8']],
-    ['does not warn of an order of a colleague', [{ Id: '7' }, { Id: 'of a colleague' }], []],
-    ['does not warn of a cancelled second order', [{ Id: '7' }, { Id: '8', Status: OrderStatusType.Cancel }], []],
-  ])('before the payment, %s', async (_, made, warnings) => {
-    const { book, orders, pay, run, dialogs } = setUp();
-    book.mockImplementation(async () => (orders.unshift(...made), { TradeNo: '7', IsCheckPay: true }));
-    let toldBefore: string[] = [];
-    pay.mockImplementation(async () => ((toldBefore = [...dialogs.alerts]), 'paid'));
-    await run({ isItsOrder: ({ Id }) => Id !== 'of a colleague' });
-    await settle();
-    expect(toldBefore).toEqual(warnings.map((words) => expect.stringContaining(words)));
-    expect(dialogs.alerts).toEqual(toldBefore);
-  });
-
-  it('warns of a double booking on the checkout page if the order list loads slowly', async () => {
-    const { book, run, checkout, dialogs } = setUp();
-    const list = later();
-    book.mockImplementation(async () => (fakeApi({ [LIST]: () => list.promise }), { TradeNo: '7', IsCheckPay: true }));
-    await run();
-    expect([checkout()?.['payResult'], dialogs.alerts]).toEqual([true, []]);
-    list.resolve({ Orders: [{ Id: '8' }, { Id: '7' }, { Id: '6' }] });
-    await settle();
-    expect(dialogs.alerts).toEqual([expect.stringContaining('订单 8、7')]);
-  });
-
   it('reports that no order was created, and can then book again', async () => {
     const { book, run } = setUp({ TradeNo: '0', Message: '舱位已售完' });
     await expect(run()).rejects.toBe('订单未能生成：舱位已售完');
@@ -212,7 +190,8 @@ describe('AfterBooking', () => {
   ])('finds the order of a booking that %s', async (_, answer) => {
     const { book, orders, run, checkout } = setUp();
     book.mockImplementation(() => {
-      orders.unshift({ Id: 'of a colleague' }, { Id: '9', Status: OrderStatusType.Cancel }, { Id: '8' });
+      const made = [{ Id: 'of a colleague' }, { Id: '9', Status: OrderStatusType.Cancel }, { Id: '8' }];
+      orders.unshift(...made.map((order) => ({ ...order, ...JUST_MADE })));
       return answer();
     });
     await run({ isItsOrder: ({ Id }) => Id !== 'of a colleague' });
@@ -224,27 +203,22 @@ describe('AfterBooking', () => {
     ['an approval comes first', Person, OrderStatusType.WaitHandle, { isCheckPay: true, isApproval: true }],
   ])('does not ask for the payment of an order found in the list if %s', async (_, payType, Status, query) => {
     const { book, orders, pay, run, checkout } = setUp();
-    book.mockImplementation(async () => (orders.unshift({ Id: '8', Status }), {}));
+    book.mockImplementation(async () => (orders.unshift({ Id: '8', Status, ...JUST_MADE }), {}));
     await run({ payType });
     expect(pay).not.toHaveBeenCalled();
     expect(checkout()).toMatchObject(query);
   });
 
-  it('finds the order of an unanswered booking by its time in China if the earlier orders were not loaded', async () => {
-    const { book, run, checkout } = setUp();
-    vi.setSystemTime(Date.parse('2030-03-12T08:00:00+08:00'));
-    const Orders = [
-      { Id: '6', InsertTime: '2030-03-12T07:50:00' },
-      { Id: '8', InsertTime: '2030-03-12T08:00:05' },
-    ];
-    fakeApi({ [LIST]: networkFailure });
-    book.mockImplementation(async () => (fakeApi({ [LIST]: () => ({ Orders }) }), {}));
+  it("finds the order of an unanswered booking if the phone's clock is ten minutes ahead", async () => {
+    const { book, orders, run, checkout } = setUp();
+    vi.setSystemTime(NOW + 10 * 60_000);
+    book.mockImplementation(async () => (orders.unshift({ Id: '8', ...JUST_MADE }), {}));
     await run();
     expect(checkout()).toMatchObject({ orderId: '8' });
   });
 
   it.each<[string, FakeMethod, string]>([
-    ['is not in the list', () => ({ Orders: [{ Id: '6' }] }), '暂时没有查到这笔订单'],
+    ['is not in the list', () => ({ Orders: [OLD_ORDER] }), '暂时没有查到这笔订单'],
     ['cannot be searched for', networkFailure, '暂时无法确认订单是否已生成'],
   ])('opens the order list without a payment if the order of an unanswered booking %s', async (_, list, words) => {
     const { book, pay, navigate, run, dialogs } = setUp();
@@ -257,9 +231,9 @@ describe('AfterBooking', () => {
   });
 
   it.each([
-    ['its order exists', 10, () => ({ Orders: [{ Id: '8' }, { Id: '6' }] }), '已生成订单 8'],
+    ['its order exists', 10, () => ({ Orders: [{ Id: '8', ...JUST_MADE }, OLD_ORDER] }), '已生成订单 8'],
     ['the orders cannot be loaded', 10, networkFailure, '暂时无法确认'],
-    ['the server may still be processing it', 0, () => ({ Orders: [{ Id: '6' }] }), '暂时无法确认'],
+    ['the server may still be processing it', 0, () => ({ Orders: [OLD_ORDER] }), '暂时无法确认'],
   ])('asks before the next booking after an unanswered one if %s', async (_, minutes, list, warning) => {
     const { book, navigate, run, runOnNewPage, dialogs } = setUp();
     book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
@@ -282,7 +256,7 @@ describe('AfterBooking', () => {
     book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
     await expect(run()).rejects.toBe(LanguageHelper.getOfflineTip());
     onLine.mockReturnValue(true);
-    orders.unshift({ Id: '7' });
+    orders.unshift({ Id: '7', ...JUST_MADE });
     await runOnNewPage();
     expect([book.mock.calls.length, dialogs.alerts]).toEqual([2, []]);
   });
@@ -302,41 +276,14 @@ describe('AfterBooking', () => {
     expect(dialogs.alerts).toEqual([expect.stringContaining('可能重复预订')]);
   });
 
-  it.each<[string, FakeMethod, string[]]>([
-    ['names both orders if the first appears late', () => ({ Orders: [{ Id: '6' }] }), ['订单 8、7']],
-    ['names both orders if the first appears late, after a list that failed', networkFailure, ['订单 8、7']],
-    ['does not warn if the user knows the first order', () => ({ Orders: [{ Id: '7' }, { Id: '6' }] }), []],
-  ])('after "book anyway", %s', async (_, list, warnings) => {
-    const { book, run, runOnNewPage, dialogs } = setUp();
-    vi.setSystemTime(Date.parse('2030-03-12T08:00:00+08:00'));
-    fakeApi({ [LIST]: list === networkFailure ? networkFailure : () => ({ Orders: [{ Id: '6' }] }) });
-    book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
-    await run();
-    fakeApi({ [LIST]: list });
-    dialogs.alerts.length = 0;
-    const Orders = [
-      { Id: '8', InsertTime: '2030-03-12T08:01:00' },
-      { Id: '7', InsertTime: '2030-03-12T08:00:05' },
-      { Id: '6', InsertTime: '2030-03-12T07:50:00' },
-    ];
-    // The first order turns up between the question and the new booking.
-    vi.spyOn(AppHelper, 'askYesOrNo').mockImplementation(async () => {
-      fakeApi({ [LIST]: () => ({ Orders: Orders.slice(1) }) });
-      return false;
-    });
-    book.mockImplementation(async () => (fakeApi({ [LIST]: () => ({ Orders }) }), { TradeNo: '8', IsCheckPay: true }));
-    await runOnNewPage();
-    await settle();
-    expect(dialogs.alerts).toEqual(warnings.map((words) => expect.stringContaining(words)));
-  });
-
   it('warns of the first order before the third booking if the second one got no answer either', async () => {
     const { book, orders, run, runOnNewPage, dialogs } = setUp();
     book.mockRejectedValue(LanguageHelper.getNetworkErrorTip());
     await run();
-    // The first order turns up between the question and the second booking.
-    vi.spyOn(AppHelper, 'askYesOrNo').mockImplementationOnce(async () => (orders.unshift({ Id: '7' }), false));
-    await runOnNewPage();
+    // The first order turns up between the question and the second booking, which is for another trip.
+    const ask = vi.spyOn(AppHelper, 'askYesOrNo');
+    ask.mockImplementationOnce(async () => (orders.unshift({ Id: '7', ...JUST_MADE }), false));
+    await run({ isItsOrder: () => false });
     dialogs.alerts.length = 0;
     await runOnNewPage();
     expect(dialogs.alerts[0]).toContain('已生成订单 7');
@@ -350,25 +297,22 @@ describe('AfterBooking', () => {
     dialogs.alerts.length = 0;
     book.mockRejectedValueOnce('价格已变动');
     await expect(runOnNewPage()).rejects.toBe('价格已变动');
-    orders.unshift({ Id: 'made elsewhere' });
+    orders.unshift({ Id: 'made elsewhere', ...JUST_MADE });
     await runOnNewPage();
     expect(dialogs.alerts).toEqual([]);
   });
 
   it.each([
-    ['the checkout page', false, 1],
-    ['a warning', true, 2],
-  ])('does not mistake an order that %s has shown for the unanswered one', async (_, isLostToo, failingRead) => {
-    const { book, run, runOnNewPage, dialogs } = setUp();
+    ['the checkout page', false],
+    ['a warning', true],
+  ])('does not mistake an order that %s has shown for the unanswered one', async (_, isLostToo) => {
+    const { book, orders, run, runOnNewPage, dialogs } = setUp();
     dialogs.answers.push(false);
-    vi.setSystemTime(Date.parse('2030-03-12T08:00:00+08:00'));
     if (isLostToo) book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
     await run();
-    const Orders = [{ Id: '7', InsertTime: '2030-03-12T08:00:05' }];
-    let reads = 0;
-    fakeApi({ [LIST]: () => (++reads === failingRead ? networkFailure() : { Orders }) });
+    orders.unshift({ Id: '7', ...JUST_MADE });
     book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
-    await run({ isItsOrder: () => false });
+    await run();
     await runOnNewPage();
     expect(dialogs.alerts.at(-1)).toContain('上一次预订没有收到结果');
   });
@@ -385,19 +329,20 @@ describe('AfterBooking', () => {
   });
 
   it('warns only of an order for which the checkout page was never shown', async () => {
-    const { orders, fixture, run, runOnNewPage, dialogs } = setUp();
+    const { book, orders, fixture, run, runOnNewPage, dialogs } = setUp();
     await runOnNewPage();
+    book.mockResolvedValueOnce({ TradeNo: '8' });
     await expect(run({ onPlaced: () => fixture.destroy() })).rejects.toBeInstanceOf(CancelledError);
-    orders.unshift({ Id: '7' });
+    orders.unshift({ Id: '8', ...JUST_MADE }, { Id: '7', ...JUST_MADE });
     await runOnNewPage();
-    expect(dialogs.alerts).toEqual([expect.stringContaining('已生成订单 7')]);
+    expect(dialogs.alerts).toEqual([expect.stringContaining('已生成订单 8')]);
   });
 
   it('names the order if the checkout page cannot be loaded, and warns of it before the next booking', async () => {
     const { orders, navigate, run, runOnNewPage, dialogs } = setUp();
     navigate.mockRejectedValueOnce(new TypeError('Failed to fetch dynamically imported module'));
     await expect(run()).rejects.toContain('订单 7 已生成');
-    orders.unshift({ Id: '7' });
+    orders.unshift({ Id: '7', ...JUST_MADE });
     await runOnNewPage();
     expect(dialogs.alerts).toEqual([expect.stringContaining('已生成订单 7')]);
   });
@@ -412,30 +357,6 @@ describe('AfterBooking', () => {
     logInAs();
     await runOnNewPage();
     expect(dialogs.alerts).toEqual([expect.stringContaining('可能重复预订')]);
-  });
-
-  it('shows the loading overlay only until the booking is refused, even if the order list never loads', async () => {
-    const { book, run } = setUp();
-    fakeApi({ [LIST]: () => later().promise });
-    let isCovered = false;
-    TestBed.inject(ApiService)
-      .getLoading()
-      .subscribe(({ isLoading }) => (isCovered = isLoading));
-    book.mockImplementation(async () => {
-      expect(isCovered).toBe(true);
-      throw '价格已变动';
-    });
-    const tappedAt = Date.now();
-    await expect(run()).rejects.toBe('价格已变动');
-    expect(Date.now() - tappedAt).toBe(1500);
-    await vi.waitUntil(() => !isCovered);
-  });
-
-  it('does not book if another user logs in while the earlier orders are loading', async () => {
-    const { book, run } = setUp();
-    fakeApi({ [LIST]: () => (logInAs('1002'), later().promise) });
-    await expect(run()).rejects.toBeInstanceOf(CancelledError);
-    expect(book).not.toHaveBeenCalled();
   });
 
   it('stops when its page is closed', async () => {

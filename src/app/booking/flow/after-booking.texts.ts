@@ -12,8 +12,6 @@ export const afterBookingTexts = textTable(
     madeSince: (orderId: string) => `上一次预订被中断，此后已生成订单 ${orderId}。再次提交可能重复预订。`,
     stillUnknown: '上一次预订没有收到结果，暂时无法确认是否已生成订单。再次提交可能重复预订。',
     placedUnseen: (orderId: string) => `订单 ${orderId} 已生成，请勿重复预订。网络恢复后请到订单列表查看。`,
-    repeated: (orderIds: string[]) =>
-      `这次预订重复生成了订单 ${orderIds.join('、')}。请到订单列表核对，并取消多余的订单或联系客服。`,
     cancelled: '订单已取消，无需支付。如仍需出行，请重新预订。',
     bookAnyway: '仍要预订',
     showOrders: '查看订单',
@@ -33,8 +31,6 @@ export const afterBookingTexts = textTable(
     stillUnknown: 'Your last booking got no answer, and may still become an order. You may be booking twice.',
     placedUnseen: (orderId) =>
       `Order ${orderId} has been made; do not book again. Check your orders when you are back online.`,
-    repeated: (orderIds) =>
-      `This booking was made more than once: orders ${orderIds.join(', ')}. Check your orders, and keep only one or contact customer service.`,
     cancelled: 'Your order has been cancelled, and there is nothing to pay. Please book again if you still want to go.',
     bookAnyway: 'Book anyway',
     showOrders: 'My orders',

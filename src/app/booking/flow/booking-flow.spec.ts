@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { LanguageHelper } from '@app/core/language/language-helper';
-import { fakeApi, later } from '@testing/fake-api';
+import { later } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { BookingFlow } from './booking-flow';
 import { BookingSteps } from './booking.models';
@@ -8,7 +8,6 @@ import { OfferAge } from './offer-age';
 
 async function open(steps: Partial<BookingSteps<string>> = {}) {
   logInAs();
-  fakeApi({ 'TmcApiOrderUrl-Order-List': () => ({ Orders: [] }) });
   const book = vi.fn(() => Promise.reject('已售完'));
   const flow = TestBed.runInInjectionContext(
     () =>

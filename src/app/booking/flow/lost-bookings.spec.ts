@@ -3,7 +3,7 @@ import { logInAs } from '@testing/fakes';
 import { LostBookings, ordersSince } from './lost-bookings';
 
 describe('LostBookings', () => {
-  it('finds the orders of two lost bookings in a row, even if the orders before the first could not be read', () => {
+  it('finds the orders of two lost bookings in a row', () => {
     vi.useFakeTimers({ now: Date.parse('2030-03-12T08:00:00+08:00') });
     logInAs();
     const lostBookings = TestBed.runInInjectionContext(() => new LostBookings());
@@ -11,7 +11,7 @@ describe('LostBookings', () => {
     const older = { Id: '6', InsertTime: '2030-03-12T07:50:00' };
     lostBookings.note(1);
     vi.advanceTimersByTime(10 * 60_000);
-    lostBookings.note(1, [first, older]);
+    lostBookings.note(1);
     const second = { Id: '8', InsertTime: '2030-03-12T08:10:05' };
     const lost = lostBookings.find(1);
     expect(lost && ordersSince(lost, [second, first, older])).toEqual([second, first]);
