@@ -4,7 +4,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { CancelledError } from '@app/core/async/cancelled-error';
 import { IdentityService } from '@app/core/identity/identity.service';
 import { TmcService } from '@app/tmc/tmc.service';
-import { FakeMethod, fakeApi, networkFailure, refusal } from '@testing/fake-api';
+import { fakeApi, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs, logInInOtherTab } from '@testing/fakes';
 import { settle } from '@testing/render';
 import { AgentService } from './agent.service';
@@ -34,28 +34,6 @@ describe('choosing a company', () => {
   ])('rejects with the reason and changes nothing if it fails (%#)', async (answer, reason) => {
     await expect(choose(answer)).rejects.toBe(reason);
     expect(identity()?.Numbers).toEqual({ HrId: '12', AgentId: '31' });
-  });
-
-  it('succeeds if only the response was lost', async () => {
-    const agent = agentWith(networkFailure());
-    fakeApi({ 'ApiHomeUrl-Identity-Get': () => ({ Id: '1004', Ticket: 'ticket-1004', Numbers: { TmcId: 22 } }) });
-    await choose(undefined, agent);
-    expect(await firstValueFrom(TestBed.inject(TmcService).getSelectedCompanySource())).toBe('栖川设计');
-  });
-
-  it.each<[string, FakeMethod]>([
-    [
-      'the server still has the previous company',
-      () => ({ Id: '1004', Ticket: 'ticket-1004', Numbers: { TmcId: 21 } }),
-    ],
-    ['the check gets no response either', networkFailure],
-  ])('fails without a response if %s', async (_, holder) => {
-    const agent = agentWith(networkFailure());
-    fakeApi({ 'ApiHomeUrl-Identity-Get': holder });
-    TestBed.inject(TmcService).setSelectedCompanySource('青岚科技');
-    await expect(choose(undefined, agent)).rejects.toBe('网络错误');
-    expect(identity()?.Numbers).toEqual({ HrId: '12', AgentId: '31' });
-    expect(await firstValueFrom(TestBed.inject(TmcService).getSelectedCompanySource())).toBe('青岚科技');
   });
 
   it('does not replace the login of another user in another tab', async () => {

@@ -12,7 +12,7 @@ import { BookResult } from '@app/tmc/models/booking.models';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
 import { StaffService } from '@app/tmc/staff.service';
 import { FakeMethod, fakeApi, networkFailure, refusal } from '@testing/fake-api';
-import { agentOf, fakeDialogs, logInAs } from '@testing/fakes';
+import { fakeDialogs, logInAs } from '@testing/fakes';
 import { render, runClockUntil } from '@testing/render';
 import { AfterBooking } from './after-booking';
 import { Booking } from './booking.models';
@@ -79,17 +79,6 @@ describe('AfterBooking', () => {
     await run();
     const order = { tabId: 1, orderId: '7', isApproval: false, isCheckPay: true, payResult: false };
     expect(checkout()).toEqual({ ...order, ...more });
-  });
-
-  it.each<[string, FakeMethod, unknown]>([
-    ['is set to another company', () => agentOf('22'), new CancelledError()],
-    ['cannot be asked for its company', networkFailure, '网络错误'],
-  ])("does not send an agent's order if the server %s", async (_, holder, reason) => {
-    const { book, run } = setUp();
-    fakeApi({ 'ApiHomeUrl-Identity-Get': holder });
-    logInAs('1004', agentOf('21'));
-    await expect(run()).rejects.toEqual(reason);
-    expect(book).not.toHaveBeenCalled();
   });
 
   it('gives up the payment check after six refusals', async () => {

@@ -59,10 +59,7 @@ export class ApiService {
     // After a step back, the requests of the former page no longer matter. The next page has not sent any yet.
     this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
       const navigation = this.router.currentNavigation();
-      if (!(event instanceof ResolveEnd) || !navigation || !isHistoryStep(navigation)) return;
-      this.loading.hideAll();
-      // The check of an agent's company shows the overlay through `AppHelper`, not through this service.
-      AppHelper.loadingSubject.next({ isLoading: false, msg: '', method: '' });
+      if (event instanceof ResolveEnd && navigation && isHistoryStep(navigation)) this.loading.hideAll();
     });
   }
 

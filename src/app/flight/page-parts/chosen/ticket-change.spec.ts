@@ -3,8 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { orderActionTexts } from '@app/order/actions/order-actions.texts';
 import { OrderService } from '@app/order/order.service';
-import { fakeApi, networkFailure } from '@testing/fake-api';
-import { agentOf, fakeDialogs, logInAs } from '@testing/fakes';
+import { fakeDialogs } from '@testing/fakes';
 import { GO_DAY, flightOn, flightSearch, traveller } from '@testing/flights';
 import { exchangeQuestion } from '../../rules/flight-exchange';
 import { TicketChange } from './ticket-change';
@@ -30,20 +29,9 @@ describe('a ticket change', () => {
     { isConfirmed: true, refusal: '该票已使用', doRefresh: false },
     { isConfirmed: true, refusal: '请求超时', alert: orderActionTexts.chinese.outcomeUnknown, doRefresh: false },
     { isConfirmed: false, refusal: '', doRefresh: false },
-    { isConfirmed: true, holder: networkFailure, isSent: false, alert: '网络错误', doRefresh: false },
-  ])('ends at the order list: %j', async (row) => {
-    const {
-      isConfirmed,
-      holder = () => agentOf('21'),
-      isSent = isConfirmed,
-      refusal = '',
-      alert = refusal,
-      doRefresh,
-    } = row;
+  ])('ends at the order list: %j', async ({ isConfirmed, refusal, alert = refusal, doRefresh }) => {
     const dialogs = fakeDialogs(isConfirmed);
-    fakeApi({ 'ApiHomeUrl-Identity-Get': holder });
     const { service } = flightSearch();
-    logInAs('1004', agentOf('21'));
     service.setSearchFlightModelSource({ ...service.getSearchFlightModel(), isExchange: true });
     service.setPassengerBookInfosSource([changing()]);
     const send = vi.spyOn(TestBed.inject(OrderService), 'exchangeInfoFlightTrip');
@@ -52,7 +40,7 @@ describe('a ticket change', () => {
 
     await TestBed.inject(TicketChange).submit();
 
-    expect(send).toHaveBeenCalledTimes(isSent ? 1 : 0);
+    expect(send).toHaveBeenCalledTimes(isConfirmed ? 1 : 0);
     expect(dialogs.alerts[1] ?? '').toBe(alert);
     expect(dialogs.toasts).toEqual(doRefresh ? ['改签申请中'] : []);
     expect([service.getSearchFlightModel().isExchange, service.getPassengerBookInfos()]).toEqual([false, []]);

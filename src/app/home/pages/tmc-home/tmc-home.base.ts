@@ -9,7 +9,6 @@ import { Timers, withTimeout } from '@app/core/async/timers';
 import { ConfigEntity, ConfigService } from '@app/core/config/config.service';
 import { IdentityEntity, isLoggedIn } from '@app/core/identity/identity.entity';
 import { IdentityService } from '@app/core/identity/identity.service';
-import { OtherTabs } from '@app/core/identity/other-tabs';
 import { UserScope } from '@app/core/identity/user-scope';
 import { LangService } from '@app/core/language/lang.service';
 import { injectOpenPage } from '@app/core/routing/open-page';
@@ -54,7 +53,6 @@ export abstract class TmcHomeBase implements OnInit {
   private readonly identityService = inject(IdentityService);
   private readonly langService = inject(LangService);
   private readonly loginService = inject(LoginService);
-  private readonly otherTabs = inject(OtherTabs);
   private readonly staffService = inject(StaffService);
   private readonly tmcService = inject(TmcService);
   private readonly userScope = inject(UserScope);
@@ -219,8 +217,6 @@ export abstract class TmcHomeBase implements OnInit {
 
   private withRight(rights: readonly BookRightKind[], open: () => Promise<unknown>): Promise<void> {
     return this.opening.run(async () => {
-      // If another tab has switched the company, the search must not run for a company that this page does not show.
-      await this.pageScope.keep(this.otherTabs.checkCompany());
       const mayOpen = await this.pageScope.keepWithLoading(this.tmcService.mayBook(...rights));
       return mayOpen ? open() : AppHelper.alert(this.langOpt.noRight);
     });

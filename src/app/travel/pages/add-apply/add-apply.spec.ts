@@ -8,7 +8,7 @@ import { Overlays } from '@app/core/overlay/overlays';
 import { ChoiceRowComponent } from '@app/tmc/components/form-rows/choice-row.component';
 import { TmcEntity, TravelApprovalType } from '@app/tmc/models/company.models';
 import { FakeMethod, fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
-import { agentOf, fakeDialogs, logInAs } from '@testing/fakes';
+import { fakeDialogs, logInAs } from '@testing/fakes';
 import { runInZone, render, settle } from '@testing/render';
 import { DateRowComponent } from '../../components/date-row.component';
 import { TicksRowComponent } from '../../components/ticks-row.component';
@@ -371,16 +371,6 @@ describe('the form of a draft', () => {
     const { element } = render(AddApplyPage);
     const field = await vi.waitUntil(() => element.querySelector('ion-input'));
     expect([field.readonly, element.querySelector('ion-footer, .add')]).toEqual([true, null]);
-  });
-
-  it('is not sent if the server is set to another company of the agent', async () => {
-    const { alerts } = fakeDialogs(false);
-    logInAs('1004', agentOf('21'));
-    const api = fakeApi({ [SAVE]: () => true, 'ApiHomeUrl-Identity-Get': () => agentOf('22') });
-    const { tap } = await openForm();
-    tap('ion-footer ion-button');
-    await vi.waitFor(() => expect(alerts).toHaveLength(1));
-    expect(api.sent(SAVE)).toEqual([]);
   });
 
   it('shows a message on submit if the company has no approval process', async () => {
