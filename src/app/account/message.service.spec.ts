@@ -2,24 +2,17 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
-import { BegunChange } from '@app/booking/begun-change';
 import { OrderChanges } from '@app/core/async/order-changes';
-import { TabMemory } from '@app/core/storage/tab-memory';
 import { fakeApi, later, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { render, settle } from '@testing/render';
 import { MessageService } from './message.service';
 
-@Component({ template: '<div class="ui-shade"></div>' })
-class Panel {}
+@Component({ template: '<dialog open></dialog>' })
+class Dialog {}
 
 let payment = later();
 const goTo = (url: string) => TestBed.inject(Router).navigateByUrl(url);
-
-function beginChange(): void {
-  TestBed.runInInjectionContext(() => new BegunChange<string>('train-change')).ticket = '8';
-  TestBed.inject(TabMemory).save();
-}
 
 describe('MessageService', () => {
   it.each(['Read', 'Remove'] as const)(
@@ -58,8 +51,7 @@ describe('MessageService', () => {
   it.each<[string, () => unknown, () => unknown]>([
     ['a web page is in front', () => goTo('/open-url?url=https://a.example'), () => goTo('/tabs/my')],
     ['a booking has just ended', () => goTo('/checkout-success_df'), () => goTo('/tabs/my')],
-    ['a panel is open', () => render(Panel), () => document.querySelector('.ui-shade')?.remove()],
-    ['a ticket is being changed', beginChange, () => TestBed.inject(TabMemory).forgetBegun()],
+    ['a dialog is open', () => render(Dialog), () => document.querySelector('dialog')?.remove()],
     [
       'a payment is running',
       () => void TestBed.inject(OrderChanges).track(payment.promise),

@@ -61,9 +61,9 @@ export class TabMemory {
     this.begun.add(restore);
   }
 
-  /** Whether a booking is in progress. The end of its name is enough: "-change" finds the ticket change of any product. */
+  /** Whether this booking is in progress. */
   hasBegun(name: string): boolean {
-    return Object.keys(this.values).some((kept) => kept.startsWith(BEGUN) && kept.endsWith(name));
+    return BEGUN + name in this.values;
   }
 
   forgetBegun(): void {

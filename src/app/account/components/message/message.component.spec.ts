@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { filter, firstValueFrom } from 'rxjs';
-import { runInZone, render, settle } from '@testing/render';
+import { runInZone, render } from '@testing/render';
 import { MessageService } from '../../message.service';
 import { MessageComponent } from './message.component';
 
@@ -20,19 +19,5 @@ describe('the message toast', () => {
     const router = TestBed.inject(Router);
     await expect.poll(() => router.url).toBe('/message-detail?messageId=1');
     expect(TestBed.inject(MessageService).curViewMsgItem).toEqual(message);
-  });
-
-  it('ignores a tap after a web page has opened, and shows the message again later', async () => {
-    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
-    const [router, service] = [TestBed.inject(Router), TestBed.inject(MessageService)];
-    const { element } = render(MessageComponent, { message: { Id: '1' } });
-    await router.navigateByUrl('/open-url?url=https://a.example');
-    runInZone(() => element.querySelector('button')?.click());
-    await settle();
-    expect(router.url).toContain('/open-url');
-    await router.navigateByUrl('/tabs/my');
-    service.autoPopMessages();
-    vi.advanceTimersByTime(15_000);
-    expect(await firstValueFrom(service.getMessage().pipe(filter(Boolean)))).toEqual({ Id: '1' });
   });
 });

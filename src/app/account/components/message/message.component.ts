@@ -41,13 +41,10 @@ export class MessageComponent implements OnChanges {
   }
 
   protected onOpen(): void {
-    const { message, messageService } = this;
     this.isOpen = false;
-    if (!message) return;
-    // A payment may have started in the meantime, or a web page may have opened.
-    if (!messageService.mayDisturb) return messageService.keepForLater(message);
-    messageService.curViewMsgItem = message;
+    if (!this.message) return;
+    this.messageService.curViewMsgItem = this.message;
     // The id in the address makes the page update if it already shows another message.
-    this.openPage('message-detail', { messageId: message.Id });
+    this.openPage('message-detail', { messageId: this.message.Id });
   }
 }
