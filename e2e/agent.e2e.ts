@@ -65,8 +65,9 @@ for (const isSilent of [false, true]) {
     server.voidTickets();
     const answerAgain = isSilent ? server.api.fail('ApiHomeUrl-Identity-Get') : undefined;
     await page.reload();
-    if (isSilent) await answerAlert(page, '网络错误');
+    if (isSilent) await expectShown(page, '网络错误');
     answerAgain?.();
+    if (isSilent) await answerAlert(page, '网络错误', '重试');
     await logIn(page, 'agent');
     await expect(page).toHaveURL(/#\/search-flight/);
     await page.getByRole('button', { name: '返回' }).click();

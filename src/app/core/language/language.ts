@@ -19,6 +19,7 @@ export const startTexts = {
   getMsgTip: text('提示', 'Notice'),
   getNetworkErrorTip: text('网络错误', 'Network error'),
   getOfflineTip: text('网络中断，请检查网络设置', 'You are offline. Please check your network.'),
+  getRetryTip: text('重试', 'Try again'),
 };
 
 /** The texts of the login page. It does not load all other texts either. */

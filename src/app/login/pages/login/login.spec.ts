@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { delay } from '@app/core/async/timers';
-import { IdentityService } from '@app/core/identity/identity.service';
 import { WechatHelper } from '@app/core/wechat/wechat-helper';
 import { FakeMethod, envelope, fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, fakeShell, fakeUserAgent, logInAs } from '@testing/fakes';
@@ -156,31 +155,6 @@ describe('LoginPage', () => {
       await settle();
       expect([component.loginType, component.message, dialogs.alerts]).toEqual(['user', '', []]);
     });
-
-    it.each([
-      ['logs in by device token', false, '/order-list', 1],
-      ['stays on the form after a logout', true, '/login', 0],
-    ])(
-      '%s if the session turns out to be expired after a start without a network',
-      async (_, hasLoggedOut, url, count) => {
-        const dialogs = fakeDialogs();
-        await TestBed.inject(Router).navigateByUrl('/login');
-        AppHelper.setTicket('old');
-        AppHelper.setToPageAfterAuthorize({ path: '/order-list' });
-        const check = later();
-        const api = fakeApi({ [LoginMethod.Device]: () => identity, 'ApiHomeUrl-Identity-Get': () => check.promise });
-        TestBed.inject(IdentityService).hasMissedCheck = true;
-        TestBed.inject(LoginService).preventAutoLogin = hasLoggedOut;
-        const { component } = render(LoginPage);
-        await expect.poll(() => api.sent('ApiHomeUrl-Identity-Get')).toHaveLength(1);
-        expect(dialogs.alerts).toEqual(['网络错误']);
-        check.resolve(null);
-        await expect.poll(() => TestBed.inject(IdentityService).hasMissedCheck).toBe(false);
-        await expect.poll(() => component.attempt.isRunning).toBe(false);
-        await expectPage(url);
-        expect(api.sent(LoginMethod.Device)).toHaveLength(count);
-      },
-    );
 
     it.each([
       ['a logout', () => TestBed.inject(LoginService).logout()],
