@@ -131,7 +131,7 @@ test.describe('logged in', () => {
     await expect(page).toHaveURL(HOME_TAB);
   });
 
-  test('a link to an external page asks for confirmation, but not again after a reload', async ({ page, server }) => {
+  test('a link to an external page asks for confirmation', async ({ page, server }) => {
     await page.route('http://outside.example/**', (route) => route.fulfill({ body: 'outside' }));
     const link = { path: 'open-url', url: 'http://outside.example/login' };
     await openAs(page, server, 'lin', link);
@@ -141,8 +141,6 @@ test.describe('logged in', () => {
 
     await openAs(page, server, 'lin', link);
     await answerAlert(page, 'outside.example');
-    await expect((await shownFrame(page)).getByText('outside')).toBeVisible();
-    await page.reload();
     await expect((await shownFrame(page)).getByText('outside')).toBeVisible();
   });
 

@@ -1,14 +1,13 @@
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { addressToShow, approveAddress } from './outside-consent';
 
-it('opens an address that the app has approved, even if the browser blocks the session storage', async () => {
-  vi.stubGlobal('sessionStorage', undefined);
+it('opens an address that the app has approved', async () => {
   logInAs();
   approveAddress('https://pay.example/order/1');
   expect(await addressToShow('https://pay.example/order/1')).toBe('https://pay.example/order/1');
 });
 
-it('opens a page from an unknown sender only after consent, which is stored for each user', async () => {
+it('opens a page from an unknown sender only after consent, which each user gives for himself', async () => {
   const { alerts } = fakeDialogs(false, true, false);
   const open = () => addressToShow('https://stranger.example/win');
   logInAs();
