@@ -1,13 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { GuardVerdict } from '@app/core/routing/page-route';
-import { Resumable } from '@app/core/routing/resume.guard';
 import { BookingAdapter, FlightChangeStart } from '@app/flight/flight-change';
 import { FlightChangeEvent } from '@app/order/components/order-card/order-card.models';
 import { FlightGpService } from './flight-gp.service';
 
 /** Starts the change of a GP ticket: as for a domestic ticket, but with the GP booking state. */
 @Injectable({ providedIn: 'root' })
-export class FlightGpChangeStart implements Resumable {
+export class FlightGpChangeStart {
   private readonly flightChange = inject(FlightChangeStart);
   private readonly service = inject(FlightGpService);
   private readonly booking: BookingAdapter = {
@@ -17,9 +15,5 @@ export class FlightGpChangeStart implements Resumable {
 
   begin(wish: FlightChangeEvent): Promise<void> {
     return this.flightChange.begin(wish, this.booking);
-  }
-
-  resume(page: string): Promise<GuardVerdict> {
-    return this.flightChange.resume(page, this.booking);
   }
 }

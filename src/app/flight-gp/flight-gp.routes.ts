@@ -4,15 +4,12 @@ import { LoginGuard } from '@app/core/routing/login.guard';
 import { pageRoute } from '@app/core/routing/page-route';
 import { StyleRouteGuard } from '@app/core/routing/style-route.guard';
 import { TmcGuard } from '@app/core/routing/tmc.guard';
-import { FlightGpChangeGuard } from './flight-gp-change.guard';
 
 export const flightGpRoutes: Routes = [
-  pageRoute(
-    'search-flight-gp',
-    [StyleRouteGuard, LoginGuard, TmcGuard, ConfirmInformationGuard, FlightGpChangeGuard],
-    () => import('./pages/search-flight-gp/search-flight-gp.page').then((m) => m.SearchFlightGpPage),
+  pageRoute('search-flight-gp', [StyleRouteGuard, LoginGuard, TmcGuard, ConfirmInformationGuard], () =>
+    import('./pages/search-flight-gp/search-flight-gp.page').then((m) => m.SearchFlightGpPage),
   ),
-  pageRoute('flight-gp-list', [StyleRouteGuard, FlightGpChangeGuard], () =>
+  pageRoute('flight-gp-list', [StyleRouteGuard], () =>
     import('./pages/flight-gp-list/flight-gp-list.page').then((m) => m.FlightGpListPage),
   ),
   pageRoute(
@@ -23,11 +20,11 @@ export const flightGpRoutes: Routes = [
   ),
   pageRoute(
     'flight-gp-item-cabins',
-    [TmcGuard, StyleRouteGuard, FlightGpChangeGuard],
+    [TmcGuard, StyleRouteGuard],
     () => import('./pages/flight-gp-item-cabins/flight-gp-item-cabins.page').then((m) => m.FlightGpItemCabinsPage),
     { needsPageBeneath: true },
   ),
-  pageRoute('flight-gp-bookinfos', [StyleRouteGuard, FlightGpChangeGuard], () =>
+  pageRoute('flight-gp-bookinfos', [StyleRouteGuard], () =>
     import('./pages/flight-gp-bookinfos/flight-gp-bookinfos.page').then((m) => m.FlightGpBookinfosPage),
   ),
   pageRoute(
@@ -60,7 +57,7 @@ export const flightGpRoutes: Routes = [
   ),
   pageRoute(
     'selected-confirm-bookinfos-gp',
-    [StyleRouteGuard, FlightGpChangeGuard],
+    [StyleRouteGuard],
     () =>
       import('./pages/selected-confirm-bookinfos-gp/selected-confirm-bookinfos-gp.page').then(
         (m) => m.SelectedConfirmBookInfosGpPage,

@@ -114,8 +114,6 @@ export abstract class FlightFacade extends facadeOf(
   private readonly tmcService = inject(TmcService);
   private readonly verdicts = inject(FlightVerdicts);
 
-  readonly begunChange = this.passengers.begunChange;
-
   readonly getPassengerBookInfos = this.passengers.get.bind(this.passengers);
   readonly setPassengerBookInfosSource = this.passengers.publish.bind(this.passengers);
   readonly getPassengerBookInfoSource = this.passengers.source.bind(this.passengers);

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { page } from 'vitest/browser';
+import { BegunChange } from '@app/booking/begun-change';
 import { ApiService } from '@app/core/api/api.service';
 import { Overlays } from '@app/core/overlay/overlays';
 import { fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
@@ -89,7 +90,7 @@ describe('an issued train ticket', () => {
       Passenger: { Mobile: '137', Email: 'a@b.example' },
       Order: { Id: 'o' },
     };
-    const { entries, search, navigate, service } = await change({
+    const { entries, search, navigate } = await change({
       OrderTrainTicket,
       IsRangeExchange: true,
       FromStation: 'VNP',
@@ -107,7 +108,7 @@ describe('an issued train ticket', () => {
     ]);
     expect(search).toMatchObject({ isExchange: true, isLocked: true, isRoundTrip: false });
     expect(navigate).toHaveBeenCalledOnce();
-    expect(() => service.begunChange.forbidNewOrder()).toThrow();
+    expect(TestBed.inject(BegunChange).isOn).toBe(true);
   });
 
   it.each([

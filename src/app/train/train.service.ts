@@ -75,8 +75,6 @@ export class TrainService extends facadeOf(
 
   readonly getFirstLetter = getFirstLetter;
 
-  readonly begunChange = this.passengers.begunChange;
-
   readonly getBookInfos = this.passengers.get.bind(this.passengers);
   readonly getBookInfoSource = this.passengers.source.bind(this.passengers);
   readonly addBookInfo = this.passengers.add.bind(this.passengers);

@@ -1,4 +1,4 @@
-import { Route, Routes } from '@angular/router';
+import { CanActivateChildFn, Route, Routes } from '@angular/router';
 import { getStyle } from '../app-helper/style';
 import { AppConfig } from '../config/app-config';
 import { basePath } from './paths';
@@ -7,16 +7,18 @@ const GROUP_SIZE = 15;
 
 /**
  * Puts the named pages into groups that the router can skip as a whole, and keeps their order. Otherwise the router would try
- * each of hundreds of entries and throw an error at each miss, which delays every navigation.
+ * each of hundreds of entries and throw an error at each miss, which delays every navigation. `guard` runs before the guards of
+ * each named page.
  */
-export function grouped(routes: Routes): Routes {
+export function grouped(routes: Routes, guard: CanActivateChildFn = () => true): Routes {
   const isNamed = ({ path }: Route) => !!path && path !== '**';
   const named = routes.filter(isNamed);
   const groups: Routes = [];
   while (named.length) {
     const children = named.splice(0, GROUP_SIZE);
     const holds = (name?: string) => children.some(({ path }) => path === name);
-    groups.push({ matcher: (segments) => (holds(segments.at(0)?.path) ? { consumed: [] } : null), children });
+    const matcher: Route['matcher'] = (segments) => (holds(segments.at(0)?.path) ? { consumed: [] } : null);
+    groups.push({ matcher, canActivateChild: [guard], children });
   }
   return [...groups, ...routes.filter((route) => !isNamed(route))];
 }

@@ -169,7 +169,6 @@ export class FlightGpBookinfosPage implements OnInit, CanComponentDeactivate {
   }
 
   private bookingOf(order: GpOrder, isSave: boolean): Omit<Booking, 'product'> {
-    this.flightGpService.begunChange.forbidNewOrder();
     const request = requestOf(order, isSave);
     return {
       payType: request.PayType,

@@ -162,13 +162,6 @@ describe('the GP booking page', () => {
     expect([!!page.flow.failure, api.sent(BOOK)]).toEqual([true, []]);
   });
 
-  it('does not book a new ticket after an interrupted ticket change', async () => {
-    const { page, api, dialogs, service } = await openPage();
-    service.begunChange.ticket = { orderId: 'o', ticketId: 't' };
-    await page.flow.submit();
-    expect([api.sent(BOOK), dialogs.alerts]).toEqual([[], [expect.stringContaining('改签已中断')]]);
-  });
-
   it('does not book an outdated fare, and returns to the list with the same passengers', async () => {
     const { page, api, service, navigate, chosen, mayLeaveFor } = await openPage(answer, true);
     const notice = vi.spyOn(service, 'showTimeoutPop').mockResolvedValue(true);

@@ -42,7 +42,6 @@ export class FlightBookRequests {
   }
 
   bookingOf(form: FlightBookForm, contacts: AddContactEntity[], isSave: boolean): Omit<Booking, 'product'> {
-    this.flightService.begunChange.forbidNewOrder();
     const request = {
       IsFromOffline: isSave,
       IsForbidAutoIssue: isSave,

@@ -173,13 +173,6 @@ describe('the flight booking page', () => {
     expect(mayLeave('/selected-flight-bookinfos')).toBe(isReloaded);
   });
 
-  it('does not book a new ticket after an interrupted ticket change', async () => {
-    const { page, api, dialogs, service } = await openPage();
-    service.begunChange.ticket = { orderId: 'o', ticketId: 't' };
-    await page.flow.submit(false);
-    expect([api.sent(BOOK), dialogs.alerts]).toEqual([[], [expect.stringContaining('改签已中断')]]);
-  });
-
   it('names the passenger whose last document was deleted', async () => {
     const { page, dialogs } = await openPage();
     const block = page.flow.form?.vmCombindInfos[0];

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Booking } from '@app/booking/flow/booking.models';
 import { AddContactEntity, toLinkmans } from '@app/booking/form/contacts';
 import { BookingFormRequests } from '@app/booking/form/form-requests';
-import { isOutcomeUnknown } from '@app/core/api/unanswered';
+import { isOutcomeUnknown, withOfflineError } from '@app/core/api/unanswered';
 import { BookResult, OrderBookDto } from '@app/tmc/models/booking.models';
 import { TmcService } from '@app/tmc/tmc.service';
 import { AccountNumber12306 } from '../../railway-account/railway-account.models';
@@ -75,7 +75,6 @@ export class TrainBookRequests {
   }
 
   private async book(request: Request): Promise<BookResult> {
-    this.trainService.begunChange.forbidNewOrder();
     const answer = await this.trainService.bookTrain(request);
     // If no order was made, the reason is next to `Data`, not in it.
     if (answer.Status) return { Message: answer.Message, ...answer.Data };
@@ -84,7 +83,7 @@ export class TrainBookRequests {
   }
 
   private async change(request: Request): Promise<BookResult> {
-    const sending = this.trainService.begunChange.send(() => this.trainService.exchangeBook(request));
+    const sending = withOfflineError(() => this.trainService.exchangeBook(request));
     const answer = await sending.catch((reason) => {
       throw isOutcomeUnknown(reason) ? new UnansweredChange() : reason;
     });

@@ -230,13 +230,6 @@ describe('the train booking page', () => {
     expect(trainPassengersToBook(form)).toMatchObject([{ Credentials }]);
   });
 
-  it('does not place a new order after an interrupted ticket change', async () => {
-    const { page, sent, dialogs, service } = await openPage();
-    service.begunChange.ticket = 't';
-    await page.bookTrain();
-    expect([sent(), dialogs.alerts]).toEqual([[], [expect.stringContaining('改签已中断')]]);
-  });
-
   describe('with the railway account', () => {
     it('books once when the second tap comes while the account is being verified', async () => {
       const { page, sent, modal } = await openPage({ answer: { AccountNumber12306: { Name: 'lin' } } });

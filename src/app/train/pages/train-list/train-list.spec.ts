@@ -1,6 +1,6 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router, RouterStateSnapshot } from '@angular/router';
+import { Router } from '@angular/router';
 import { Refusals } from '@app/booking/flow/offer-age';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { ignoreStrayDoubleTaps } from '@app/core/overlay/double-taps';
@@ -87,15 +87,6 @@ describe('the list of trains', () => {
     const openCalendar = vi.spyOn(TestBed.inject(CalendarService), 'openCalendar').mockResolvedValue(undefined);
     await tap('.ui-days__all');
     expect(openCalendar.mock.lastCall).toMatchObject([{ endDate: dayAfter, disabledSelectDateReason: '不得改到更晚' }]);
-  });
-
-  it('asks before it cancels a ticket change only if the user opens the home page', async () => {
-    const { component, service, answers, alerts } = await openList();
-    service.begunChange.ticket = 't';
-    answers.push(false, true);
-    const mayGo = (url: string) => component.canDeactivate({} as never, {} as never, { url } as RouterStateSnapshot);
-    expect([await mayGo('/train-book'), await mayGo('/tabs/tmc-home'), alerts.length]).toEqual([true, false, 1]);
-    expect([await mayGo('/tabs/tmc-home'), service.getBookInfos()]).toEqual([true, []]);
   });
 
   it('expands the available seats of a train, and shows why a seat is refused', async () => {
