@@ -157,9 +157,9 @@ function screenGuess(fileOf) {
   const files = (...groups) => JSON.stringify(groups.map(fileOf));
   // This only guesses whether a user is logged in. If the guess is wrong, the app loads the other scripts like those of any page.
   const hasTicket = `/ticket"?[=:]"?[^&;"]/i.test([document.cookie, location.search, kept].join(';'))`;
-  // In WeChat on iPhones, this entry holds the ticket of a link (`link-values.ts`). A browser may forbid `sessionStorage`.
+  // In WeChat on iPhones, this entry may hold the ticket of a link (`session-store.ts`). A browser may forbid `sessionStorage`.
   return `let kept;
-try { kept = sessionStorage.getItem('link_values') } catch {}
+try { kept = sessionStorage.getItem('app_session') } catch {}
 for (const href of ${hasTicket} ? ${files('home', 'home-shared')} : ${files('login', 'login-shared')})
   document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }));
 `;

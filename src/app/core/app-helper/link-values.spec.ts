@@ -1,8 +1,8 @@
 import { fakeUserAgent } from '@testing/fakes';
 import { parametersOf } from '../routing/paths';
-import { copySessionToHistory, readSession, writeSession } from '../storage/session-store';
+import { copySessionToHistory, restoreSession, startSession } from '../storage/session-store';
 import { AppHelper } from './app-helper';
-import { hideSecrets, resumeLink, settleLinkValues } from './link-values';
+import { hideSecrets, settleLinkValues } from './link-values';
 
 const ownAddress = location.href;
 
@@ -38,10 +38,8 @@ class WechatWindow {
 
   /** Another link was open in the meantime. The browser has kept this page as it was, so nothing is loaded. */
   wake(): void {
-    const { linkId = '', values } = readSession<{ linkId: string; values: object }>('link_values') ?? {};
-    writeSession('link_values', { linkId: 'other', values: { ticket: 'other' }, others: { [linkId]: values } });
-    copySessionToHistory();
-    resumeLink();
+    startSession({ link_values: { values: { ticket: 'other' } } });
+    restoreSession();
   }
 
   private load(address: string, state: unknown): void {
@@ -63,7 +61,6 @@ describe("a link's ticket", () => {
     ['open one, open two, step 0', 'one'],
     ['open one, open two, use, step 0', 'one'],
     ['open one, open two, step 0, step 1', 'two'],
-    ['open one, show, use, open two, step 0', undefined],
     ['open one, open , reload', undefined],
     ['open , open two, step 0', undefined],
     ['open one, wake, reload', 'one'],
