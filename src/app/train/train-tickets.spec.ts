@@ -5,6 +5,7 @@ import { page } from 'vitest/browser';
 import { BegunChange } from '@app/booking/begun-change';
 import { ApiService } from '@app/core/api/api.service';
 import { Overlays } from '@app/core/overlay/overlays';
+import { ProductItemType } from '@app/order/models/product-tabs';
 import { fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { runInZone, settle } from '@testing/render';
@@ -108,7 +109,7 @@ describe('an issued train ticket', () => {
     ]);
     expect(search).toMatchObject({ isExchange: true, isLocked: true, isRoundTrip: false });
     expect(navigate).toHaveBeenCalledOnce();
-    expect(TestBed.inject(BegunChange).isOn).toBe(true);
+    expect(TestBed.inject(BegunChange).ordersTab).toBe(ProductItemType.train);
   });
 
   it.each([

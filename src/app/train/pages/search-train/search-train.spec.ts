@@ -123,7 +123,7 @@ describe('the train search page', () => {
     await page.canDeactivate();
     [true, false].forEach((isFrom) => page.onSelectCity(isFrom));
     expect(navigate).toHaveBeenCalledTimes(2);
-    expect(TestBed.inject(BegunChange).isOn).toBe(false);
+    expect(TestBed.inject(BegunChange).ordersTab).toBeUndefined();
   });
 
   it('asks a user who books for others to add passengers first, except in a ticket change', async () => {
