@@ -3,7 +3,6 @@ import { StandInServer } from '../server/stand-in-server';
 import { HOME_TAB, answerAlert, dayFromNow, expectShown, goTo, openAs, tap } from './support/app';
 import {
   bookCabin,
-  chooseFlight,
   chosenFlights,
   flightsWithAllCabins,
   openCabinsOf,
@@ -155,17 +154,6 @@ test('after a reload, the flight list says which flight must be chosen again', a
   await expectFlightList(page);
   await page.goBack();
   await expect(page).toHaveURL(HOME_TAB);
-});
-
-test('a booking form that is empty after a reload links back to the list', async ({ page, server }) => {
-  await openAs(page, server, 'lin', { style: 'cn' });
-  await chooseFlight(page);
-  for (let reloads = 0; reloads < 2; reloads++) {
-    await page.reload();
-    await expectShown(page, '重新选择');
-  }
-  await tap(page, '重新选择');
-  await expectFlightList(page);
 });
 
 test('a reload of the room pictures opens the hotel', async ({ page, server }) => {

@@ -19,8 +19,6 @@ export interface Product {
   /** Finds the traveller on a page or in a record. */
   traveller: RegExp;
   bookMethod: string;
-  /** The address where the form's offer was chosen. */
-  offers: RegExp;
   form(page: Page): Locator;
   /** Goes from the home tab to a completely filled form. */
   fillForm(page: Page): Promise<void>;
@@ -39,7 +37,6 @@ export const products: Product[] = [
     name: 'flights',
     traveller: COLLEAGUE_TRACES,
     bookMethod: FLIGHT_BOOK,
-    offers: /#\/flight-list/,
     form: bookingPage,
     async fillForm(page) {
       await chooseFlight(page, { passengers: [COLLEAGUE], cabin: 'success' });
@@ -50,7 +47,6 @@ export const products: Product[] = [
     name: 'GP flights',
     traveller: /顾南乔|E204/,
     bookMethod: GP_BOOK,
-    offers: /#\/flight-gp-list/,
     form: gpForm,
     tellsToWait: true,
     async fillForm(page) {
@@ -64,7 +60,6 @@ export const products: Product[] = [
     name: 'international flights',
     traveller: COLLEAGUE_TRACES,
     bookMethod: JOURNEY_BOOK,
-    offers: /#\/international-flight-list/,
     form: journeyForm,
     async fillForm(page) {
       await searchJourney(page, { passengers: [COLLEAGUE] });
@@ -75,7 +70,6 @@ export const products: Product[] = [
     name: 'hotels',
     traveller: COLLEAGUE_TRACES,
     bookMethod: HOTEL_BOOK,
-    offers: /#\/hotel-detail/,
     form: hotelForm,
     async fillForm(page) {
       await goTo(page, 'search-hotel');
@@ -92,7 +86,6 @@ export const products: Product[] = [
     name: 'international hotels',
     traveller: COLLEAGUE_TRACES,
     bookMethod: INTER_HOTEL_BOOK,
-    offers: /#\/international-hotel-detail/,
     form: formAbroad,
     tellsToWait: true,
     async fillForm(page) {
@@ -106,7 +99,6 @@ export const products: Product[] = [
     name: 'trains',
     traveller: COLLEAGUE_TRACES,
     bookMethod: TRAIN_BOOK,
-    offers: /#\/train-list/,
     form: trainForm,
     async fillForm(page) {
       await goTo(page, 'search-train');

@@ -1,15 +1,10 @@
-import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
-import { Router } from '@angular/router';
-import { textTable, localize } from '@app/core/language/text-table';
-import { PageHistory, RELOADED } from '@app/core/routing/page-history';
+import { Component, EventEmitter, Input, Output } from '@angular/core';
 import { WaitingCheckPayComponent } from '@app/order/components/waiting-check-pay/waiting-check-pay.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { BookingTexts } from '../form/booking.texts';
 import { Bill } from '../form/prices';
 import { BookFooterComponent } from './book-footer.component';
 import type { BookingFlow } from './booking-flow';
-
-const reloadTexts = textTable({ chooseAgain: '重新选择' }, { chooseAgain: 'Choose again' });
 
 type FrameTexts = BookFooterComponent['langOpt'] & Pick<BookingTexts, 'title' | 'requestFailed' | 'retry' | 'waiting'>;
 
@@ -54,19 +49,8 @@ export class BookingFrameComponent {
   /** True for the save button, which only agents have. */
   @Output() readonly book = new EventEmitter<boolean>();
 
-  private readonly history = inject(PageHistory);
-  /** The page where the offer was chosen. Not read at the tap, because a second tap would then go back one page further. */
-  private readonly pageBefore = this.history.pageBefore(this.history.path()) ?? '';
-  private readonly router = inject(Router);
-  protected readonly frameTexts = localize(reloadTexts);
-  /** After a reload the chosen offer is lost, but the user can return to the page where he chose it. */
-  protected readonly isReloaded = this.history.isShowingAgain;
   /** The back button has closed the loading overlay while an order is running. The page then shows its own overlay. */
   protected hasLostCover = false;
-
-  protected async chooseAgain(): Promise<void> {
-    await this.router.navigateByUrl(this.pageBefore, { replaceUrl: true, info: RELOADED });
-  }
 
   /** True while the price details are open or an order is running. The keyboard could still reach the form behind the overlay. */
   protected get isCovered(): boolean {
