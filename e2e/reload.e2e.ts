@@ -281,15 +281,3 @@ test('after several reloads, the history holds the page and the home tab only on
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
 });
-
-test('a page opens again even if a second reload interrupts the first', async ({ page, server }) => {
-  await openAs(page, server, 'lin', { path: 'search-flight' });
-  await expect(page.locator('app-city-pair')).toBeVisible();
-  // The page's guard waits for this response. The home tab beneath does not.
-  const release = server.api.hold('HrApiUrl-Staff-Get');
-  await page.reload();
-  await expect(page).toHaveURL(HOME_TAB);
-  await page.reload();
-  release();
-  await expect(page).toHaveURL(/#\/search-flight/);
-});

@@ -82,7 +82,7 @@ it.each<[name: string, open: () => unknown, text: string, textBeneath?: string]>
   const seen = () => [text, textBeneath ?? text].map(isSeen);
   runInZone(() => void open());
   await expect.poll(seen).toEqual([true, true]);
-  await runInZone(() => TestBed.inject(BackKey).backButtonAction(true));
+  await runInZone(() => TestBed.inject(BackKey).backButtonAction());
   await expect.poll(seen).toEqual([false, !!textBeneath]);
   expect(pop).not.toHaveBeenCalled();
 });

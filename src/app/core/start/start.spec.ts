@@ -53,14 +53,14 @@ describe('the pages at start', () => {
 });
 
 describe('the back button', () => {
-  const press = () => TestBed.inject(BackKey).backButtonAction(true);
+  const press = () => TestBed.inject(BackKey).backButtonAction();
 
   afterEach(() => delete navigator.app);
 
   it('leads home if there is no page beneath', async () => {
     const router = TestBed.inject(Router);
     await router.navigateByUrl('/order-list');
-    await TestBed.inject(BackKey).backButtonAction(false);
+    await press();
     expect(router.url).toBe('/');
   });
 

@@ -25,7 +25,7 @@ export abstract class HotelDetailBasePage extends HotelRoomsBase {
   readonly verdicts = new PlanVerdicts(this.guests, async (plans, hotel) => {
     await roomsFirst();
     // The policy's limits depend on the city: the searched one for a hotel from the list, otherwise the hotel's own.
-    const isFromList = basePath(this.history.pageBefore('hotel-detail') ?? '') === 'hotel-list';
+    const isFromList = basePath(this.history.pageBeneath('hotel-detail') ?? '') === 'hotel-list';
     return this.hotelService.getHotelPolicy(plans, hotel, isFromList ? undefined : (this.cityCode ?? hotel.CityCode));
   });
   readonly choice = new RoomChoice(this.guests, this.verdicts, {

@@ -128,9 +128,9 @@ describe.each(products)('the %s hotel page', (_, Page, getService, urls, asked, 
 it.each([
   ['its own city', 'from elsewhere', '4403'],
   ['the searched city if it is opened from the list', '/hotel-list_df', '1101'],
-])('the policy of a hotel is requested for %s', async (_, pageBefore, CityCode) => {
+])('the policy of a hotel is requested for %s', async (_, pageBeneath, CityCode) => {
   const [, Page, getService, urls] = products[0];
-  vi.spyOn(TestBed.inject(PageHistory), 'pageBefore').mockReturnValue(pageBefore);
+  vi.spyOn(TestBed.inject(PageHistory), 'pageBeneath').mockReturnValue(pageBeneath);
   const { api, policy } = await openHotel(Page, getService, urls, [guest('2')], { CityCode: '4403' });
   await expect.poll(() => api.sent(policy)).toMatchObject([{ CityCode }]);
 });
