@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { injectRequests } from '@app/core/api/requests';
+import { injectRequests, orElse } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { UserScope } from '@app/core/identity/user-scope';
 import { loginTexts } from '@app/core/language/language';
@@ -55,6 +55,6 @@ export class BindingChecks {
   }
 
   private ask<T>(method: string, data: object) {
-    return this.pageScope.keep(this.requests.envelope<T>(method, data)).catch(() => null);
+    return this.pageScope.keep(this.requests.envelope<T>(method, data)).catch(orElse(null));
   }
 }

@@ -1,6 +1,8 @@
+import { inject } from '@angular/core';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { CredentialsEntity } from '@app/tmc/models/credential.models';
 import { StaffEntity } from '@app/tmc/models/staff.models';
+import { BookingReset } from '../booking-reset';
 import { LiveList } from './live-list';
 
 /** One traveller of a booking, with his document and the offer chosen for him. */
@@ -20,8 +22,13 @@ export interface PassengerBookInfo<Choice = unknown> {
   isReselect?: boolean;
 }
 
-/** Holds the passengers of one product. It is emptied when the user changes. Create it in a field initialiser. */
+/** The passengers of one product, until the user changes or starts a new booking. Create it in a field initialiser. */
 export class PassengerList<Entry extends PassengerBookInfo> extends LiveList<Entry> {
+  constructor() {
+    super();
+    inject(BookingReset).onAnnounce(() => this.removeAll());
+  }
+
   add(entry?: Entry): void {
     if (!entry) return;
     entry.id = AppHelper.uuid();

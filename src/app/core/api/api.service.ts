@@ -24,6 +24,7 @@ import { LoadingTable } from './loading-table';
 import { RequestEntity, ticketFields } from './request.entity';
 import { slowRequestEntry } from './slow-request';
 import { envelopeOf, familyUrl, postForm, proxyUrl, timeLimit } from './transport';
+import { withOfflineError } from './unanswered';
 
 const QUICK_WORK_MS = 100;
 
@@ -85,7 +86,7 @@ export class ApiService {
       const send = () => this.send<T>({ ...request, Data }, isOurs, AppHelper.isApp());
       if (!isOnce) return await send();
       const content = onceKey ?? `${Data} ${request.FileValue}`;
-      return (await this.once.get(`${request.Method} ${content}`, send)) as ResponseEntity<T>;
+      return (await this.once.get(`${request.Method} ${content}`, () => withOfflineError(send))) as ResponseEntity<T>;
     } finally {
       this.loading.hide(key);
     }

@@ -12,7 +12,7 @@ type Fields = Partial<RequestEntity>;
 export const LOADING: Fields = { IsShowLoading: true };
 /** For optional data and background requests: if the server refuses, the user stays on the page and logged in. */
 export const NO_REDIRECT: Fields = { IsRedirctLogin: false, IsRedirctNoAuthorize: false };
-/** For requests that must not be sent twice. If the user leaves the page before the answer, its button is enabled again. */
+/** For requests that must not be sent twice. They reject with `isOffline` if they were never sent. */
 export const ONCE: SendOptions = { isOnce: true };
 
 /** `target` is a method or, if it begins with "/", a path on the server. */

@@ -46,6 +46,10 @@ export class TrainPassengers extends PassengerList<TrainPassengerBookInfo> {
 
   removeAllBookInfos(): void {
     this.removeAll();
+  }
+
+  override removeAll(): void {
+    super.removeAll();
     this.begunChange.end();
     this.search.change({ isLocked: false, isExchange: false, IsRangeExchange: false });
   }

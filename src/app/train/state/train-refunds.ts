@@ -6,7 +6,7 @@ import { Overlays } from '@app/core/overlay/overlays';
 import { PageScope } from '@app/core/routing/page-scope';
 import { orderActionTexts } from '@app/order/actions/order-actions.texts';
 import { ONCE, injectRequests } from '@app/core/api/requests';
-import { withOfflineError, isOutcomeUnknown } from '@app/core/api/unanswered';
+import { isOutcomeUnknown } from '@app/core/api/unanswered';
 import { TrainRefundInfo } from '../train.models';
 import { trainTexts } from '../train.texts';
 import { TICKET_REQUEST } from './ticket-request';
@@ -29,9 +29,7 @@ export class TrainRefunds {
   async refund(TicketId: string): Promise<boolean> {
     try {
       if (!(await this.confirm(TicketId))) return false;
-      const answer = await this.orderChanges
-        .track(withOfflineError(() => this.doRefund(TicketId)))
-        .catch(messageIfUnanswered);
+      const answer = await this.orderChanges.track(this.doRefund(TicketId)).catch(messageIfUnanswered);
       AppHelper.alert(answer?.Message || localize(trainTexts).refundRequested);
       return true;
     } catch (reason) {

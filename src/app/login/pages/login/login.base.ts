@@ -5,7 +5,7 @@ import chatbubbles from '@icons/chatbubbles.svg';
 import eyeOffOutline from '@icons/eye-off-outline.svg';
 import eyeOutline from '@icons/eye-outline.svg';
 import { firstValueFrom } from 'rxjs';
-import { LOADING } from '@app/core/api/requests';
+import { LOADING, orElse } from '@app/core/api/requests';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { Cancel, Timers } from '@app/core/async/timers';
@@ -132,7 +132,7 @@ export abstract class LoginBasePage implements OnInit, AfterViewInit {
 
   async loginByWechat(): Promise<void> {
     // If the user logs in another way while WeChat is open, its code may belong to another account.
-    const Code = await this.pageScope.keep(AppHelper.getWechatCode()).catch(() => '');
+    const Code = await this.pageScope.keep(AppHelper.getWechatCode()).catch(orElse(''));
     if (Code) await this.loginByPlatform('wechat', LoginMethod.Wechat, { Code, SdkType: 'App' });
   }
 
