@@ -2,6 +2,7 @@ import { isProtocolField, isProtocolFieldInAnyCase } from '../api/protocol-field
 
 const wordsOf = (text: string) => text.toLowerCase().trim().split(/\s+/);
 
+// One that only this user may have, such as a ticket, belongs into `SECRETS` of link-values.ts too: he may share the address.
 const START_PARAMETERS = `
   ticket ticketName domain language style path unloginpath routehome unroutehome message isDebug tmcid openid
   wechatcode wechatminicode dingtalkcode wechatopenid wechatminiopenid dingtalkopenid wechatPayResultNumber

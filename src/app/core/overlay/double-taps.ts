@@ -8,6 +8,7 @@ const FOLDS = '[aria-expanded], .ui-offer, .trains';
 /**
  * Ignores the second tap of a double tap if it hits another control than the first, or if it would close again what the first has
  * opened. The first tap may have opened, closed or removed something, and the user did not mean what is there now.
+ * Rows that can move up need a `track` of their own: with `$index`, the next row would be the same element, and take the tap.
  */
 export function ignoreStrayDoubleTaps(): void {
   let first = { time: -Infinity, x: 0, y: 0, control: null as Element | null };
