@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { later } from '@testing/fake-api';
 import { delay } from '../async/timers';
 import { OrderChanges } from '../async/order-changes';
-import { injectQuery } from './entries';
+import { injectQuery } from './page-query';
 import { refreshOnResume } from './refresh-on-resume';
 
 async function openPage(path: string) {

@@ -10,7 +10,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { domesticTimeStamp } from '@app/core/app-helper/dates';
 import { Overlays } from '@app/core/overlay/overlays';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
-import { injectQuery } from '@app/core/routing/entries';
+import { injectQuery } from '@app/core/routing/page-query';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { PageScope } from '@app/core/routing/page-scope';
 import { ProductItemType } from '@app/order/models/product-tabs';
@@ -55,7 +55,7 @@ export abstract class RoomBookingBase implements OnInit, CanComponentDeactivate 
   });
 
   private readonly destroyRef = inject(DestroyRef);
-  private readonly entries = injectQuery({ firstDay: firstNights });
+  private readonly queries = injectQuery({ firstDay: firstNights });
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
   private readonly navController = inject(NavController);
   private readonly openPage = injectOpenPage();
@@ -71,7 +71,7 @@ export abstract class RoomBookingBase implements OnInit, CanComponentDeactivate 
     this.hotelService.setBookInfos(this.chosenEntries());
     void this.flow.refresh(false);
     // Do not interrupt an order that is being sent: `mayBook` checks its nights.
-    this.entries
+    this.queries
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.flow.isBusy || void this.leaveIfNightIsPast());
   }

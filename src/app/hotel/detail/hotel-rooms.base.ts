@@ -6,7 +6,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { LatestRequest } from '@app/core/async/latest-request';
 import { nextPaint } from '@app/core/async/timers';
 import { ConfigEntity, ConfigService } from '@app/core/config/config.service';
-import { injectQuery } from '@app/core/routing/entries';
+import { injectQuery } from '@app/core/routing/page-query';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { PageScope } from '@app/core/routing/page-scope';
 import { StaffService } from '@app/tmc/staff.service';
@@ -85,7 +85,7 @@ export abstract class HotelRoomsBase implements OnInit {
       () => undefined,
     );
     this.queries.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((query) => {
-      this.onEntry(query);
+      this.onVisit(query);
       void this.refreshIfOutdated();
     });
   }
@@ -120,7 +120,7 @@ export abstract class HotelRoomsBase implements OnInit {
   }
 
   /** Sets `hotelId`, at the first entry and at every return. */
-  protected abstract onEntry(query: Params): void;
+  protected abstract onVisit(query: Params): void;
 
   /** The search data that the prices depend on. */
   protected abstract searched(): unknown;

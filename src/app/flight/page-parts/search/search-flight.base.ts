@@ -10,7 +10,7 @@ import { addIcons } from '@app/core/icons';
 import { UserScope } from '@app/core/identity/user-scope';
 import { LangService } from '@app/core/language/lang.service';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
-import { injectQuery } from '@app/core/routing/entries';
+import { injectQuery } from '@app/core/routing/page-query';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { PageHistory } from '@app/core/routing/page-history';
 import { PageScope } from '@app/core/routing/page-scope';
@@ -52,7 +52,7 @@ export abstract class SearchFlightBasePage implements OnInit, CanComponentDeacti
   protected readonly passengerPath: string = 'select-passenger';
   private readonly calendarService = inject(CalendarService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly entries = injectQuery();
+  private readonly queries = injectQuery();
   private readonly flightCityService = inject(FlightCityService);
   private readonly isEn = inject(LangService).isEn;
   private readonly isReturn = inject(PageHistory).isReturn;
@@ -101,7 +101,7 @@ export abstract class SearchFlightBasePage implements OnInit, CanComponentDeacti
 
   ngOnInit(): void {
     // A form left open overnight must show the days that it will search.
-    this.entries
+    this.queries
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.follow(this.flightService.getSearchFlightModel()));
     this.flightService
@@ -114,7 +114,7 @@ export abstract class SearchFlightBasePage implements OnInit, CanComponentDeacti
     if (!isRestored && !isLeftSearch) this.start.initFlightCities();
     this.route.queryParams
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe((params) => this.onEntry(params, isRestored));
+      .subscribe((params) => this.onVisit(params, isRestored));
     this.flightCityService.preload();
     void this.flightService.getDomesticAirports();
   }
@@ -203,7 +203,7 @@ export abstract class SearchFlightBasePage implements OnInit, CanComponentDeacti
     return true;
   }
 
-  private onEntry(params: Params, isRestored: boolean): void {
+  private onVisit(params: Params, isRestored: boolean): void {
     this.staffService.isSelfBookType().then((isSelf) => (this.isSelf = isSelf), AppHelper.alert);
     this.isCanleave = this.isleave = false;
     // In the flight list, the user may have picked an outbound day after the return day.

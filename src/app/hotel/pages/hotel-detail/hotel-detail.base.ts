@@ -80,7 +80,7 @@ export abstract class HotelDetailBasePage extends HotelRoomsBase {
     return plainInfoRows(hotel?.HotelDetails);
   }
 
-  protected onEntry(query: Params): void {
+  protected onVisit(query: Params): void {
     this.isInFront = this.pageScope.mark();
     const formerId = this.hotelId;
     [this.hotelId, this.hotelprice] = this.readQuery(query);

@@ -5,7 +5,7 @@ import { asapScheduler, firstValueFrom, observeOn } from 'rxjs';
 import { Page, PagedList } from '@app/core/async/paged-list';
 import { isSameId } from '@app/core/models/same-id';
 import { CanComponentDeactivate } from '@app/core/routing/can-deactivate.guard';
-import { injectQuery } from '@app/core/routing/entries';
+import { injectQuery } from '@app/core/routing/page-query';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { Preloader } from '@app/core/start/preloader';
 import { injectFreebookTip } from '../../components/show-freebook-tip/show-freebook-tip.component';
@@ -69,7 +69,7 @@ export abstract class HotelListBasePage extends PanelledListBase implements OnIn
     searches.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((search) => (this.searchHotelModel = search));
     // Delayed: if the user picks a city on this page, the list has already been requested for it by then.
     searches.pipe(observeOn(asapScheduler), takeUntilDestroyed(this.destroyRef)).subscribe(() => this.followCity());
-    this.queries.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.onEntry());
+    this.queries.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.onVisit());
   }
 
   ionViewWillEnter(): void {
@@ -183,7 +183,7 @@ export abstract class HotelListBasePage extends PanelledListBase implements OnIn
     if (!isListed && !this.isCovered) void this.doRefresh();
   }
 
-  private onEntry(): void {
+  private onVisit(): void {
     const search = this.hotelService.getSearchHotelModel();
     // Filters and keyword of another city are removed. After a new search, the query is empty and has no city.
     const listedCity = this.asked?.query.CityCode ?? this.hotelQueryModel.CityCode;

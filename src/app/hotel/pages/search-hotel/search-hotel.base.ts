@@ -77,7 +77,7 @@ export abstract class SearchHotelBasePage extends SearchFormBase implements OnIn
   }
 
   ngOnInit(): void {
-    this.route.queryParams.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((params) => this.onEntry(params));
+    this.route.queryParams.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((params) => this.onVisit(params));
     this.start().catch(AppHelper.alert);
   }
 
@@ -120,7 +120,7 @@ export abstract class SearchHotelBasePage extends SearchFormBase implements OnIn
     return this.openPage('hotel-list');
   }
 
-  private onEntry(params: Params): void {
+  private onVisit(params: Params): void {
     if (this.dropsKeywordOnEntry && this.searchHotelModel.searchText)
       this.hotelService.changeSearch({ searchText: null });
     this.fromRoute = String(params['fromRoute'] ?? '');

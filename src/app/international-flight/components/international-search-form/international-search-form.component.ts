@@ -9,7 +9,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
 import { localize } from '@app/core/language/text-table';
-import { injectQuery } from '@app/core/routing/entries';
+import { injectQuery } from '@app/core/routing/page-query';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { PageScope } from '@app/core/routing/page-scope';
 import { FlightService } from '@app/flight/flight.service';

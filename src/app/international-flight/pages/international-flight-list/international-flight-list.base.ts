@@ -10,7 +10,7 @@ import { Page, PagedList } from '@app/core/async/paged-list';
 import { Submission } from '@app/core/async/submission';
 import { localize } from '@app/core/language/text-table';
 import { Overlays } from '@app/core/overlay/overlays';
-import { injectQuery } from '@app/core/routing/entries';
+import { injectQuery } from '@app/core/routing/page-query';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { PageScope } from '@app/core/routing/page-scope';
 import { SortBarTab } from '@app/shared/components/sort-bar/sort-bar.component';
@@ -49,7 +49,7 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
 
   protected readonly getTime = getTime;
   private readonly destroyRef = inject(DestroyRef);
-  private readonly entries = injectQuery({ firstDay: today, shownDay: () => this.trips[0].date });
+  private readonly queries = injectQuery({ firstDay: today, shownDay: () => this.trips[0].date });
   private readonly flightService = inject(InternationalFlightService);
   private readonly offerAge = new OfferAge(() => this.trips[0].date <= today());
   private readonly openPage = injectOpenPage();
@@ -92,7 +92,7 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
   }
 
   ngOnInit(): void {
-    this.entries.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => void this.onEntry());
+    this.queries.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => void this.onVisit());
   }
 
   ionViewWillLeave(): void {
@@ -216,7 +216,7 @@ export abstract class InternationalFlightListBasePage implements OnInit, OnDestr
     this.flightQuery?.flightRoutesData?.forEach(closeFares);
   }
 
-  private onEntry(): Promise<void> | undefined {
+  private onVisit(): Promise<void> | undefined {
     this.flightService.movePastDates();
     if (!this.flightService.hasListOfSearch()) return this.doRefresh(true);
     if (this.trips.some(({ bookInfo }) => bookInfo)) {

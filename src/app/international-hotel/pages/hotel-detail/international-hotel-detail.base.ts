@@ -93,7 +93,7 @@ export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
     return this.router.navigate([isEnglish() ? 'international-hotel-bookinfos_en' : 'international-hotel-bookinfos']);
   }
 
-  protected onEntry({ hotelId }: Params): void {
+  protected onVisit({ hotelId }: Params): void {
     const hotel = (this.handedOver = this.hotelService.viewHotel);
     const id = hotel?.Id ?? hotelId;
     if (!isSameId(id, this.hotelId)) this.setHotel(hotel);

@@ -1,7 +1,7 @@
 import { DestroyRef, Directive, OnDestroy, OnInit, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { PagedList } from '@app/core/async/paged-list';
-import { injectQuery } from '@app/core/routing/entries';
+import { injectQuery } from '@app/core/routing/page-query';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { Preloader } from '@app/core/start/preloader';
 import { HotelQueryModel, StarPriceGroup } from '@app/hotel/hotel-query.models';
@@ -65,7 +65,7 @@ export abstract class InternationalHotelListBase extends PanelledListBase implem
   }
 
   ngOnInit(): void {
-    this.queries.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.onEntry());
+    this.queries.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.onVisit());
   }
 
   ionViewDidEnter(): void {
@@ -136,7 +136,7 @@ export abstract class InternationalHotelListBase extends PanelledListBase implem
     return !!this.asked && keyOf(this.asked.condition) === keyOf(this.searchCondition());
   }
 
-  private onEntry(): void {
+  private onVisit(): void {
     this.hotelService.movePastStay();
     if (this.isSearchByText || !this.isCurrent || !this.list.items.length) void this.doRefresh(true);
     this.isSearchByText = false;

@@ -12,7 +12,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { PagedList } from '@app/core/async/paged-list';
 import { Submission } from '@app/core/async/submission';
 import { addIcons } from '@app/core/icons';
-import { injectEntries } from '@app/core/routing/entries';
+import { injectVisits } from '@app/core/routing/page-query';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { PageScope } from '@app/core/routing/page-scope';
 import { shellPlugin } from '@app/core/shell';
@@ -51,7 +51,7 @@ export class BusinessListPage {
   protected StatusType: number | string = 0;
 
   constructor() {
-    injectEntries(['doRefresh'])
+    injectVisits(['doRefresh'])
       .pipe(
         filter(({ doRefresh }, entry) => doRefresh || !entry || this.travelService.isListInDoubt),
         takeUntilDestroyed(),
