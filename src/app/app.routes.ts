@@ -32,8 +32,6 @@ export const appRoutes: Routes = [
   ...trainRoutes,
   ...hotelRoutes,
   ...internationalHotelRoutes,
-  ...travelRoutes.filter(({ path }) => path === 'workflow-list'),
-  ...accountRoutes.filter(({ path }) => path === 'member-credential-list'),
   { path: '', pathMatch: 'full', loadComponent: loadTabsPage },
   pageRoute('**', [ToDefaultRouteGuard], loadPage404),
 ];

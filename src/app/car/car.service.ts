@@ -24,9 +24,9 @@ export class CarService {
   private readonly identityService = inject(IdentityService);
   private readonly storage = inject(StorageService);
   private readonly openUrl = new BehaviorSubject('');
-  private readonly account = userRequest(() => this.accountRequests.getAccountInfo(), { keep: true });
+  private readonly account = userRequest(() => this.accountRequests.getAccountInfo(), { cache: true });
   /** The numbers are cached together with their storage key, so that they cannot be stored for the next user. */
-  private readonly verified = userRequest(() => this.loadLocalVerifiedMobiles(), { keep: true });
+  private readonly verified = userRequest(() => this.loadLocalVerifiedMobiles(), { cache: true });
 
   constructor() {
     inject(UserScope).onChange(() => this.openUrl.next(''));

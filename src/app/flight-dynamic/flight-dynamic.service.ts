@@ -36,7 +36,7 @@ export class FlightDynamicService {
   private dayChosenOn = '';
 
   constructor() {
-    inject(TabMemory).keep(
+    inject(TabMemory).remember(
       'flight-dynamic',
       () => this.model.value.fromCity && { model: this.model.value, dayChosenOn: this.dayChosenOn },
       (kept) => {

@@ -19,7 +19,7 @@ export class CityConditions {
   private readonly byCity = userRequest(
     (cityCode: string, isShowLoading: boolean, isBackground: boolean) =>
       this.load(cityCode, isShowLoading, isBackground),
-    { keep: (conditions) => !!(conditions?.Amenities && conditions.Brands && conditions.Geos) },
+    { cache: (conditions) => !!(conditions?.Amenities && conditions.Brands && conditions.Geos) },
   );
 
   constructor(

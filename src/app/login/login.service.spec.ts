@@ -98,7 +98,7 @@ describe('LoginService', () => {
     fakeApi({ 'ApiLoginUrl-Home-Logout': () => true });
     const restore = vi.fn();
     logInAs();
-    TestBed.runInInjectionContext(() => inject(TabMemory).keep('form', () => 'typed', restore));
+    TestBed.runInInjectionContext(() => inject(TabMemory).remember('form', () => 'typed', restore));
     await service().logout();
     logInAs();
     expect(restore).not.toHaveBeenCalledWith('typed');

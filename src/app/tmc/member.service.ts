@@ -21,7 +21,7 @@ export class MemberService extends facadeOf(
 
   private readonly changes = new ReplaySubject<CredentialsChange>(1);
   private readonly member = userRequest(() => this.requests.data<MemberEntity | null>('ApiMemberUrl-Member-Get'), {
-    keep: Boolean,
+    cache: Boolean,
   });
 
   readonly initializeValidateAdd = (form: HTMLElement) => this.check.bindRules('Add', form);

@@ -6,7 +6,7 @@ import { UserScope } from '@app/core/identity/user-scope';
 import { CredentialsEntity } from './models/credential.models';
 import { HrInvitation, StaffBookType, StaffEntity } from './models/staff.models';
 import { Countries } from './reference-data/countries';
-import { LOADING, injectRequests, keepUnlessEmpty, orElse } from '@app/core/api/requests';
+import { LOADING, injectRequests, cacheUnlessEmpty, orElse } from '@app/core/api/requests';
 import { HrInvitations } from './staff/hr-invitations';
 import { Workbenches } from './staff/workbenches';
 
@@ -34,11 +34,11 @@ export class StaffService extends facadeOf(
 
   private readonly staff = userRequest((_: void, isShowLoading: boolean) => this.loadStaff(isShowLoading), {
     // A missing record is cached for agents only: they may never have one, and every page asks. A new account gets one later.
-    keep: (staff) => !!staff || !!this.identityService.getIdentity()?.Numbers?.AgentId,
+    cache: (staff) => !!staff || !!this.identityService.getIdentity()?.Numbers?.AgentId,
   });
   private readonly credentials = userRequest(
     (accountId: string, isShowLoading: boolean) => this.loadCredentials(accountId, isShowLoading),
-    keepUnlessEmpty,
+    cacheUnlessEmpty,
   );
 
   readonly getHrInvitation = () => this.hrInvitation;

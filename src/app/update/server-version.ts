@@ -31,7 +31,7 @@ const canInstall = async () => (AppHelper.isIos() ? isInStore() : hasPlugins('hc
 export class ServerVersion {
   private readonly requests = injectRequests();
   // Never stored: anyone who could change the stored record could choose the app's code.
-  private readonly serverVersionInfo = new SharedRequest(() => this.fetchRecord(), { keep: Boolean });
+  private readonly serverVersionInfo = new SharedRequest(() => this.fetchRecord(), { cache: Boolean });
 
   /** Requested once per start of the app. After a failure or an invalid response, the next call requests it again. */
   getServerVersion(): Promise<VersionRecord | undefined> {

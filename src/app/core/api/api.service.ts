@@ -49,7 +49,7 @@ export class ApiService {
 
   private readonly loading = new LoadingTable();
   private readonly timers = new Timers();
-  private readonly config = new SharedRequest(() => this.fetchApiConfig(), { keep: true });
+  private readonly config = new SharedRequest(() => this.fetchApiConfig(), { cache: true });
   private readonly once = userRequest((_key: string, send: () => Promise<ResponseEntity>) => send());
   private readonly autoLogin = new SharedRequest((ticket: string) => this.tryAutoLogin(ticket));
 

@@ -55,4 +55,4 @@ export async function listOrEmpty<T>(answer: Promise<T[] | null | undefined>): P
   return (await answer.catch(orElse(null))) ?? [];
 }
 
-export const keepUnlessEmpty = { keep: (list: readonly unknown[] | null) => !!list?.length };
+export const cacheUnlessEmpty = { cache: (list: readonly unknown[] | null) => !!list?.length };

@@ -8,7 +8,7 @@ const configXml = new SharedRequest(
     if (!text) throw 'config.xml file does not exist';
     return text;
   },
-  { keep: true },
+  { cache: true },
 );
 
 export const getConfigXmlStr = () => configXml.get();

@@ -21,7 +21,7 @@ describe('SharedRequest', () => {
   it('does not keep the response of a request that was running when the kept responses were deleted', async () => {
     const former = later<string>();
     const load = vi.fn().mockReturnValueOnce(former.promise).mockResolvedValue('new');
-    const request = new SharedRequest<string>(load, { keep: true });
+    const request = new SharedRequest<string>(load, { cache: true });
     const asked = request.get();
     request.forget();
     former.resolve('former');
@@ -30,7 +30,7 @@ describe('SharedRequest', () => {
 
   it('keeps the last response when a refresh fails', async () => {
     const load = vi.fn<() => Promise<string>>().mockResolvedValueOnce('good').mockRejectedValue('down');
-    const request = new SharedRequest<string>(load, { keep: true });
+    const request = new SharedRequest<string>(load, { cache: true });
     await request.get();
     await expect(request.refresh()).rejects.toBe('down');
     expect(await request.get()).toBe('good');
@@ -41,7 +41,7 @@ describe('userRequest', () => {
   function staffRequest(answer: () => unknown) {
     const api = fakeApi({ 'Staff-Get': answer });
     const load = () => TestBed.inject(ApiService).getPromiseData(new RequestEntity({ Method: 'Staff-Get' }));
-    return { api, request: TestBed.runInInjectionContext(() => userRequest(load, { keep: true })) };
+    return { api, request: TestBed.runInInjectionContext(() => userRequest(load, { cache: true })) };
   }
 
   it("does not give the next user the former user's response", async () => {

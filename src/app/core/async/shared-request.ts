@@ -3,7 +3,7 @@ import { UserScope } from '../identity/user-scope';
 
 export interface SharedRequestOptions<T> {
   /** Hold the answer for later callers: every answer, or those that pass the test. A failure is never held. */
-  keep?: boolean | ((answer: T) => boolean);
+  cache?: boolean | ((answer: T) => boolean);
 }
 
 type RequestKey = string | number | void;
@@ -39,11 +39,11 @@ export class SharedRequest<T, Key extends RequestKey = void, Given extends unkno
   }
 
   private start(key: Key, given: Given): Promise<T> {
-    const { keep } = this.options;
+    const { cache } = this.options;
     const isOurs = () => this.pending.get(key) === request;
     const request: Promise<T> = this.load(key, ...given)
       .then((answer) => {
-        if (isOurs() && (typeof keep === 'function' ? keep(answer) : keep)) this.held.set(key, answer);
+        if (isOurs() && (typeof cache === 'function' ? cache(answer) : cache)) this.held.set(key, answer);
         return answer;
       })
       .finally(() => isOurs() && this.pending.delete(key));

@@ -8,7 +8,7 @@ import { userRequest } from '../async/shared-request';
 @Injectable({ providedIn: 'root' })
 export class AuthorizeService {
   private readonly apiService = inject(ApiService);
-  private readonly authorizes = userRequest(() => this.load(), { keep: true });
+  private readonly authorizes = userRequest(() => this.load(), { cache: true });
 
   getAuthorizes(): Promise<ReadonlySet<string>> {
     return this.authorizes.get();

@@ -28,9 +28,9 @@ export interface JssdkConfig {
 /** Configures WeChat's script interface with a signature from the server. */
 export class ScriptConfig {
   readonly isReadyFinishSource = new BehaviorSubject(false);
-  private readonly jssdkUrlConfig = new SharedRequest(fetchSignature, { keep: true });
+  private readonly jssdkUrlConfig = new SharedRequest(fetchSignature, { cache: true });
   private readonly answers = new SharedRequest((address: string) => this.configure(address), {
-    keep: (isReady) => isReady,
+    cache: (isReady) => isReady,
   });
   private usedScript?: WechatScript;
 

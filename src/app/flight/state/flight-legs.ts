@@ -48,7 +48,7 @@ export class FlightLegs {
 
   constructor() {
     // Only the flight number: the price may have changed, so the user chooses the flight again after a reload.
-    inject(TabMemory).keepBegun(
+    inject(TabMemory).rememberBegun(
       `${this.product.bookRight}-way-out`,
       () => this.outboundFlight,
       (flight) => {

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { injectRequests, keepUnlessEmpty } from '@app/core/api/requests';
+import { injectRequests, cacheUnlessEmpty } from '@app/core/api/requests';
 import { SharedRequest } from '@app/core/async/shared-request';
 import { StorageService } from '@app/core/storage/storage.service';
 import { CountryEntity } from '@app/tmc/models/place.models';
@@ -11,7 +11,7 @@ const CACHE_KEY = 'key_international_hotel_countries';
 export class Nationalities {
   private readonly requests = injectRequests();
   private readonly storage = inject(StorageService);
-  private readonly fetched = new SharedRequest(() => this.fetch(), keepUnlessEmpty);
+  private readonly fetched = new SharedRequest(() => this.fetch(), cacheUnlessEmpty);
 
   async getCountries(forceRefresh = false): Promise<CountryEntity[]> {
     if (forceRefresh) return this.fetched.refresh();

@@ -20,7 +20,7 @@ export class CalendarService {
   private readonly selectedDays = new Subject<DayModel[]>();
   private readonly builtMonths = new Map<string, DayModel[]>();
   private readonly monthsAwaitingHolidays = new Map<string, MonthModel>();
-  private readonly holidays = new SharedRequest(() => this.loadHolidays(), { keep: (list) => list.length > 0 });
+  private readonly holidays = new SharedRequest(() => this.loadHolidays(), { cache: (list) => list.length > 0 });
 
   /** Resolves with undefined or up to two days. A caller that needs a range must check that there are two. */
   openCalendar(options: CalendarOptions): Promise<DayModel[] | undefined> {

@@ -9,7 +9,7 @@ import { FailoverTable, isDefaultPicture, nextAddress } from './failover';
 @Injectable({ providedIn: 'root' })
 export class ImageRecoverService {
   private readonly requests = injectRequests();
-  private readonly table = new SharedRequest(() => this.fetchTable(), { keep: (table) => !!table });
+  private readonly table = new SharedRequest(() => this.fetchTable(), { cache: (table) => !!table });
 
   constructor() {
     inject(IdentityService)

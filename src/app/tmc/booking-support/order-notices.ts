@@ -3,7 +3,7 @@ import { explainUnknownOutcome } from '@app/core/api/explain-unknown-outcome';
 import { SharedRequest } from '@app/core/async/shared-request';
 import { SelectItem } from '../models/company.models';
 import { PreparedEmail, PreparedSms } from '../models/order.models';
-import { LOADING, ONCE, injectRequests, keepUnlessEmpty, listOrEmpty, orElse } from '@app/core/api/requests';
+import { LOADING, ONCE, injectRequests, cacheUnlessEmpty, listOrEmpty, orElse } from '@app/core/api/requests';
 
 /** Prepares and sends the e-mails and text messages about an order. */
 @Injectable({ providedIn: 'root' })
@@ -11,7 +11,7 @@ export class OrderNotices {
   private readonly requests = injectRequests();
   private readonly templates = new SharedRequest(
     () => listOrEmpty(this.requests.data<SelectItem[]>('TmcApiOrderUrl-Order-getEmailTemplateSelectItemList')),
-    keepUnlessEmpty,
+    cacheUnlessEmpty,
   );
 
   getEmailTemplateSelectItemList(): Promise<SelectItem[]> {

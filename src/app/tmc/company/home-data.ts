@@ -13,7 +13,7 @@ import {
   TmcDataEntity,
   UpcomingTrip,
 } from '../models/home.models';
-import { LOADING, NO_REDIRECT, injectRequests, keepUnlessEmpty } from '@app/core/api/requests';
+import { LOADING, NO_REDIRECT, injectRequests, cacheUnlessEmpty } from '@app/core/api/requests';
 
 /** The data of the home and account pages: banners, trips, hotels, points and hotlines. */
 @Injectable({ providedIn: 'root' })
@@ -23,7 +23,7 @@ export class HomeData {
 
   private readonly banners = userRequest(
     () => this.requests.data<BannerEntity[] | null>('TmcApiHomeUrl-Banner-List', undefined, NO_REDIRECT),
-    keepUnlessEmpty,
+    cacheUnlessEmpty,
   );
   private readonly hotels = userRequest(
     (query: string) =>
@@ -32,7 +32,7 @@ export class HomeData {
         JSON.parse(query),
         NO_REDIRECT,
       ),
-    { keep: (answer) => !!answer?.HotelDayPrices?.length },
+    { cache: (answer) => !!answer?.HotelDayPrices?.length },
   );
 
   async getBanners(): Promise<BannerEntity[]> {

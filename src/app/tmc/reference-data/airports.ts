@@ -5,7 +5,7 @@ import { AppHelper } from '@app/core/app-helper/app-helper';
 import { SharedRequest } from '@app/core/async/shared-request';
 import { StorageService } from '@app/core/storage/storage.service';
 import { TrafficlineEntity } from '../models/place.models';
-import { LOADING, injectRequests, keepUnlessEmpty } from '@app/core/api/requests';
+import { LOADING, injectRequests, cacheUnlessEmpty } from '@app/core/api/requests';
 import { getFirstLetter } from './first-letter';
 
 interface StoredAirports {
@@ -18,7 +18,7 @@ interface StoredAirports {
 class AirportList {
   private readonly requests = injectRequests();
   private readonly storage = inject(StorageService);
-  private readonly update = new SharedRequest(() => this.load(), keepUnlessEmpty);
+  private readonly update = new SharedRequest(() => this.load(), cacheUnlessEmpty);
   private stored?: StoredAirports;
 
   constructor(

@@ -4,7 +4,7 @@ import { SharedRequest } from '@app/core/async/shared-request';
 import { isSameId } from '@app/core/models/same-id';
 import { StorageService } from '@app/core/storage/storage.service';
 import { CountryEntity } from '../models/place.models';
-import { LOADING, injectRequests, keepUnlessEmpty, listOrEmpty } from '@app/core/api/requests';
+import { LOADING, injectRequests, cacheUnlessEmpty, listOrEmpty } from '@app/core/api/requests';
 
 const METHOD = 'TmcApiHomeUrl-Agent-Country';
 const FRESH_SECONDS = 12 * 60 * 60;
@@ -21,7 +21,7 @@ export class Countries {
   private readonly requests = injectRequests();
   private readonly storage = inject(StorageService);
   private readonly changes = new SharedRequest((since: number) => this.fetch(since));
-  private readonly unsorted = new SharedRequest(() => this.changes.get(0), keepUnlessEmpty);
+  private readonly unsorted = new SharedRequest(() => this.changes.get(0), cacheUnlessEmpty);
 
   /** The list is stored on the device. `isForced` asks the server for changes, at most twice a day. */
   async getCountries(isForced = false): Promise<CountryEntity[]> {

@@ -18,7 +18,7 @@ export class Workbenches {
   private readonly requests = injectRequests();
   private readonly identityService = inject(IdentityService);
   private readonly storage = inject(StorageService);
-  private readonly copy = userRequest((hrId: string) => this.store(hrId), { keep: true });
+  private readonly copy = userRequest((hrId: string) => this.store(hrId), { cache: true });
 
   constructor() {
     this.identityService

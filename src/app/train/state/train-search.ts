@@ -23,7 +23,7 @@ export class TrainSearch {
   private isPreparedForUser = false;
 
   constructor() {
-    inject(TabMemory).keep(
+    inject(TabMemory).remember(
       'train',
       () => this.ordinarySearch(),
       (search) => {

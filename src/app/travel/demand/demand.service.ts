@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { LOADING, injectRequests, keepUnlessEmpty } from '@app/core/api/requests';
+import { LOADING, injectRequests, cacheUnlessEmpty } from '@app/core/api/requests';
 import { SharedRequest } from '@app/core/async/shared-request';
 import { injectOpenPage } from '@app/core/routing/open-page';
 import { HotelCityEntity } from '@app/hotel/hotel.models';
@@ -18,15 +18,15 @@ export class DemandService {
   private readonly trainService = inject(TrainService);
   private readonly cities = new SharedRequest<HotelCityEntity[]>(
     () => this.hotelService.getHotelCityAsync(true),
-    keepUnlessEmpty,
+    cacheUnlessEmpty,
   );
   private readonly airports = new SharedRequest<Place[]>(
     () => this.tmcService.getDomesticAirports(true),
-    keepUnlessEmpty,
+    cacheUnlessEmpty,
   );
   private readonly stations = new SharedRequest<Place[]>(
     () => this.trainService.getStationsAsync(true),
-    keepUnlessEmpty,
+    cacheUnlessEmpty,
   );
 
   saveDemand({ DemandType, Tag, Demand }: SaveDemandDto): Promise<unknown> {

@@ -85,7 +85,7 @@ export class RentalCarPage {
 
   constructor() {
     // After a reload or a return from the ride-hailing page, the next ride must not be ordered for another person by mistake.
-    inject(TabMemory).keepWhileOpen(
+    inject(TabMemory).rememberWhileOpen(
       'rider',
       () => (this.mobile === this.defaultMobile ? '' : this.mobile),
       (mobile) => (this.mobile = mobile),

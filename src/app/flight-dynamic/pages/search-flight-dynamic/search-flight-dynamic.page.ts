@@ -60,7 +60,7 @@ export class SearchFlightDynamicPage implements CanComponentDeactivate {
       .subscribe((model) => (this.model = model));
     const tabMemory = inject(TabMemory);
     if (!tabMemory.takeRestored('flight-dynamic')) this.filling.add(() => this.initFlightCities());
-    tabMemory.keepWhileOpen(
+    tabMemory.rememberWhileOpen(
       'search-flight-dynamic form',
       () => ({ isFlightNum: this.isFlightNum, fliNumber: this.fliNumber }),
       (form) => Object.assign(this, form),

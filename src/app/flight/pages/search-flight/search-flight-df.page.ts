@@ -40,7 +40,7 @@ export class SearchFlightDfPage extends SearchFlightDfBasePage implements OnInit
 
   constructor() {
     super();
-    inject(TabMemory).keepWhileOpen(
+    inject(TabMemory).rememberWhileOpen(
       'search-flight tab',
       () => this.domestic,
       (tab) => (this.domestic = tab),

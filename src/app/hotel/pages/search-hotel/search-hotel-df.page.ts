@@ -50,7 +50,7 @@ export class SearchHotelDfPage extends SearchHotelBasePage implements CanCompone
 
   constructor() {
     super();
-    inject(TabMemory).keepWhileOpen(
+    inject(TabMemory).rememberWhileOpen(
       'search-hotel tab',
       () => this.isDomestic,
       (isDomestic) => (this.isDomestic = isDomestic),

@@ -90,7 +90,7 @@ export class AddApplyPage implements CanComponentDeactivate {
 
   constructor() {
     this.validatorService.add(formRules);
-    inject(TabMemory).keepWhileOpen(
+    inject(TabMemory).rememberWhileOpen(
       'application',
       () => this.kept ?? (this.typed.areAny ? { id: this.id, application: this.searchModel } : undefined),
       (kept) => (this.kept = kept),

@@ -79,7 +79,7 @@ export class DemandListPage {
   protected type = DemandType.TeamDemand;
 
   constructor() {
-    inject(TabMemory).keepWhileOpen(
+    inject(TabMemory).rememberWhileOpen(
       'demand-list tab',
       () => this.type,
       (type) => (this.type = type),
