@@ -82,7 +82,8 @@ export class AfterBooking {
     if (this.isRunning) return;
     this.isRunning = true;
     try {
-      await work();
+      // Tracked as a whole: no message may pop up above the wait for seats or for a lost order.
+      await this.changes.track(work());
     } finally {
       this.isRunning = false;
     }
