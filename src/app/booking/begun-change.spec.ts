@@ -30,13 +30,19 @@ it.each([
   expect([await open('/train-list'), alerts.length]).toEqual(['true', 1]);
 });
 
-it('a ticket change that a reload has interrupted is forgotten when a new trip starts', async () => {
+it('a ticket change that a reload has interrupted is still told of after the home tab has ended all bookings', async () => {
   logInAs();
   begin();
   reload();
   logInAs();
+  fakeDialogs();
+  TestBed.inject(BegunChange);
   TestBed.inject(BookingReset).announce();
-  expect(await open('/train-list')).toBe('true');
+  TestBed.inject(BegunChange).end();
+  reload();
+  logInAs();
+  fakeDialogs();
+  expect(await open('/search-train')).toBe('/order-list?tabId=2');
 });
 
 it('a ticket change drops the travel application that was chosen before it, and keeps one chosen later', () => {
