@@ -74,4 +74,14 @@ describe("a link's ticket", () => {
     }
     expect(AppHelper.getQueryParamers()['ticket']).toBe(ticket);
   });
+
+  it('is hidden again if the start has shown no page yet, but not if the host demands it', () => {
+    const address = `${location.origin}/?ticket=one`;
+    const hide = () => hideSecrets(address, parametersOf(address), 'ticket');
+    const bareAddress = hide();
+    expect(hide()).toBeUndefined();
+    history.replaceState(null, '', bareAddress);
+    AppHelper.initlizeQueryParamers();
+    expect(hide()).toBe(bareAddress);
+  });
 });
