@@ -1,5 +1,5 @@
 import { allOrders } from '../server/world/orders-book';
-import { answerAlert, expectShown, openAs } from './support/app';
+import { answerAlert, expectShown, openAs, tap } from './support/app';
 import { logIn } from './support/login';
 import { products, tapBookThrice } from './support/products';
 import { expect, test } from './support/test';
@@ -25,7 +25,10 @@ for (const product of products) {
     });
 
     // After a new login the app returns to the same page. It skips the home tab, which would clear the choices of every product.
-    test('a login after the session has expired shows an empty booking form', async ({ page, server }) => {
+    test('a login after the session has expired shows an empty booking form that leads to the search', async ({
+      page,
+      server,
+    }) => {
       await expect(product.form(page)).toContainText(product.traveller);
       // The tickets expire only now. If a lookup of the form were refused, the login page would open without a message.
       server.api.intercept(product.bookMethod, (proceed) => {
@@ -44,6 +47,8 @@ for (const product of products) {
       const stored = await page.context().storageState({ indexedDB: true });
       expect(JSON.stringify([sent, stored])).not.toMatch(product.traveller);
 
+      await tap(page, '重新选择');
+      await expect(page).toHaveURL(/#\/search-/);
       await page.goBack();
       await expect(page).toHaveURL(/#\/tabs/);
     });

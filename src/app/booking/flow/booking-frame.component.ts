@@ -1,10 +1,14 @@
-import { Component, EventEmitter, Input, Output } from '@angular/core';
+import { Component, EventEmitter, Input, Output, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { localize, textTable } from '@app/core/language/text-table';
 import { WaitingCheckPayComponent } from '@app/order/components/waiting-check-pay/waiting-check-pay.component';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { BookingTexts } from '../form/booking.texts';
 import { Bill } from '../form/prices';
 import { BookFooterComponent } from './book-footer.component';
 import type { BookingFlow } from './booking-flow';
+
+const texts = textTable({ chooseAgain: '重新选择' }, { chooseAgain: 'Choose again' });
 
 type FrameTexts = BookFooterComponent['langOpt'] & Pick<BookingTexts, 'title' | 'requestFailed' | 'retry' | 'waiting'>;
 
@@ -39,6 +43,8 @@ export class BookingFrameComponent {
   @Input({ required: true }) flow!: Omit<BookingFlow<unknown>, 'submit'>;
   @Input({ required: true }) langOpt!: FrameTexts;
   @Input({ required: true }) emptyText!: string;
+  /** Where the user can choose again when the form is empty, as after a reload. */
+  @Input({ required: true }) searchPath!: string;
   @Input({ required: true }) bills!: readonly Bill[];
   @Input() asksBeforeRetry = true;
   @Input() hasFeeCards = true;
@@ -49,6 +55,8 @@ export class BookingFrameComponent {
   /** True for the save button, which only agents have. */
   @Output() readonly book = new EventEmitter<boolean>();
 
+  protected readonly chooseAgain = localize(texts).chooseAgain;
+  protected readonly navController = inject(NavController);
   /** The back button has closed the loading overlay while an order is running. The page then shows its own overlay. */
   protected hasLostCover = false;
 

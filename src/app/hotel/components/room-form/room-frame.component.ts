@@ -6,7 +6,7 @@ import { RoomRulesComponent } from '../room-rules/room-rules.component';
 /** The members of the page that the frame uses. */
 export type FramedPage = Pick<
   RoomBookingBase,
-  'flow' | 'langOpt' | 'bills' | 'isShowPayTypes' | 'getRoomPlanRulesDesc'
+  'flow' | 'langOpt' | 'bills' | 'searchPath' | 'isShowPayTypes' | 'getRoomPlanRulesDesc'
 >;
 
 /** The parts around the guests on all pages that book rooms. Content marked `footer` is shown above the total. */
@@ -17,6 +17,7 @@ export type FramedPage = Pick<
       [flow]="page.flow"
       [langOpt]="page.langOpt"
       [emptyText]="page.langOpt.noRooms"
+      [searchPath]="page.searchPath"
       [asksBeforeRetry]="false"
       [bills]="page.bills"
       [hasFeeCaption]="isDefaultStyle"
