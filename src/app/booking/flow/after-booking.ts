@@ -95,7 +95,7 @@ export class AfterBooking {
     if (!lost) return true;
     const texts = localize(afterBookingTexts);
     const orders = await this.behindOverlay(texts.searchingEarlier, () => this.newestOrders(product));
-    const made = ordersSince(lost, orders).at(-1);
+    const made = ordersSince(lost, orders).at(0);
     if (orders && !made && !mayStillCome(lost)) {
       this.lostBookings.forget(product);
       return true;
