@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
+import { CancelledError } from '@app/core/async/cancelled-error';
 import { delay } from '@app/core/async/timers';
 import { WechatHelper } from '@app/core/wechat/wechat-helper';
 import { FakeMethod, envelope, fakeApi, later, networkFailure, refusal } from '@testing/fake-api';
@@ -209,7 +210,7 @@ describe('LoginPage', () => {
       const login = component.loginByWechat();
       logInAs('1002');
       code.resolve('late');
-      await login;
+      await expect(login).rejects.toBeInstanceOf(CancelledError);
       expect(api.sent(LoginMethod.Wechat)).toEqual([]);
     });
 
