@@ -12,8 +12,7 @@ export const agentTexts = textTable(
     switchAccount: '换账号登录',
     allOrders: '查看所有订单',
     notSwitched: '未能切换到该公司，请重试',
-    maybeSwitched: '未收到服务器的答复，公司可能已切换，需要重新开始',
-    restart: '重新开始',
+    maybeSwitched: '未收到服务器的答复，公司可能已切换，请重新选择',
   },
   {
     selectCustomer: 'Customers',
@@ -26,7 +25,6 @@ export const agentTexts = textTable(
     switchAccount: 'Log out',
     allOrders: 'View all orders',
     notSwitched: 'Could not switch to this company. Please try again.',
-    maybeSwitched: 'The server did not answer, but may have switched the company. The app has to start anew.',
-    restart: 'Start anew',
+    maybeSwitched: 'The server did not answer, but may have switched the company. Please choose again.',
   },
 );

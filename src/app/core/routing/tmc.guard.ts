@@ -12,6 +12,7 @@ import { AppHelper } from '../app-helper/app-helper';
 import { IdentityNumbers, companyOf } from '../identity/identity.entity';
 import { IdentityService } from '../identity/identity.service';
 import { textTable, localize } from '../language/text-table';
+import { COMPANY_CHANGE, readSession } from '../storage/session-store';
 import { GuardVerdict, PageGuard } from './page-route';
 
 const texts = textTable(
@@ -33,7 +34,8 @@ export class TmcGuard implements PageGuard {
     const refusal = AppHelper.isDingtalkH5() && dingtalkRefusal(Numbers);
     if (refusal) return this.refuse(refusal);
 
-    if (Numbers.AgentId) return !!companyOf(identity) || this.redirect('select-customer');
+    const hasCompany = !!companyOf(identity) && !readSession(COMPANY_CHANGE);
+    if (Numbers.AgentId) return hasCompany || this.redirect('select-customer');
     if (Numbers.TmcId) return true;
     AppHelper.setToPageAfterAuthorize({ path: url, queryParams });
     return this.refuse(localize(texts).noCompany);
