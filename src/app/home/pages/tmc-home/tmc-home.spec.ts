@@ -171,13 +171,15 @@ describe('the home tab', () => {
     expect(api.sent('TmcApiHomeUrl-Tmc-GetTmc')).toHaveLength(2);
   });
 
-  it('clears the passengers and the travel application when the page is opened', async () => {
-    const { router } = await openHome();
+  it('ends a booking when the user returns, and tells him that it was for a travel application', async () => {
+    const { router, dialogs } = await openHome();
     const [hotelService, tmcService] = [TestBed.inject(HotelService), TestBed.inject(TmcService)];
     hotelService.addBookInfo({});
     tmcService.setTravelFormNumber('T7');
-    await runInZone(() => router.navigateByUrl('/?again=1'));
+    for (const url of ['/search-hotel', '/?again=1', '/search-hotel', '/?again=2'])
+      await runInZone(() => router.navigateByUrl(url));
     expect([hotelService.getBookInfos(), tmcService.getTravelFormNumber()]).toEqual([[], '']);
+    expect(dialogs.toasts).toEqual([expect.stringContaining('已退出出差申请的预订')]);
   });
 
   it.each([
