@@ -114,7 +114,7 @@ describe('the city picker', () => {
   ])('moves the focus to the search field on the key "%s": %s', async (key, expected, held) => {
     const picker = new CityPickerOverlay<City>(TestBed.inject(ApplicationRef), 'cities');
     void picker.open(catalogue, true);
-    const field = await vi.waitUntil(() => document.querySelector('app-city-picker.is-open input'));
+    const field = await vi.waitUntil(() => document.querySelector('app-city-picker[data-open-layer] input'));
     document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, ...held }));
     expect(document.activeElement === field).toBe(expected);
   });

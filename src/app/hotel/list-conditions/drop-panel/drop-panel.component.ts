@@ -27,7 +27,7 @@ import { noteFocus } from '@app/core/overlay/focus-return';
       }
     }
   `,
-  host: { '(document:keydown.escape)': 'dismiss.emit()' },
+  host: { 'data-open-layer': '', '(document:keydown.escape)': 'dismiss.emit()' },
 })
 export class DropPanelComponent implements OnDestroy {
   @Output() readonly dismiss = new EventEmitter<void>();

@@ -53,6 +53,7 @@ function pictureSize(): Size {
   templateUrl: './slidvalidate.component.html',
   styleUrl: './slidvalidate.component.scss',
   host: {
+    'data-open-layer': '',
     role: 'dialog',
     'aria-modal': 'true',
     tabindex: '-1',
