@@ -130,6 +130,17 @@ const spaced = (name: string) => name.replaceAll('-', ' ');
 // The app has these ids in its code, for the two cities with which its search forms start.
 const knownIds: Record<string, string | undefined> = { BJS: '9278', SHA: '9260' };
 
+/** The cities whose English name is not their pinyin. */
+const englishNames: Record<string, string | undefined> = {
+  西安: "Xi'an",
+  哈尔滨: 'Harbin',
+  呼和浩特: 'Hohhot',
+  乌鲁木齐: 'Urumqi',
+  拉萨: 'Lhasa',
+  鄂尔多斯: 'Ordos',
+  喀什: 'Kashgar',
+};
+
 function cityOf(row: string[], place: number, more: Partial<Trafficline>): City {
   const [code, number, name, pinyin, latitude, longitude, ...airports] = row;
   const syllables = pinyin.split('-');
@@ -144,7 +155,7 @@ function cityOf(row: string[], place: number, more: Partial<Trafficline>): City 
     CityCode: number,
     AirportCityCode: code,
     CountryCode: 'CN',
-    EnglishName: Pinyin,
+    EnglishName: englishNames[name] ?? Pinyin,
     Pinyin,
     Initial: syllables.map((syllable) => syllable[0]).join(''),
     IsHot: false,

@@ -7,12 +7,21 @@ export interface Station {
   Nickname: string;
   CityName: string;
   CityCode: string;
+  EnglishName: string;
   Pinyin?: string;
   Sequence: number;
   IsHot: boolean;
 }
 
-const sides = { 南: 'nan', 西: 'xi', 东: 'dong', 北: 'bei', 虹桥: 'hongqiao', 丰台: 'fengtai' };
+/** The last part of a station's name, in pinyin and in English. */
+const sides = {
+  南: ['nan', 'South'],
+  西: ['xi', 'West'],
+  东: ['dong', 'East'],
+  北: ['bei', 'North'],
+  虹桥: ['hongqiao', 'Hongqiao'],
+  丰台: ['fengtai', 'Fengtai'],
+};
 type Side = keyof typeof sides;
 
 /** The code of a city's old central station, and those of its others. The remaining cities get made-up codes. */
@@ -32,19 +41,20 @@ const knownCodes: Record<string, [string, Partial<Record<Side, string>>] | undef
 
 function stationsOf({ code, name, number, record }: City, place: number): Station[] {
   const [centralCode, others] = knownCodes[name] ?? [`${code}Z`, { [place % 2 ? '东' : '北']: `${code}G` }];
-  const station = (Code: string, side: string, spelt: string, index: number): Station => ({
+  const station = (Code: string, side: string, [spelt, english]: string[], index: number): Station => ({
     Code,
     Name: name + side,
     Nickname: name + side,
     CityName: name,
     CityCode: number,
+    EnglishName: `${record.EnglishName} ${english}`.trim(),
     // The railway's list has no pinyin for some of the newer stations.
     Pinyin: index && !record.IsHot && place % 5 === 0 ? undefined : record.Pinyin + spelt,
     Sequence: record.Sequence + index,
     IsHot: record.IsHot && index < 2,
   });
   return [
-    station(centralCode, '', '', 0),
+    station(centralCode, '', ['', ''], 0),
     ...Object.entries(others).map(([side, Code], index) => station(Code, side, sides[side as Side], index + 1)),
   ];
 }

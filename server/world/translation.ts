@@ -33,17 +33,9 @@ const places = [...domesticCities, ...internationalCities].flatMap(({ record, ai
   }),
 ]);
 
-const SIDES: Record<string, string> = {
-  南: 'South',
-  西: 'West',
-  东: 'East',
-  北: 'North',
-  虹桥: 'Hongqiao',
-  丰台: 'Fengtai',
-};
 // Only where the name ends: 上海南浦 is not a station.
-const stations = railCities.flatMap(({ name, record, stations: [, ...others] }) =>
-  others.map(({ Name }) => [`${Name}(?=站|[^一-龥]|$)`, `${record.EnglishName} ${SIDES[Name.slice(name.length)]}`]),
+const stations = railCities.flatMap(({ stations: [, ...others] }) =>
+  others.map(({ Name, EnglishName }) => [`${Name}(?=站|[^一-龥]|$)`, EnglishName]),
 );
 
 // An address names the district before the street.

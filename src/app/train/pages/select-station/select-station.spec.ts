@@ -9,18 +9,20 @@ import { filterCities } from './station-matching';
 
 describe('filterCities', () => {
   const stations = [
+    { Code: 'VAB', Name: '哈尔滨西', EnglishName: 'Harbin West', Pinyin: 'Haerbinxi', FirstLetter: 'H' },
     { Code: 'AOH', Name: '虹桥', CityName: '上海', Pinyin: 'Hongqiao', FirstLetter: 'H' },
     { Code: 'IOQ', Name: '深圳北', Pinyin: 'Shenzhenbei', FirstLetter: 'S' },
     { Code: 'HFE', Name: '合肥', FirstLetter: 'H' },
   ];
 
   it.each([
-    [' ', ['AOH', 'IOQ', 'HFE']],
-    ['h', ['AOH', 'IOQ', 'HFE']],
+    [' ', ['VAB', 'AOH', 'IOQ', 'HFE']],
+    ['h', ['VAB', 'AOH', 'IOQ', 'HFE']],
     [' ZHEN ', ['IOQ']],
     ['hong\u2006qiao', ['AOH']],
     ['Hong-qiao', ['AOH']],
     ['Shenzhen North', ['IOQ']],
+    ['Harbin', ['VAB']],
     ['上海市', ['AOH']],
     ['虹桥火车站', ['AOH']],
     ['hf', []],
