@@ -20,8 +20,17 @@ import { Booking } from './booking.models';
 const [LIST, CHECK] = ['TmcApiOrderUrl-Order-List', 'TmcApiBookUrl-Home-CheckPay'];
 const { Company, Person } = OrderTravelPayType;
 const NOW = Date.parse('2030-03-12T08:00:00+08:00');
+const ticketOf = (FlightNumber: string) => ({
+  Id: '1',
+  OrderFlightTrips: [{ FlightNumber, TakeoffTime: '2030-04-01T09:00:00' }],
+});
 /** The server writes its times in China's zone. */
-const JUST_MADE = { InsertTime: '2030-03-12T08:00:05' };
+const JUST_MADE = {
+  InsertTime: '2030-03-12T08:00:05',
+  OrderFlightTickets: [ticketOf('BX1')],
+  OrderPassengers: [{ Name: '林知远' }],
+};
+const BOOKED = { trips: ['BX1 2030-04-01'], travellers: [['林知远']] };
 const OLD_ORDER = { Id: '6', InsertTime: '2030-03-12T07:40:00' };
 
 @Component({ template: '' })
@@ -40,7 +49,7 @@ function setUp(answer: BookResult = { TradeNo: '7', IsCheckPay: true }) {
   const book = vi.fn(async () => answer);
   const { component, fixture } = render(BookingPage);
   const run = (more?: Partial<Booking>, page = component) =>
-    runClockUntil(page.afterBooking.run({ product: 1, payType: Person, book, isItsOrder: () => true, ...more }));
+    runClockUntil(page.afterBooking.run({ product: 1, payType: Person, book, ...BOOKED, ...more }));
   const runOnNewPage = () => run({}, render(BookingPage).component);
   const checkout = () => navigate.mock.calls.find(([[path]]) => path === 'checkout-success')?.[1]?.queryParams;
   return { api, orders, book, pay, navigate, run, runOnNewPage, checkout, fixture, dialogs: fakeDialogs(false, false) };
@@ -179,11 +188,12 @@ describe('AfterBooking', () => {
   ])('finds the order of a booking that %s', async (_, answer) => {
     const { book, orders, run, checkout } = setUp();
     book.mockImplementation(() => {
-      const made = [{ Id: 'of a colleague' }, { Id: '9', Status: OrderStatusType.Cancel }, { Id: '8' }];
-      orders.unshift(...made.map((order) => ({ ...order, ...JUST_MADE })));
+      const colleague = { OrderPassengers: [{ Name: '周明漪' }] };
+      const made = [{ Id: '10', ...colleague }, { Id: '9', Status: OrderStatusType.Cancel }, { Id: '8' }];
+      orders.unshift(...made.map((order) => ({ ...JUST_MADE, ...order })));
       return answer();
     });
-    await run({ isItsOrder: ({ Id }) => Id !== 'of a colleague' });
+    await run();
     expect(checkout()).toMatchObject({ orderId: '8', payResult: true });
   });
 
@@ -272,10 +282,21 @@ describe('AfterBooking', () => {
     // The first order turns up between the question and the second booking, which is for another trip.
     const ask = vi.spyOn(AppHelper, 'askYesOrNo');
     ask.mockImplementationOnce(async () => (orders.unshift({ Id: '7', ...JUST_MADE }), false));
-    await run({ isItsOrder: () => false });
+    await run({ trips: ['BX2 2030-04-01'] });
     dialogs.alerts.length = 0;
     await runOnNewPage();
     expect(dialogs.alerts[0]).toContain('已生成订单 7');
+  });
+
+  it('does not warn of a new order for another trip, which a colleague has made', async () => {
+    const { book, orders, run, runOnNewPage, dialogs } = setUp();
+    book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
+    await run();
+    vi.advanceTimersByTime(10 * 60_000);
+    orders.unshift({ Id: '7', ...JUST_MADE, OrderFlightTickets: [ticketOf('BX2')] });
+    dialogs.alerts.length = 0;
+    await runOnNewPage();
+    expect([book.mock.calls.length, dialogs.alerts]).toEqual([2, []]);
   });
 
   it('does not warn of an order made elsewhere if an unanswered booking has created none', async () => {

@@ -26,6 +26,7 @@ import { TmcService } from '@app/tmc/tmc.service';
 import { afterBookingTexts } from './after-booking.texts';
 import { Booking } from './booking.models';
 import { LostBooking, LostBookings, mayStillCome, ordersSince } from './lost-bookings';
+import { isOrderOf } from './own-order';
 
 const USUAL_PAY_CHECK = { interval: 3000, tries: 6 };
 const SEARCH_TRIES = 3;
@@ -110,7 +111,7 @@ export class AfterBooking {
   /** Sends the booking. If the response is lost, it looks for the order. If it finds none, it tells the user and returns nothing. */
   private async place(booking: Booking): Promise<PlacedOrder | undefined> {
     // Noted before the request, because the app may be reloaded or the user logged out before the response.
-    const sent = this.lostBookings.note(booking.product);
+    const sent = this.lostBookings.note(booking);
     const answer = await this.send(booking).catch((reason) => {
       // If the user has logged out before the response, there may be an order, and the note must stay.
       if (!(reason instanceof CancelledError)) sent.takeBack();
@@ -148,7 +149,7 @@ export class AfterBooking {
   private async search(booking: Booking, sent: LostBooking): Promise<OrderEntity | 'notFound' | 'cannotSearch'> {
     for (let count = 1; ; count++) {
       const orders = await this.newestOrders(booking.product);
-      const order = ordersSince(sent, orders).find(booking.isItsOrder);
+      const order = ordersSince(sent, orders).find((found) => isOrderOf(booking, found));
       if (order) return order;
       if (count === SEARCH_TRIES) return orders ? 'notFound' : 'cannotSearch';
       await this.pause(SEARCH_PAUSE);

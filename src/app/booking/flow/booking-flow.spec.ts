@@ -16,7 +16,7 @@ async function open(steps: Partial<BookingSteps<string>> = {}) {
         hasChoices: () => true,
         loadForm: async (previous = '') => `${previous}+`,
         mayBook: async () => true,
-        bookingOf: () => ({ book, isItsOrder: () => true }),
+        bookingOf: () => ({ book, trips: [], travellers: [] }),
         ...steps,
       }),
   );
@@ -59,7 +59,7 @@ describe('BookingFlow', () => {
 
   it('ignores further taps after the order is placed', async () => {
     const book = vi.fn(async () => ({ TradeNo: '7' }));
-    const { flow } = await open({ bookingOf: () => ({ book, isItsOrder: () => true, closingNotice: '下单成功' }) });
+    const { flow } = await open({ bookingOf: () => ({ book, trips: [], travellers: [], closingNotice: '下单成功' }) });
     fakeDialogs();
     await flow.submit();
     await flow.submit();
@@ -89,7 +89,7 @@ describe('BookingFlow', () => {
     ['keeps the offers after a time-out', { loadForm: () => Promise.reject(LanguageHelper.getApiTimeoutTip()) }, false],
     [
       'keeps the offers without a network',
-      { bookingOf: () => ({ book: () => Promise.reject(LanguageHelper.getOfflineTip()), isItsOrder: () => true }) },
+      { bookingOf: () => ({ book: () => Promise.reject(LanguageHelper.getOfflineTip()), trips: [], travellers: [] }) },
       false,
     ],
     ['keeps the offers if the product handles the failure', { onFailure: async () => undefined }, false],

@@ -1,4 +1,3 @@
-import { OrderEntity } from '@app/order/models/order.models';
 import { ProductItemType } from '@app/order/models/product-tabs';
 import { PayWay } from '@app/order/payment/pay.models';
 import { BookResult } from '@app/tmc/models/booking.models';
@@ -30,8 +29,13 @@ export interface Booking extends BookingTerms {
   product: ProductItemType;
   /** Sends the booking request. A refusal rejects with its message, or with the whole answer. */
   book(): Promise<BookResult | null | undefined>;
-  /** Whether an order from the list of newest orders is this booking. If in doubt, return false. */
-  isItsOrder(order: OrderEntity): boolean;
+  /**
+   * The flights, trains or stays, as `tripOf` names them. If the response is lost, they tell its order from others. They are
+   * stored on the device, so they must not contain personal data.
+   */
+  trips: string[];
+  /** For each traveller, the names and document numbers under which his order may list him. Never stored. */
+  travellers: (string | undefined)[][];
   /** Called as soon as the order exists, before any payment. */
   onPlaced?(orderId: string): void;
   payType?: OrderTravelPayType;

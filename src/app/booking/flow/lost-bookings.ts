@@ -7,6 +7,8 @@ import { OrderStatusType } from '@app/order/models/order-status.models';
 import { OrderEntity } from '@app/order/models/order.models';
 import { ProductItemType } from '@app/order/models/product-tabs';
 import { isOneOf } from '@app/order/order-rules';
+import { Booking } from './booking.models';
+import { tripsOf } from './own-order';
 
 /** How long the server may still process a request after the connection has broken. */
 const WORKING_TIME = 2 * 60_000;
@@ -17,6 +19,8 @@ const CLOCK_DRIFT = 15 * 60_000;
 export interface LostBooking extends ExpiringEntry {
   /** The orders that the user had seen before it was sent. */
   shownIds?: string[];
+  /** Those of this booking, and of a lost one before it. Missing if an earlier release noted it. */
+  trips?: string[];
 }
 
 interface ShownOrders extends ExpiringEntry {
@@ -26,13 +30,14 @@ interface ShownOrders extends ExpiringEntry {
 export const mayStillCome = (lost: LostBooking) => ageOf(lost) < WORKING_TIME;
 
 /** Those of the newest orders that the lost booking may have made, without the cancelled ones. */
-export function ordersSince({ since, shownIds = [] }: LostBooking, newest: readonly OrderEntity[] = []): OrderEntity[] {
+export function ordersSince(lost: LostBooking, newest: readonly OrderEntity[] = []): OrderEntity[] {
   return newest.filter(
-    ({ Id, InsertTime, Status }) =>
+    (order) =>
       // The server writes its times in China's zone, wherever the traveller is.
-      domesticTimeStamp(InsertTime) > since - CLOCK_DRIFT &&
-      !shownIds.some((id) => isSameId(id, Id)) &&
-      !isOneOf(Status, OrderStatusType.Cancel),
+      domesticTimeStamp(order.InsertTime) > lost.since - CLOCK_DRIFT &&
+      !lost.shownIds?.some((id) => isSameId(id, order.Id)) &&
+      !isOneOf(order.Status, OrderStatusType.Cancel) &&
+      tripsOf(order).some((trip) => lost.trips?.includes(trip)),
   );
 }
 
@@ -50,11 +55,15 @@ export class LostBookings {
   }
 
   /** Call it right before the booking is sent, and `takeBack` if certainly no order was made. */
-  note(product: ProductItemType): LostBooking & { takeBack(): void } {
+  note({ product, trips }: Pick<Booking, 'product' | 'trips'>): LostBooking & { takeBack(): void } {
     const name = this.nameOf(product);
     // If this booking is refused, the user must still be warned of the one before.
     const lostBefore = this.lost.get(name);
-    const sent: LostBooking = { since: Date.now(), shownIds: this.shown.get(name)?.ids };
+    const sent: LostBooking = {
+      since: Date.now(),
+      shownIds: this.shown.get(name)?.ids,
+      trips: [...trips, ...(lostBefore?.trips ?? [])],
+    };
     this.lost.set(name, sent);
     return { ...sent, takeBack: () => (lostBefore ? this.lost.set(name, lostBefore) : this.lost.delete(name)) };
   }

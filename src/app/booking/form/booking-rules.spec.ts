@@ -1,7 +1,6 @@
 import { TravelUrlInfo } from '@app/tmc/models/booking.models';
 import { AddContactEntity, contactOf, findContactGap } from './contacts';
 import { costCenterOf, effectiveCostCenter, effectiveOrganization } from './cost-allocation';
-import { BookingBlock } from './form.models';
 import {
   buildOutNumbers,
   fillTravelApplications,
@@ -11,7 +10,6 @@ import {
   takeTravelApplication,
   travelUrlQueries,
 } from './out-numbers';
-import { isAmong } from './requests';
 
 describe('cost centre and department', () => {
   it.each([
@@ -142,15 +140,4 @@ describe('contacts', () => {
   it('are not created from an unreadable search result', () => {
     expect(contactOf({ Text: '周', Value: '7' })).toBeUndefined();
   });
-});
-
-it.each([
-  ['by his document number', { CredentialsNumber: 'E1' }, true],
-  ['by the name on his document', { Name: 'LIN/ZHIYUAN' }, true],
-  ['by his name at the company', { Name: '林知远', CredentialsNumber: '' }, true],
-  ['but not by a missing name', { CredentialsNumber: 'E2' }, false],
-  ['but not if it is the order of another traveller', { Name: '周明漪', CredentialsNumber: 'E2' }, false],
-])('a traveller is found in an order %s', (_, passenger, isFound) => {
-  const block = { vmCredential: { Name: 'LIN/ZHIYUAN', Number: 'E1' }, modal: { passenger: { Name: '林知远' } } };
-  expect(isAmong(block as BookingBlock, [{ Name: '沈怀川', CredentialsNumber: 'E9' }, passenger])).toBe(isFound);
 });

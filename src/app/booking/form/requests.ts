@@ -66,14 +66,3 @@ function joinChosen<Key extends string>(ways: (Record<Key, string> & { checked: 
   const ticked = ways.filter(({ checked }) => checked).map((way) => way[key]);
   return [...ticked, typed.trim()].filter(Boolean).join(',');
 }
-
-/** Whether the block's traveller is one of an order's passengers. */
-export function isAmong(
-  { vmCredential, modal }: BookingBlock,
-  passengers?: readonly { Name?: string; CredentialsNumber?: string }[],
-): boolean {
-  return !!passengers?.some(
-    ({ Name, CredentialsNumber }) =>
-      CredentialsNumber === vmCredential.Number || (Name && [vmCredential.Name, modal.passenger?.Name].includes(Name)),
-  );
-}

@@ -1,8 +1,6 @@
 import { barePolicy } from '@app/booking/form/bare-policy';
-import { OrderEntity } from '@app/order/models/order.models';
 import { FlightPassengerDto } from '../models/flight-booking.models';
-import { FlightCabinEntity, FlightSegmentEntity } from '../models/flight.models';
-import { dayOf } from './flight-times';
+import { FlightCabinEntity } from '../models/flight.models';
 
 const bareCabin = (cabin: FlightCabinEntity): FlightCabinEntity => ({ ...cabin, Variables: null });
 
@@ -15,12 +13,4 @@ export function barePassenger(passenger: FlightPassengerDto): FlightPassengerDto
     FlightCabin: FlightCabin && bareCabin(FlightCabin),
     FlightSegment: FlightSegment && { ...FlightSegment, Cabins: FlightSegment.Cabins?.map(bareCabin) },
   };
-}
-
-export function hasFlight(order: OrderEntity, flight?: FlightSegmentEntity): boolean {
-  const trips = order.OrderFlightTickets?.flatMap((ticket) => ticket.OrderFlightTrips ?? []) ?? [];
-  return trips.some(
-    ({ FlightNumber, TakeoffTime }) =>
-      FlightNumber === flight?.Number && dayOf(TakeoffTime) === dayOf(flight?.TakeoffTime),
-  );
 }

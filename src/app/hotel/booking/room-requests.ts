@@ -1,9 +1,7 @@
 import { toLinkmans } from '@app/booking/form/contacts';
 import { toOutNumbers } from '@app/booking/form/out-numbers';
-import { isAmong, passengerToInitialize } from '@app/booking/form/requests';
+import { passengerToInitialize } from '@app/booking/form/requests';
 import { isSameId } from '@app/core/models/same-id';
-import { OrderEntity, OrderHotelEntity } from '@app/order/models/order.models';
-import { dateText } from '@app/shared/calendar/date-texts';
 import { HotelPassengerDto } from '../hotel-booking.models';
 import { HotelPassengerBookInfo, RoomPlanEntity } from '../hotel.models';
 import { orderCardOf } from './guarantee-card';
@@ -41,14 +39,3 @@ function roomPlanToBook({ bookInfo }: HotelPassengerBookInfo): RoomPlanEntity {
 
 export const linkmansOf = (form: RoomBookingForm) =>
   toLinkmans(form.vmCombindInfos.flatMap(({ addContacts }) => addContacts));
-
-/** Compares the guests, too: a secretary may book the same stay for several colleagues. */
-export function isOrderOf(blocks: readonly HotelCombindInfo[], order: OrderEntity): boolean {
-  const isStayOf = ({ modal, roomPlan }: HotelCombindInfo, stay: OrderHotelEntity) =>
-    stay.HotelName === modal.bookInfo?.hotelEntity?.Name &&
-    dateText(stay.BeginDate) === dateText(roomPlan.BeginDate) &&
-    dateText(stay.EndDate) === dateText(roomPlan.EndDate);
-  return blocks.every(
-    (block) => order.OrderHotels?.some((stay) => isStayOf(block, stay)) && isAmong(block, order.OrderPassengers),
-  );
-}

@@ -5,6 +5,7 @@ import { COMPANY_ACCOUNT, initialAnswer } from '@testing/booking';
 import { fakeApi, later } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { render } from '@testing/render';
+import { isOrderOf } from '@app/booking/flow/own-order';
 import { BookingPickers } from '@app/booking/form/booking-pickers';
 import { totalOf } from '@app/booking/form/prices';
 import { Overlays } from '@app/core/overlay/overlays';
@@ -134,8 +135,8 @@ it('sends a journey with its contacts, and recognises its order by the flights a
   expect(api.sent(INITIALIZE)).toMatchObject([{ TravelFormId: '70' }]);
   fakeApi({ [BOOK]: () => ({ TradeNo: '7' }) });
   const contact = { accountId: '9', name: '周', mobile: '139', email: 'z@b.example', notifyLanguage: 'cn' as const };
-  const { book, isItsOrder, onPlaced } = TestBed.inject(JourneyRequests).bookingOf(form, foldingStyle, [contact], true);
-  await book();
+  const booking = TestBed.inject(JourneyRequests).bookingOf(form, foldingStyle, [contact], true);
+  await booking.book();
   expect(api.sent(BOOK)).toMatchObject([
     {
       IsFromOffline: true,
@@ -148,14 +149,14 @@ it('sends a journey with its contacts, and recognises its order by the flights a
     },
   ]);
 
-  onPlaced?.('7');
+  booking.onPlaced?.('7');
   expect(service.getBookInfos()).toEqual([]);
 
   const days = service.getSearchModel().trips.map(({ date }) => date);
   const isFound = (flown: string[], ...names: string[]) => {
     const OrderFlightTrips = flown.map((day) => ({ FlightNumber: 'BX1', TakeoffTime: `${day} 08:00:00` }));
     const OrderPassengers = names.map((Name) => ({ Name }));
-    return isItsOrder({ Id: '7', OrderFlightTickets: [{ Id: '1', OrderFlightTrips }], OrderPassengers });
+    return isOrderOf(booking, { Id: '7', OrderFlightTickets: [{ Id: '1', OrderFlightTrips }], OrderPassengers });
   };
   expect(isFound(days, 'P1', 'P2')).toBe(true);
   expect([isFound(days, 'P1', 'P3'), isFound(days.slice(1), 'P1', 'P2')]).toEqual([false, false]);

@@ -8,6 +8,7 @@ import { InsuranceListComponent } from '@app/booking/components/book-form/insura
 import { BOOKING_CONTROLS } from '@app/booking/flow/booking-controls';
 import { BookingFlow } from '@app/booking/flow/booking-flow';
 import { Booking } from '@app/booking/flow/booking.models';
+import { tripOf } from '@app/booking/flow/own-order';
 import { Bill } from '@app/booking/form/prices';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { addIcons } from '@app/core/icons';
@@ -34,7 +35,7 @@ import { FlightGpService } from '../../flight-gp.service';
 import { fillIds, maskedNumber } from '../../passengers/passenger-rules';
 import { BY_CARD, BY_UNIT, FlightGpFrequentBookInfo, FlightGpFrequentFlyer } from '../../passengers/passenger.models';
 import { gpBookingTexts } from './flight-gp-bookinfos.texts';
-import { GpForm, GpOrder, billsOf, findGap, formOf, isOrderOf, requestOf } from './form';
+import { GpForm, GpOrder, billsOf, findGap, formOf, requestOf } from './form';
 
 addIcons({ airplane, personAddOutline, trashOutline });
 
@@ -175,7 +176,8 @@ export class FlightGpBookinfosPage implements OnInit, CanComponentDeactivate {
       lastPage: 'order-list',
       isToldToWait: () => true,
       book: () => this.flightGpService.bookGpFlight(request),
-      isItsOrder: (found) => isOrderOf(order, found),
+      trips: [tripOf(order.form.segment.Number, order.form.segment.TakeoffTime)],
+      travellers: order.passengers.map(({ Name, Number }) => [Name, Number]),
       onPlaced: () => {
         this.booked = this.selectedFrequent;
         this.flightGpService.removeAllBookInfos();

@@ -4,8 +4,6 @@ import { getDefaultPayType, offeredPayTypes } from '@app/booking/form/offered-pa
 import { Bill, chosenInsurance } from '@app/booking/form/prices';
 import { localize } from '@app/core/language/text-table';
 import { FareRuleTexts, FlightCabinEntity, FlightSegmentEntity } from '@app/flight/models/flight.models';
-import { hasFlight } from '@app/flight/rules/flight-booking';
-import { OrderEntity } from '@app/order/models/order.models';
 import { present } from '@app/shared/optional-parts';
 import { OrderTravelPayType } from '@app/tmc/models/order.models';
 import { FlightGpBookDto, FlightGpInitialBookDto, FlightGpLinkman } from '../../booking/booking.models';
@@ -112,10 +110,4 @@ export function requestOf({ form, passengers, linkman }: GpOrder, isSave: boolea
     PayType: form.orderTravelPayType,
     IsAllowIssueTicket: !isSave,
   };
-}
-
-export function isOrderOf({ form, passengers }: GpOrder, order: OrderEntity): boolean {
-  const isOnIt = ({ Name, Number }: Flyer) =>
-    order.OrderPassengers?.some((booked) => booked.CredentialsNumber === Number || booked.Name === Name);
-  return hasFlight(order, form.segment) && passengers.every(isOnIt);
 }

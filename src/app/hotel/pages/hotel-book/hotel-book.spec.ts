@@ -2,6 +2,8 @@ import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { AfterBooking } from '@app/booking/flow/after-booking';
+import { isOrderOf } from '@app/booking/flow/own-order';
 import { totalOf } from '@app/booking/form/prices';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { AppConfig } from '@app/core/config/app-config';
@@ -16,7 +18,6 @@ import { fakeApi } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { runInZone, render, settle } from '@testing/render';
 import { roomBookingTexts } from '../../booking/room-booking.texts';
-import { isOrderOf } from '../../booking/room-requests';
 import { arrivalTimes } from '../../booking/room-terms';
 import { GuaranteeCardComponent } from '../../components/guarantee-card/guarantee-card.component';
 import { HotelPassengerBookInfo, RoomPlanEntity } from '../../hotel.models';
@@ -157,18 +158,21 @@ describe('a hotel booking request', () => {
   });
 
   it('is matched after a lost response only to an order with the same hotel, nights and guest', async () => {
-    const { blocks } = await openPage();
+    const { book } = await openPage();
+    const run = vi.spyOn(AfterBooking.prototype, 'run');
+    await book();
+    const [booking] = run.mock.calls[0];
     const stay = { Id: '1', HotelName: '云栖', BeginDate: '2030-03-01T14:00:00', EndDate: '2030-03-04T12:00:00' };
     const orderOf = (change: Partial<typeof stay>, CredentialsNumber = '110123') =>
       ({ OrderHotels: [{ ...stay, ...change }], OrderPassengers: [{ CredentialsNumber }] }) as OrderEntity;
-    expect(isOrderOf(blocks, orderOf({}))).toBe(true);
+    expect(isOrderOf(booking, orderOf({}))).toBe(true);
     const others = [
       orderOf({}, '110999'),
       orderOf({ HotelName: '江畔' }),
       orderOf({ BeginDate: '2030-02-28T14:00:00' }),
       orderOf({ EndDate: '2030-03-05T12:00:00' }),
     ];
-    expect(others.filter((order) => isOrderOf(blocks, order))).toEqual([]);
+    expect(others.filter((order) => isOrderOf(booking, order))).toEqual([]);
   });
 
   it.each([

@@ -1,6 +1,8 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { AfterBooking } from '@app/booking/flow/after-booking';
+import { isOrderOf } from '@app/booking/flow/own-order';
 import { totalOf } from '@app/booking/form/prices';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { LogService } from '@app/core/log/log.service';
@@ -17,7 +19,7 @@ import { render } from '@testing/render';
 import { TrainPassengerDto } from '../../train-booking.models';
 import { TrainPassengerBookInfo as Entry, TrainSeatType } from '../../train.models';
 import { TrainService } from '../../train.service';
-import { isOrderOf, trainPassengersToBook } from './rules/requests';
+import { trainPassengersToBook } from './rules/requests';
 import { TrainBookDfPage } from './train-book-df.page';
 import { TrainBookBase } from './train-book.base';
 import { TrainBookPage } from './train-book.page';
@@ -151,7 +153,9 @@ describe('the train booking page', () => {
   });
 
   it('recognises the order of an unanswered booking by its train, day and traveller', async () => {
-    const { form } = await openPage();
+    const { page } = await openPage();
+    const run = vi.spyOn(AfterBooking.prototype, 'run');
+    await page.bookTrain();
     const orderOf = (TrainCode: string, hoursAhead: number, CredentialsNumber: string) => ({
       Id: '7',
       OrderTrainTickets: [{ Id: '1', OrderTrainTrips: [{ TrainCode, StartTime: inChina(hoursAhead) }] }],
@@ -163,7 +167,7 @@ describe('the train booking page', () => {
       orderOf('G1', 54, '110'),
       orderOf('G1', 30, '2'),
     ];
-    expect(orders.filter((order) => isOrderOf(form.vmCombindInfos, order))).toEqual(orders.slice(0, 1));
+    expect(orders.filter((order) => isOrderOf(run.mock.calls[0][0], order))).toEqual(orders.slice(0, 1));
   });
 
   it.each([

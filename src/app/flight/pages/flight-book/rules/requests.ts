@@ -1,9 +1,7 @@
 import { chosenInsurance } from '@app/booking/form/prices';
-import { isAmong, passengerToInitialize, passengersToBook } from '@app/booking/form/requests';
-import { OrderEntity } from '@app/order/models/order.models';
+import { passengerToInitialize, passengersToBook } from '@app/booking/form/requests';
 import { FlightPassengerDto } from '../../../models/flight-booking.models';
 import { FlightPassengerBookInfo } from '../../../models/flight-choice.models';
-import { hasFlight } from '../../../rules/flight-booking';
 import { FlightBookCombindInfo as Block, FlightBookForm } from '../flight-book.models';
 
 export function flightPassengerToInitialize(entry: FlightPassengerBookInfo): FlightPassengerDto {
@@ -28,9 +26,4 @@ function flightOf(block: Block): FlightPassengerDto {
     FlightSegment: { ...segment, CabinCode: segment?.CabinCode || code },
     FlightCabin: { ...cabin, Code: cabin?.Code || code, InsuranceProducts: insurance ? [insurance] : [] },
   };
-}
-
-/** Compares the passengers, too: a secretary may book the same flights for several colleagues. */
-export function isOrderOf(blocks: readonly Block[], order: OrderEntity): boolean {
-  return blocks.every((block) => hasFlight(order, block.segment) && isAmong(block, order.OrderPassengers));
 }

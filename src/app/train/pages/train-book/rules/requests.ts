@@ -1,7 +1,5 @@
 import { chosenInsurance } from '@app/booking/form/prices';
-import { isAmong, passengerToInitialize, passengersToBook } from '@app/booking/form/requests';
-import { isSameId } from '@app/core/models/same-id';
-import { OrderEntity } from '@app/order/models/order.models';
+import { passengerToInitialize, passengersToBook } from '@app/booking/form/requests';
 import { TrainPassengerDto } from '../../../train-booking.models';
 import { TrainPassengerBookInfo } from '../../../train.models';
 import { TrainCombinedInfoModel as Block, TrainBookForm } from '../train-book.models';
@@ -30,17 +28,6 @@ function trainOf(block: Block): TrainPassengerDto {
       InsuranceProducts: insurance ? [insurance] : [],
     },
   };
-}
-
-/** The same train is not enough, because a secretary may book it for several colleagues one after another. */
-export function isOrderOf(blocks: readonly Block[], order: OrderEntity): boolean {
-  const trips = order.OrderTrainTickets?.flatMap((ticket) => ticket.OrderTrainTrips ?? []) ?? [];
-  const hasTrain = ({ train }: Block) =>
-    trips.some(
-      ({ TrainCode, StartTime }) =>
-        isSameId(TrainCode, train.TrainCode) && StartTime?.slice(0, 10) === train.StartTime?.slice(0, 10),
-    );
-  return blocks.every((block) => hasTrain(block) && isAmong(block, order.OrderPassengers));
 }
 
 /** Reads "mobile-code/mobile-code", with which the railway asks travellers to verify their mobile numbers. */
