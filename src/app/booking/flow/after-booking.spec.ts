@@ -249,6 +249,18 @@ describe('AfterBooking', () => {
     expect(book).toHaveBeenCalledTimes(2);
   });
 
+  it('warns no more of an order that the user has looked at', async () => {
+    const { book, orders, run, runOnNewPage, dialogs } = setUp();
+    book.mockRejectedValueOnce(LanguageHelper.getNetworkErrorTip());
+    await run();
+    orders.unshift({ Id: '7', ...JUST_MADE });
+    dialogs.answers.splice(0, 2, true);
+    await runOnNewPage();
+    dialogs.alerts.length = 0;
+    await runOnNewPage();
+    expect([book.mock.calls.length, dialogs.alerts]).toEqual([2, []]);
+  });
+
   it('reports a missing network at once, and does not warn before the next booking', async () => {
     const { book, orders, run, runOnNewPage, dialogs } = setUp();
     const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
