@@ -41,8 +41,8 @@ export async function expectCheckout(page: Page): Promise<string> {
 }
 
 /** Books in the fewest steps, for a self-booker in the default style: within policy, and the company pays. */
-export async function bookOwnFlight(page: Page, choice: FlightChoice = {}): Promise<string> {
-  await openBookingForm(page, choice);
+export async function bookOwnFlight(page: Page): Promise<string> {
+  await openBookingForm(page);
   await agreeToNotices(page);
   await submitButton(page).click();
   await answerAlert(page, '您的订单正在预订');

@@ -4,13 +4,6 @@ import { dayFromNow, goTo, tap } from './app';
 import { flightsWithAllCabins } from './flight-choice';
 import { fillFlightSearch } from './flight-search';
 
-export interface GpChoice {
-  /** "YYYY-MM-DD"; a week from now unless given. */
-  date?: string;
-  /** A text in the fare's row, such as "余票2张". Without it, the cheapest fare is chosen. */
-  fare?: string;
-}
-
 const visible = (page: Page, selector: string) => page.locator(selector).filter({ visible: true });
 
 export const gpList = (page: Page) => visible(page, 'app-flight-gp-list');
@@ -33,8 +26,9 @@ export async function openGpFlight(page: Page, { takeoff, number }: Flight) {
   await expect(gpFares(page).first()).toBeVisible();
 }
 
-export async function bookGpFare(page: Page, hasText?: string) {
-  await gpFares(page).filter({ hasText }).first().locator('app-policy-button ion-button').click();
+/** Takes the cheapest fare. */
+export async function bookGpFare(page: Page) {
+  await gpFares(page).first().locator('app-policy-button ion-button').click();
   await expect(gpChosen(page).locator('app-fly-list-item')).toBeVisible();
 }
 
@@ -43,13 +37,13 @@ export async function goOnToGpBooking(page: Page) {
   await expect(page).toHaveURL(/#\/flight-gp-bookinfos/);
 }
 
-/** Goes from a started app to the GP booking page, 北京 to 上海. Returns the chosen flight. */
-export async function chooseGpFlight(page: Page, { date = dayFromNow(7), fare }: GpChoice = {}): Promise<Flight> {
+/** Goes from a started app to the GP booking page, 北京 to 上海. */
+export async function chooseGpFlight(page: Page) {
+  const date = dayFromNow(7);
   const [flight] = flightsWithAllCabins(date);
   if (!page.url().includes('#/search-flight-gp')) await goTo(page, 'search-flight-gp');
   await searchGpFlights(page, { date });
   await openGpFlight(page, flight);
-  await bookGpFare(page, fare);
+  await bookGpFare(page);
   await goOnToGpBooking(page);
-  return flight;
 }

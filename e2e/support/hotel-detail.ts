@@ -2,17 +2,15 @@ import { Page, expect } from '@playwright/test';
 import { Outcome } from '../../server/dispatcher';
 import { goTo } from './app';
 
-/** Six rooms in Beijing, with plans of every kind. */
-export const SAMPLE_HOTEL = '1101001';
-
 export const hotelPage = (page: Page) => page.locator('app-hotel-frame').filter({ visible: true });
 
 export const roomRows = (page: Page) => hotelPage(page).locator('.room');
 
 export const planRows = (page: Page) => hotelPage(page).locator('.ui-fare');
 
-export async function openHotel(page: Page, hotelId = SAMPLE_HOTEL) {
-  await goTo(page, `hotel-detail?hotelId=${hotelId}`);
+/** A hotel in Beijing with six rooms, and with plans of every kind. */
+export async function openHotel(page: Page) {
+  await goTo(page, 'hotel-detail?hotelId=1101001');
   await expect(roomRows(page).first()).toBeVisible();
 }
 

@@ -17,8 +17,8 @@ export const journeySubmit = (page: Page) =>
 export const journeyTotal = (page: Page) => journeyForm(page).locator('.ui-pay .ui-price');
 
 /** Goes from the last trip's routes to a form that is ready to be filled in. */
-export async function openJourneyForm(page: Page, route?: number | string, fare?: number) {
-  await bookFare(page, route, fare);
+export async function openJourneyForm(page: Page, route?: number | string) {
+  await bookFare(page, route);
   await confirmJourney(page);
   await expect(journeySubmit(page)).toBeEnabled();
 }

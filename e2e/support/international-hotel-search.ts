@@ -1,6 +1,5 @@
 import { Page, expect } from '@playwright/test';
 import { StandInServer } from '../../server/stand-in-server';
-import { DemoLogin } from '../../server/world/accounts';
 import { goTo, openAs, tap } from './app';
 import { destination, searchButton } from './hotel-search';
 
@@ -13,8 +12,8 @@ export const picker = (page: Page) => page.locator('app-search-bar-frame');
 export const picks = (page: Page) => picker(page).locator('.ui-picks button');
 
 /** Starts the app and opens the tab for hotels abroad, in the default style. */
-export async function openSearchAbroad(page: Page, server: StandInServer, login: DemoLogin = 'lin') {
-  await openAs(page, server, login);
+export async function openSearchAbroad(page: Page, server: StandInServer) {
+  await openAs(page, server, 'lin');
   await expect(page).toHaveURL(/#\/tabs/);
   await goTo(page, 'search-hotel');
   await expect(async () => {

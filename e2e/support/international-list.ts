@@ -38,8 +38,8 @@ export async function openFares(page: Page, route?: number | string | RegExp): P
 
 export const tapBook = (fare: Locator) => fare.locator('app-policy-button').click();
 
-/** Goes from the last trip's routes to the summary. */
-export async function bookFare(page: Page, route?: number | string | RegExp, fare = 0) {
-  await tapBook((await openFares(page, route)).nth(fare));
+/** Goes from the last trip's routes to the summary, with the route's first fare. */
+export async function bookFare(page: Page, route?: number | string | RegExp) {
+  await tapBook((await openFares(page, route)).first());
   await expect(page).toHaveURL(/#\/selected-trip-info/);
 }

@@ -34,8 +34,8 @@ export async function finishPayment(within: Page | Frame | FrameLocator, ending:
 }
 
 /** Chooses quick pay in the picker, pays, and closes the quick-pay page. */
-export async function payByQuickPay(page: Page, ending: PayEnding = 'pay', way = '快钱快捷') {
-  await choosePayWay(page, way);
+export async function payByQuickPay(page: Page, ending: PayEnding = 'pay') {
+  await choosePayWay(page, '快钱快捷');
   const frame = await shownFrame(page);
   // The toast of an earlier payment may cover the button. Playwright can't see that from inside the frame.
   await expect(page.locator('ion-toast')).toHaveCount(0);

@@ -8,8 +8,8 @@ export const WORKING_HOST = '/img/';
 export const FAILING_HOST = '/img-down/';
 
 /** The address of a picture that is made from its seed, and so is the same in every run. */
-export const pictureUrl = (origin: string, kind: PictureKind, seed: string | number, host = WORKING_HOST) =>
-  `${origin}${host}${kind}/${encodeURIComponent(seed)}.svg`;
+export const pictureUrl = (origin: string, kind: PictureKind, seed: string | number) =>
+  `${origin}${WORKING_HOST}${kind}/${encodeURIComponent(seed)}.svg`;
 
 export function picturePages(router: Router): void {
   router.get(`${WORKING_HOST}logo.png`, (_, response) => response.type('svg').send(logo));

@@ -74,7 +74,7 @@ export function decideOrder(world: World, id: string, isPassed = true): void {
 }
 
 /** Adds many past orders for a traveller. */
-export function addPastOrders(world: World, accountId: string, count = 500, product: Product = 'Flight'): void {
+export function addPastOrders(world: World, accountId: string, count: number, product: Product = 'Flight'): void {
   orderBook(world).push(...pastOrders(world, accountId, count, product));
 }
 

@@ -211,12 +211,10 @@ const outcomes = {
 };
 
 /** Ends an application that waits; any other stays as it is. */
-export function settle(world: World, form: TravelForm, Status: keyof typeof outcomes, Remark?: string): void {
+export function settle(world: World, form: TravelForm, Status: keyof typeof outcomes): void {
   if (form.StatusType !== FormStatus.Waiting) return;
   const HandleTime = timeText(+world.now());
-  form.steps = form.steps.map((step) =>
-    step.Status === StepStatus.Waiting ? { ...step, Status, Remark, HandleTime } : step,
-  );
+  form.steps = form.steps.map((step) => (step.Status === StepStatus.Waiting ? { ...step, Status, HandleTime } : step));
   form.StatusType = outcomes[Status];
   if (Status !== StepStatus.Closed) form.ApprovalTime = HandleTime;
 }
