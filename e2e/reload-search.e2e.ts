@@ -138,18 +138,6 @@ test('a reload keeps the changes to a trip from the URL, and opening the URL aga
   await expect(cityButtons(page)).toHaveText(['深圳', '', '上海']);
 });
 
-test('a trip from the URL is restored after a crash', async ({ page, server }) => {
-  await openAs(page, server, 'lin');
-  await goTo(page, `search-train?FromCityCode=4403&ToCityCode=3101&StartDate=${day}`);
-  await expect(cityButtons(page)).toHaveText(['深圳', '', '上海']);
-  await page.evaluate(() => {
-    const ignore = () => undefined;
-    Object.assign(Storage.prototype, { setItem: ignore, removeItem: ignore });
-  });
-  await page.reload();
-  await expect(cityButtons(page)).toHaveText(['深圳', '', '上海']);
-});
-
 test('after a reload between two flights of a round trip, the app asks for the first flight again', async ({
   page,
   server,
