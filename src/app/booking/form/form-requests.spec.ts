@@ -103,13 +103,12 @@ describe('after the user has opened the page with his documents', () => {
   const openOwn = () => open([ferryEntry('a', '1001', {}, { credential: idCard('old') })]);
 
   it.each([
-    ['waits for the new number', [true], () => settle().then(() => ({ 1001: [idCard('new')] })), 'new'],
-    ['is not sent with the old number if the new one cannot be loaded', [true, false], networkFailure, undefined],
-    ['is sent without an answer if he has changed nothing', [false], networkFailure, 'old'],
-  ])('the order %s', async (_, changes, answer, number) => {
+    ['waits for the new number', () => settle().then(() => ({ 1001: [idCard('new')] })), 'new'],
+    ['is not sent with the old number if the new one cannot be loaded', networkFailure, undefined],
+  ])('the order %s', async (_, answer, number) => {
     fakeApi({ [DOCUMENTS]: answer });
     const { requests, form, passengers } = await openOwn();
-    changes.forEach((isChanged) => void requests.renewCredentials(form.vmCombindInfos[0], form, isChanged));
+    void requests.renewCredentials(form.vmCombindInfos[0], form);
     const sent = requests.whenLookedUp(form).then(() => passengers()[0].Credentials?.Number);
     expect(await sent.catch(() => undefined)).toBe(number);
   });
@@ -119,9 +118,7 @@ describe('after the user has opened the page with his documents', () => {
     const answers = [first.promise, second.promise];
     fakeApi({ [DOCUMENTS]: () => answers.shift() });
     const { requests, form, passengers } = await openOwn();
-    const renewals = [true, false].map((isChanged) =>
-      requests.renewCredentials(form.vmCombindInfos[0], form, isChanged),
-    );
+    const renewals = answers.map(() => requests.renewCredentials(form.vmCombindInfos[0], form));
     second.resolve({ 1001: [idCard('new')] });
     await renewals[1];
     first.resolve({ 1001: [idCard('older')] });
@@ -144,7 +141,7 @@ describe('after the user has opened the page with his documents', () => {
     const answer = later();
     fakeApi({ [DOCUMENTS]: () => answer.promise });
     const { requests, form, passengers } = await openOwn();
-    const renewal = requests.renewCredentials(form.vmCombindInfos[0], form, true);
+    const renewal = requests.renewCredentials(form.vmCombindInfos[0], form);
     change(form.vmCombindInfos[0]);
     answer.resolve({ 1001: [idCard('new')] });
     await renewal;

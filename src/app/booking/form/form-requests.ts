@@ -73,12 +73,8 @@ export class BookingFormRequests {
     this.offerCredentials(block, form, fetched?.length ? fetched : block.credentials);
   }
 
-  /**
-   * Updates a block of the booker himself with the current data of his documents. Everything that he has typed stays. `isChanged`
-   * is false if he may only have looked at the documents.
-   */
-  async renewCredentials(block: BookingBlock, form: BookingForm, isChanged: boolean): Promise<void> {
-    block.isOutdated ||= isChanged;
+  /** Updates a block of the booker himself with the current data of his documents. Everything that he has typed stays. */
+  async renewCredentials(block: BookingBlock, form: BookingForm): Promise<void> {
     // If this fails, the request is repeated before booking.
     await this.takeCredentials(block, form).catch(() => undefined);
   }
@@ -93,7 +89,6 @@ export class BookingFormRequests {
     // A newer request has started, so this answer is outdated.
     if (request !== block.renewal) return;
     block.renewal = undefined;
-    block.isOutdated = false;
     // The booker may have picked another person's document in the meantime.
     if (!fetched || !isOwn()) return;
     const { vmCredential: held, renamed } = block;
@@ -112,11 +107,7 @@ export class BookingFormRequests {
   private async finishRenewal(block: BookingBlock, form: BookingForm): Promise<void> {
     await block.renewal?.catch(() => undefined);
     // If `renewal` is still set, the request has failed, for example in a tunnel. It is tried once more.
-    if (!block.renewal) return;
-    await this.takeCredentials(block, form, true).catch((reason) => {
-      // Only a known change stops the booking. If the booker has only looked at his documents, they are probably unchanged.
-      if (block.isOutdated) throw reason;
-    });
+    if (block.renewal) await this.takeCredentials(block, form, true);
   }
 
   private offerCredentials(block: BookingBlock, form: BookingForm, ofAccount: CredentialsEntity[]): void {

@@ -50,8 +50,6 @@ export interface BookingBlock<Entry extends PassengerBookInfo = PassengerBookInf
   credentialsRequested?: boolean;
   /** The request for the booker's changed documents, until the block has applied its answer. */
   renewal?: Promise<unknown>;
-  /** The booker's documents have changed, so the block's document must not be used for an order. */
-  isOutdated?: boolean;
   /** The block's document, if the booker has changed the name on it. */
   renamed?: CredentialsEntity;
   credentialStaff?: StaffEntity;

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import chevronDownOutline from '@icons/chevron-down-outline.svg';
 import chevronUpOutline from '@icons/chevron-up-outline.svg';
-import { filter, map, merge } from 'rxjs';
+import { filter, merge } from 'rxjs';
 import { addIcons } from '@app/core/icons';
 import { MemberService } from '@app/tmc/member.service';
 import { InsuranceProductEntity } from '@app/tmc/models/booking.models';
@@ -26,25 +26,15 @@ export abstract class BookBlockBase implements OnInit {
 
   protected readonly pickers = inject(BookingPickers);
   protected readonly requests = inject(BookingFormRequests);
-  /**
-   * Emits true after a document was changed in this app. Emits false when the booker returns from the page of his documents,
-   * because they may have been changed on another device.
-   */
+  /** Also emits when the booker returns from the page of his documents: they may have been changed on another device. */
   private readonly documentChanges = merge(
-    inject(MemberService)
-      .getCredentialsChangeSource()
-      .pipe(map(() => true)),
-    inject(ActivatedRoute).queryParams.pipe(
-      filter(() => !!this.form.isManagentCredentails),
-      map(() => false),
-    ),
+    inject(MemberService).getCredentialsChangeSource(),
+    inject(ActivatedRoute).queryParams.pipe(filter(() => !!this.form.isManagentCredentails)),
   ).pipe(takeUntilDestroyed());
 
   ngOnInit(): void {
     // A new block also gets the latest change, because its passenger entry may still contain the old document.
-    this.documentChanges.subscribe(
-      (isChanged) => void this.requests.renewCredentials(this.block, this.form, isChanged),
-    );
+    this.documentChanges.subscribe(() => void this.requests.renewCredentials(this.block, this.form));
   }
 
   protected get approver(): string {
