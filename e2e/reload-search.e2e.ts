@@ -138,14 +138,14 @@ test('a reload keeps the changes to a trip from the URL, and opening the URL aga
   await expect(cityButtons(page)).toHaveText(['深圳', '', '上海']);
 });
 
-test('after a reload between two flights of a round trip, the app asks for the first flight again', async ({
+test('after a reload between two flights of a round trip, the first flight is chosen again', async ({
   page,
   server,
 }) => {
   await openAs(page, server, 'lin');
   await searchJourney(page, { isRoundTrip: true });
   const expectFirstTrip = async () => {
-    await answerAlert(page, '请从第1程起重新选择航班');
+    await expect(routeRow(page)).toBeVisible();
     await expect(chosenTrips(page)).toHaveCount(0);
   };
   await chooseRoute(page);

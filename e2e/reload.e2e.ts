@@ -136,7 +136,7 @@ test('a reload closes a picker, and its form accepts the next choice', async ({ 
   await expect(cityButtons(page).last()).toHaveText('杭州东');
 });
 
-test('after a reload, the flight list says which flight must be chosen again', async ({ page, server }) => {
+test('after a reload of the chosen flights, the flight list opens', async ({ page, server }) => {
   const [date, backDate] = [dayFromNow(7), dayFromNow(9)];
   const [flight] = flightsWithAllCabins(date);
   await openAs(page, server, 'lin', { path: 'search-flight' });
@@ -148,7 +148,7 @@ test('after a reload, the flight list says which flight must be chosen again', a
   await bookCabin(page);
   await expect(chosenFlights(page).locator('app-fly-list-item')).toHaveCount(2);
   await page.reload();
-  await answerAlert(page, `请重新选择去程航班（原选 ${flight.number}）`);
+  await expectFlightList(page);
   await openCabinsOf(page, flight);
   await page.reload();
   await expectFlightList(page);

@@ -16,7 +16,6 @@ import { TmcService } from '@app/tmc/tmc.service';
 import { fakeApi, later, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { BACK_DAY, DETAIL, GO_DAY, LIST, POLICY, flightOn, flightSearch, places, traveller } from '@testing/flights';
-import { testProviders } from '@testing/providers';
 import { settle } from '@testing/render';
 import { FlightChangeStart } from './flight-change';
 import { FlightService } from './flight.service';
@@ -52,21 +51,6 @@ describe('flight search', () => {
     service.onSwapCity();
     service.onCitySelected(places.beijing, false);
     expect(service.getSearchFlightModel()).toMatchObject({ FromCode: 'PVG', FromAsAirport: true, ToCode: 'BJS' });
-  });
-
-  it.each([
-    ['1001', [expect.stringContaining('GO1')]],
-    ['1002', []],
-  ])('after a reload, shows the lost outbound flight only to the same user (%s)', async (userId, told) => {
-    await flightSearch({ isRoundTrip: true }).choose('GO1');
-    window.dispatchEvent(new Event('pagehide'));
-    TestBed.resetTestingModule().configureTestingModule({ providers: testProviders });
-    const { alerts } = fakeDialogs();
-    logInAs();
-    const service = TestBed.inject(FlightService);
-    logInAs(userId);
-    service.showLostFlights();
-    expect(alerts).toEqual(told);
   });
 
   it('is cleared when another user logs in, and ignores a late list', async () => {

@@ -13,7 +13,6 @@ export const internationalSearchTexts = textTable(
     search: '查询航班',
     addPassengers: '请添加乘客',
     onlyMainland: '出发地和目的地不可全为大陆地区',
-    routesLost: '页面已刷新，请从第1程起重新选择航班',
   },
   {
     voyages: [
@@ -26,6 +25,5 @@ export const internationalSearchTexts = textTable(
     search: 'Search',
     addPassengers: 'Please Add Passengers',
     onlyMainland: 'Choose at least one city outside mainland China',
-    routesLost: 'The page was reloaded. Please choose your flights again, starting with the first.',
   },
 );

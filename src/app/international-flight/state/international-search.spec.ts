@@ -40,10 +40,9 @@ describe('the international search', () => {
     expect(routes()).toEqual(['BJS-HKG']);
   });
 
-  it('keeps the cities and dates when the same user logs in again, and tells him once that his flights are lost', () => {
+  it('keeps the cities and dates when the same user logs in again, but not his flights', () => {
     logInAs();
     const { search, shown, routes, pickBeijing } = setUp();
-    const { alerts } = fakeDialogs();
     search.initGoBackSearchModel();
     pickBeijing(0, true);
     shown.trips[1].date = '2099-05-01';
@@ -52,9 +51,6 @@ describe('the international search', () => {
     logInAs();
     expect([routes(), shown.trips[1].date]).toEqual([['BJS-HKG', 'HKG-BJS'], '2099-05-01']);
     expect(shown.trips[0].bookInfo).toBeUndefined();
-    search.startOver();
-    search.startOver();
-    expect(alerts).toHaveLength(1);
   });
 
   it('adds a trip only when the others are complete', () => {
