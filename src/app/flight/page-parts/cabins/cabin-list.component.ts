@@ -2,7 +2,6 @@ import { Component, EventEmitter, Input, OnChanges, Output, SimpleChanges } from
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { localize } from '@app/core/language/text-table';
-import { loadingTexts } from '@app/shared/components/loading/loading.texts';
 import { PAGE_CONTROLS } from '@app/shared/page-controls';
 import { PolicyEntity } from '@app/tmc/models/staff.models';
 import { FareRowComponent } from '../../components/fare-row/fare-row.component';
@@ -37,12 +36,9 @@ export class CabinListComponent implements OnChanges {
   @Input() langOpt = localize(cabinsTexts);
   @Input() isAgent = false;
   @Input() hasDiscount = true;
-  /** True if the flight was lost by a reload. */
-  @Input() isLost = false;
   @Output() readonly book = new EventEmitter<FlightPolicy>();
   @Output() readonly openRules = new EventEmitter<FlightPolicy>();
   protected readonly policyHint = policyHint;
-  protected readonly lostText = localize(loadingTexts).handOverLost;
   protected segmenttype?: CabinTab;
   protected vmCabins: FlightPolicy[] = [];
   private tabs = cabinTabs([]);

@@ -30,7 +30,7 @@ import { asPictures } from '../../rules/hotel-pictures';
       @if (info) {
         <h2 class="ui-section">{{ info.room.Name }}{{ titleEnd }}</h2>
       } @else {
-        <app-empty-notice isLost />
+        <app-empty-notice />
       }
       @if (facts.length) {
         <section class="ui-card ui-card__pad">

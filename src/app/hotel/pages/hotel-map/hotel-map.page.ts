@@ -14,7 +14,7 @@ import { MapHeaderComponent } from '../../components/hotel-frame/map-header.comp
       @if (name) {
         <app-map [latLng]="latLng" />
       } @else {
-        <app-empty-notice isLost />
+        <app-empty-notice />
       }
     </ion-content>
   `,

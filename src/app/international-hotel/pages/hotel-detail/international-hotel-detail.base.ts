@@ -6,7 +6,6 @@ import type { SelectPassengerBasePage } from '@app/booking/pages/select-passenge
 import { SelectedPassengers, askBeforeRemoving } from '@app/booking/passengers/selected-passengers';
 import { CancelledError } from '@app/core/async/cancelled-error';
 import { isEnglish } from '@app/core/language/language';
-import { localize } from '@app/core/language/text-table';
 import { isSameId } from '@app/core/models/same-id';
 import { Overlays } from '@app/core/overlay/overlays';
 import { HotelRoomsBase, roomsFirst } from '@app/hotel/detail/hotel-rooms.base';
@@ -14,7 +13,6 @@ import { PlanVerdicts } from '@app/hotel/guests/plan-verdicts';
 import { HotelDetailResult, HotelEntity, PassengerHotelPolicy, RoomPlanEntity } from '@app/hotel/hotel.models';
 import { InfoRow, groupedInfoRows } from '@app/hotel/rules/hotel-info';
 import { getStars } from '@app/hotel/rules/stars';
-import { loadingTexts } from '@app/shared/components/loading/loading.texts';
 import { FlightHotelTrainType } from '@app/shared/product-type';
 import { InterRoomChoice } from '../../guests/inter-room-choice';
 import { InterHotelEntity } from '../../international-hotel.models';
@@ -48,7 +46,6 @@ export abstract class InternationalHotelDetailBasePage extends HotelRoomsBase {
     onShowBookInfos: () => this.onShowBookInfos(),
   });
   protected readonly queryModel = toSignal(this.hotelService.getSearchConditionSource(), { requireSync: true });
-  protected readonly lostText = localize(loadingTexts).handOverLost;
   protected stars: number[] = [];
   protected infoRows: InfoRow[] = [];
   protected hotelDetails: OverviewRow[] = [];

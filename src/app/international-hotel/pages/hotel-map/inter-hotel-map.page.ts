@@ -14,7 +14,7 @@ import { InternationalHotelService } from '../../international-hotel.service';
     <app-map-header [name]="hotel?.Name" (centre)="onReload()" />
     <ion-content>
       @if (!hotel) {
-        <app-empty-notice isLost />
+        <app-empty-notice />
       }
     </ion-content>
   `,

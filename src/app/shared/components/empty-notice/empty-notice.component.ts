@@ -1,4 +1,4 @@
-import { Component, Input, booleanAttribute } from '@angular/core';
+import { Component, Input } from '@angular/core';
 import { localize } from '@app/core/language/text-table';
 import { loadingTexts } from '../loading/loading.texts';
 import { OrComponent } from '../or/or.component';
@@ -8,7 +8,7 @@ import { OrComponent } from '../or/or.component';
   selector: 'app-empty-notice',
   template: `
     <div class="ui-empty">
-      <app-or-comp>{{ text || (isLost ? langOpt.handOverLost : langOpt.nothingFound) }}</app-or-comp>
+      <app-or-comp>{{ text || langOpt.nothingFound }}</app-or-comp>
       <ng-content />
     </div>
     <div class="ui-foothills"></div>
@@ -25,7 +25,5 @@ import { OrComponent } from '../or/or.component';
 })
 export class EmptyNoticeComponent {
   @Input() text = '';
-  /** For a page that gets its data from the previous page and loses it on a reload. */
-  @Input({ transform: booleanAttribute }) isLost = false;
   protected readonly langOpt = localize(loadingTexts);
 }
