@@ -92,8 +92,8 @@ export class ApiService {
     }
   }
 
-  getResponse<T>(request: RequestEntity, options?: SendOptions): Observable<ResponseEntity<T>> {
-    return defer(() => this.getPromise<T>(request, options));
+  getResponse<T>(request: RequestEntity): Observable<ResponseEntity<T>> {
+    return defer(() => this.getPromise<T>(request));
   }
 
   createRequest(fields?: Partial<RequestEntity>): RequestEntity {

@@ -55,9 +55,9 @@ export class PagedList<T> {
   }
 
   /** Asks for the first page again; the old entries stay until it is there. */
-  refresh(isBackground = false): Promise<void> {
+  refresh(): Promise<void> {
     this.offset = 0;
-    return this.loadNext(isBackground);
+    return this.loadNext();
   }
 
   /**
@@ -107,12 +107,12 @@ export class PagedList<T> {
     this.items = kept;
   }
 
-  private async loadNext(isBackground = false): Promise<void> {
+  private async loadNext(): Promise<void> {
     const { offset } = this;
     const { pageSize = PAGE_SIZE } = this.options;
     const pageIndex = Math.floor(offset / pageSize);
     await this.latest.run(
-      () => this.load(pageIndex, offset ? this.items : [], isBackground),
+      () => this.load(pageIndex, offset ? this.items : [], false),
       (answer) => {
         this.show(this.join(offset ? this.items : [], answer));
         // Added, not set: entries may have been removed while the answer was under way.

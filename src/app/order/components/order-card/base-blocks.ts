@@ -18,7 +18,7 @@ const spaced = (...words: (string | undefined)[]) => present(...words).join(' ')
 const way = (from?: string, to?: string) => `${from ?? ''}---${to ?? ''}`;
 
 /** The flights, trains and stays of an order as the base and the English style show them. */
-export function baseBlocks(order: OrderEntity, texts: OrderCardTexts, now = Date.now()): CardBlock[] {
+export function baseBlocks(order: OrderEntity, texts: OrderCardTexts): CardBlock[] {
   const status = texts.ticketStatus(order.StatusName ?? '');
   const insured = order.OrderInsurances?.length ? texts.insured : '';
   const ticketBlock = (statusNote: string, sections: CardSection[]) => {
@@ -26,7 +26,7 @@ export function baseBlocks(order: OrderEntity, texts: OrderCardTexts, now = Date
     return block(order, texts, [{ rows: [payable] }, ...sections]);
   };
   const flights = flightLegsOf(order).map((leg) => flightSection(leg, texts));
-  const trains = shownTickets(order.OrderTrainTickets).map((ticket) => trainSection(order, ticket, texts, now));
+  const trains = shownTickets(order.OrderTrainTickets).map((ticket) => trainSection(order, ticket, texts));
   const blocks = present<CardBlock>(
     order.OrderFlightTickets?.length && ticketBlock(inBrackets(status), flights),
     order.OrderTrainTickets?.length && ticketBlock(widelyBracketed(status), trains),
@@ -85,12 +85,7 @@ function flightSection(leg: FlightLeg, texts: OrderCardTexts): CardSection {
   };
 }
 
-function trainSection(
-  order: OrderEntity,
-  ticket: OrderTrainTicketEntity,
-  texts: OrderCardTexts,
-  now: number,
-): CardSection {
+function trainSection(order: OrderEntity, ticket: OrderTrainTicketEntity, texts: OrderCardTexts): CardSection {
   const passenger = passengerOf(order, ticket.Passenger);
   const passengerRow: CardRow = {
     label: texts.passenger,
@@ -98,7 +93,7 @@ function trainSection(
       text: passenger.Name,
       look: 'name',
       note: inBrackets(ticket.StatusName),
-      controls: trainControls(ticket, texts, { canGiveBack: canGiveBack(ticket, now) }),
+      controls: trainControls(ticket, texts, { canGiveBack: canGiveBack(ticket) }),
     }),
   };
   const tripRows = (ticket.OrderTrainTrips ?? []).map<CardRow>((trip, index) => ({
@@ -109,9 +104,9 @@ function trainSection(
   return { rows: present<CardRow>(order.OrderPassengers?.length && passengerRow, ...tripRows) };
 }
 
-function canGiveBack({ Status, OrderTrainTrips }: OrderTrainTicketEntity, now: number): boolean {
+function canGiveBack({ Status, OrderTrainTrips }: OrderTrainTicketEntity): boolean {
   const isIssued = isOneOf(Status, OrderTrainTicketStatusType.Issued, OrderTrainTicketStatusType.Exchanged);
-  return isIssued && !!OrderTrainTrips?.some((trip) => domesticTimeStamp(trip.StartTime) - now >= LEAST_NOTICE);
+  return isIssued && !!OrderTrainTrips?.some((trip) => domesticTimeStamp(trip.StartTime) - Date.now() >= LEAST_NOTICE);
 }
 
 function staySection(order: OrderEntity, stay: OrderHotelEntity, texts: OrderCardTexts): CardSection {
