@@ -24,6 +24,14 @@ for (const product of products) {
       expect(allOrders(server.world)).toHaveLength(ordersBefore + 1);
     });
 
+    test('a step back from a booking form that was reloaded leads home', async ({ page }) => {
+      await expect(product.form(page)).toContainText(product.traveller);
+      await page.reload();
+      await expectShown(product.form(page), /^还没有选择/);
+      await page.goBack();
+      await expectShown(page, '首页');
+    });
+
     // After a new login the app returns to the same page. It skips the home tab, which would clear the choices of every product.
     test('a login after the session has expired shows an empty booking form that leads to the search', async ({
       page,

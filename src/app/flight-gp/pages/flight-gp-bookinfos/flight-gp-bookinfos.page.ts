@@ -120,7 +120,7 @@ export class FlightGpBookinfosPage implements OnInit, CanComponentDeactivate {
     // In a browser the back key leads to the passenger page last visited.
     const isHistoryStep = this.router.currentNavigation()?.trigger === 'popstate';
     if ((isBack || isHistoryStep) && this.closePanel()) return false;
-    const toList = this.fareWatch.redirectFrom(url, !!this.flow.form);
+    const toList = this.fareWatch.redirectFrom(url, this.flow);
     // Remove the passengers only on the way home: the flight list continues with them.
     const toHome = () => this.goHome(() => this.flightGpService.setfrequentBookInfoSource([]));
     const redirect = toList ?? (isBack ? toHome : undefined);

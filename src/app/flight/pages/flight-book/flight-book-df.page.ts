@@ -54,7 +54,7 @@ export class FlightBookDfPage extends FlightBookBase {
   }
 
   protected override redirectFrom(url: string): (() => unknown) | undefined {
-    return this.fareWatch.redirectFrom(url, !!this.flow.form) ?? super.redirectFrom(url);
+    return this.fareWatch.redirectFrom(url, this.flow) ?? super.redirectFrom(url);
   }
 
   protected override async mayRefresh(): Promise<boolean> {
