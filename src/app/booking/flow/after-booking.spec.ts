@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { CancelledError } from '@app/core/async/cancelled-error';
+import { OrderChanges } from '@app/core/async/order-changes';
 import { LanguageHelper } from '@app/core/language/language-helper';
 import { OrderStatusType } from '@app/order/models/order-status.models';
 import { OrderEntity } from '@app/order/models/order.models';
@@ -136,6 +137,8 @@ describe('AfterBooking', () => {
     pay.mockImplementationOnce(async (_bill, _ways, beforeLeaving) => {
       await beforeLeaving?.();
       expect(navigate).toHaveBeenCalled();
+      // The list loads again when a running change ends.
+      expect(TestBed.inject(OrderChanges).isAnyRunning).toBe(false);
       return 'unpaid';
     });
     await run({ lastPage: 'order-list' });

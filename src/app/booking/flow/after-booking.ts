@@ -83,8 +83,7 @@ export class AfterBooking {
     if (this.isRunning) return;
     this.isRunning = true;
     try {
-      // Tracked as a whole: no message may pop up above the wait for seats or for a lost order.
-      await this.changes.track(work());
+      await work();
     } finally {
       this.isRunning = false;
     }
@@ -274,7 +273,8 @@ export class AfterBooking {
     this.notice = notice;
     this.isCheckingPay = true;
     try {
-      return await work();
+      // Tracked, so that no message pops up above the overlay. Not up to the last page: the order list would load twice.
+      return await this.changes.track(work());
     } finally {
       this.isCheckingPay = false;
     }
