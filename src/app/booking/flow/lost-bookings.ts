@@ -19,7 +19,7 @@ const CLOCK_DRIFT = 15 * 60_000;
 export interface LostBooking extends ExpiringEntry {
   /** The orders that the user had seen before it was sent. */
   shownIds?: string[];
-  /** Those of this booking, and of a lost one before it. Missing if an earlier release noted it. */
+  /** The trips of this booking, and of a lost one before it. Missing if an earlier release made the note. */
   trips?: string[];
 }
 

@@ -61,8 +61,8 @@ export class FlightLegs {
   }
 
   /**
-   * Tells the user which chosen flights were lost by a time-out. The next flight is for all passengers, so the
-   * message lists their flights if they were different. Called by the flight list.
+   * Tells the user which chosen flights were lost by a time-out. The next flight is for all passengers, so the message lists their
+   * flights if they were different. Called by the flight list.
    */
   showLostFlights(): void {
     const { outboundFlightLost, flightsLost } = localize(flightTexts);

@@ -35,7 +35,7 @@ export class TicketChange {
     flightService: FlightFacade = this.domestic,
     [entry] = flightService.getPassengerBookInfos(),
   ): Promise<void> {
-    const doRefresh = await this.pageScope.keep(this.processExchange(flightService, entry).catch(fail));
+    const doRefresh = await this.pageScope.keep(this.processExchange(entry).catch(fail));
     if (doRefresh === undefined) return;
     flightService.endExchange();
     await this.navController.navigateBack('order-list', {
@@ -43,7 +43,7 @@ export class TicketChange {
     });
   }
 
-  private async processExchange(flightService: FlightFacade, entry?: FlightPassengerBookInfo) {
+  private async processExchange(entry?: FlightPassengerBookInfo) {
     const { flightSegment, flightPolicy } = entry?.bookInfo ?? {};
     if (!entry?.exchangeInfo?.trip || !flightSegment || !flightPolicy?.Cabin) return fail('改签失败，请重试');
     const isWanted = await this.pageScope.keep(AppHelper.askYesOrNo(exchangeQuestion(entry)));
