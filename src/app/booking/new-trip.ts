@@ -5,7 +5,7 @@ import { BookingReset } from './booking-reset';
 
 /**
  * Returns a function for search forms that a link can open with a trip, for example from a travel application. Call it at every
- * entry. For a new trip, it ends the previous booking or ticket change and returns true, so that the form applies the trip. The
+ * visit. For a new trip, it ends the previous booking or ticket change and returns true, so that the form applies the trip. The
  * trip stays in the address. If the user returns to the form, or a reload has restored the search, the function returns false,
  * because applying the trip again would overwrite the user's changes.
  */

@@ -119,7 +119,7 @@ export abstract class HotelRoomsBase implements OnInit {
     await this.refreshIfOutdated();
   }
 
-  /** Sets `hotelId`, at the first entry and at every return. */
+  /** Sets `hotelId`, at every visit. */
   protected abstract onVisit(query: Params): void;
 
   /** The search data that the prices depend on. */

@@ -53,7 +53,7 @@ export class BusinessListPage {
   constructor() {
     injectVisits(['doRefresh'])
       .pipe(
-        filter(({ doRefresh }, entry) => doRefresh || !entry || this.travelService.isListInDoubt),
+        filter(({ doRefresh }, earlierVisits) => doRefresh || !earlierVisits || this.travelService.isListInDoubt),
         takeUntilDestroyed(),
       )
       .subscribe(() => this.doRefresh());
