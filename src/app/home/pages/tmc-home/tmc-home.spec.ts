@@ -179,7 +179,7 @@ describe('the home tab', () => {
     for (const url of ['/search-hotel', '/?again=1', '/search-hotel', '/?again=2'])
       await runInZone(() => router.navigateByUrl(url));
     expect([hotelService.getBookInfos(), tmcService.getTravelFormNumber()]).toEqual([[], '']);
-    expect(dialogs.toasts).toEqual([expect.stringContaining('已退出出差申请的预订')]);
+    expect(dialogs.toasts).toEqual([expect.stringContaining('将不再关联出差申请')]);
   });
 
   it.each([

@@ -20,7 +20,7 @@ const chinese = {
   hotHotels: '热门酒店',
   banner: '推广活动',
   noRight: '您没有预订权限',
-  applicationLeft: '已退出出差申请的预订。如需继续，请重新打开该出差申请。',
+  applicationLeft: '接下来的预订将不再关联出差申请。如需继续关联，请重新打开该申请。',
   comingSoon: '即将上线',
   initializing: '正在初始化...',
   stillInitializing: '正在初始化，请稍候',
@@ -50,7 +50,8 @@ export const tmcHomeTexts = textTable(chinese, {
   hotHotels: 'Recommend Hotels',
   banner: 'Promotion',
   noRight: 'You have no right to book this',
-  applicationLeft: 'You are no longer booking for your travel application. To go on with it, please open it again.',
+  applicationLeft:
+    'Your next booking will not be part of the travel application. To book more for it, please open it again.',
   comingSoon: 'Coming soon',
   initializing: 'Getting ready...',
   stillInitializing: 'Getting ready, please wait',
