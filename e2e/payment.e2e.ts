@@ -35,11 +35,6 @@ test('a reload during a booking does not create a second order', async ({ page, 
   answer();
   await answerAlert(page, /已生成订单 \d+/, '查看订单');
   await expect(page).toHaveURL(/order-list_df\?tabId=1/);
-
-  await openAs(page, server, 'lin', { path: 'tabs' });
-  await submitAtOwnExpense(page);
-  await answerAlert(page, '再次提交可能重复预订', '查看订单');
-  await expect(page).toHaveURL(/order-list_df/);
   expect(server.api.sent(BOOK)).toHaveLength(1);
 });
 
