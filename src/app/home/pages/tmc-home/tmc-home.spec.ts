@@ -171,13 +171,12 @@ describe('the home tab', () => {
     expect(api.sent('TmcApiHomeUrl-Tmc-GetTmc')).toHaveLength(2);
   });
 
-  it('ends a booking when the user returns, and tells him that it was for a travel application', async () => {
+  it('ends a booking when the user returns, and tells him once that it was for a travel application', async () => {
     const { router, dialogs } = await openHome();
     const [hotelService, tmcService] = [TestBed.inject(HotelService), TestBed.inject(TmcService)];
     hotelService.addBookInfo({});
     tmcService.setTravelFormNumber('T7');
-    for (const url of ['/search-hotel', '/?again=1', '/search-hotel', '/?again=2'])
-      await runInZone(() => router.navigateByUrl(url));
+    for (const url of ['/?again=1', '/?again=2']) await runInZone(() => router.navigateByUrl(url));
     expect([hotelService.getBookInfos(), tmcService.getTravelFormNumber()]).toEqual([[], '']);
     expect(dialogs.toasts).toEqual([expect.stringContaining('将不再关联出差申请')]);
   });
