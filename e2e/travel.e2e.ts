@@ -182,6 +182,12 @@ test('a trip of an approved application is booked with the application number', 
   expect(server.api.sent('TmcApiBookUrl-Flight-Book')).toMatchObject([
     { Passengers: [{ OutNumbers: { TravelNumber: number } }] },
   ]);
+
+  // The hotel of the same trip is next, and would go out without the application.
+  await tap(page, '跳转订单列表');
+  await goBack(page);
+  await tap(page, '首页');
+  await expectShown(page, /接下来的预订将不再关联出差申请/);
 });
 
 test('an application that fails to load shows an error, and a retry loads it', async ({ page, server }) => {
