@@ -44,7 +44,6 @@ export class TrainService extends facadeOf(
     TrainPassengers,
     'setBookInfoSource',
     'removeBookInfo',
-    'removeAllBookInfos',
     'initSelfBookTypeBookInfos',
     'setDefaultFilterInfo',
     'getPassengerCredentials',
@@ -77,6 +76,7 @@ export class TrainService extends facadeOf(
   readonly getBookInfos = this.passengers.get.bind(this.passengers);
   readonly getBookInfoSource = this.passengers.source.bind(this.passengers);
   readonly addBookInfo = this.passengers.add.bind(this.passengers);
+  readonly removeAllBookInfos = this.passengers.removeAll.bind(this.passengers);
 
   readonly addoneday = addoneday;
 

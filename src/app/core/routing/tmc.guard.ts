@@ -34,8 +34,8 @@ export class TmcGuard implements PageGuard {
     const refusal = AppHelper.isDingtalkH5() && dingtalkRefusal(Numbers);
     if (refusal) return this.refuse(refusal);
 
-    const hasCompany = !!companyOf(identity) && !readSession(COMPANY_CHANGE);
-    if (Numbers.AgentId) return hasCompany || this.redirect('select-customer');
+    if (Numbers.AgentId)
+      return (!!companyOf(identity) && !readSession(COMPANY_CHANGE)) || this.redirect('select-customer');
     if (Numbers.TmcId) return true;
     AppHelper.setToPageAfterAuthorize({ path: url, queryParams });
     return this.refuse(localize(texts).noCompany);

@@ -23,7 +23,7 @@ export class HotelSearch extends ListState {
 
   constructor() {
     super();
-    this.keep(
+    this.remember(
       'hotel',
       () => this.model.value,
       (search) => (search ? this.setSearchHotelModel(search) : this.startOver()),

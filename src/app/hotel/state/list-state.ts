@@ -27,7 +27,7 @@ export class ListState {
   }
 
   /** Keeps the search and the state of its list after a reload. Call it at the end of a constructor. */
-  protected keep<Search>(name: string, read: () => Search, restore: (search?: Search) => void): void {
+  protected remember<Search>(name: string, read: () => Search, restore: (search?: Search) => void): void {
     inject(TabMemory).remember(
       name,
       () => {

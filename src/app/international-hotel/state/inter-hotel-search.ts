@@ -11,7 +11,7 @@ export class InterHotelSearch extends ListState {
 
   constructor() {
     super();
-    this.keep(
+    this.remember(
       'international-hotel',
       () => this.condition.value,
       (condition) => condition && this.setSearchConditionSource(condition),

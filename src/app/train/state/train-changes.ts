@@ -46,7 +46,7 @@ export class TrainChanges {
       isOpen = await this.openPage('search-train');
     } finally {
       // Otherwise the next ordinary search would become a ticket change.
-      if (!isOpen) this.passengers.removeAllBookInfos();
+      if (!isOpen) this.passengers.removeAll();
     }
   }
 

@@ -44,10 +44,6 @@ export class TrainPassengers extends PassengerList<TrainPassengerBookInfo> {
     this.drop(entry, isRemovePassenger);
   }
 
-  removeAllBookInfos(): void {
-    this.removeAll();
-  }
-
   override removeAll(): void {
     super.removeAll();
     this.begunChange.end();
