@@ -13,12 +13,12 @@ export const topModal = (page: Page) => page.locator('ion-modal').filter({ visib
 
 export const expectNoModal = (page: Page) => expect(topModal(page)).toHaveCount(0);
 
-/** Opens a row's dialog, marks these choices and confirms with the Enter key. */
+/** Opens a row's dialog, marks these choices and confirms. */
 export async function chooseIn(page: Page, label: string, ...choices: (string | RegExp)[]) {
   await formRow(page, label).click();
   const dialog = page.locator('ion-alert');
   for (const choice of choices) await tap(dialog, choice);
-  await dialog.getByRole('button', { name: '确定' }).press('Enter');
+  await dialog.getByRole('button', { name: '确定' }).click();
   await expect(dialog).toHaveCount(0);
 }
 
