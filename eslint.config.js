@@ -99,6 +99,7 @@ export default defineConfig(
       ],
     },
   },
+  { files: ['src/app/core/icons.ts'], rules: { 'no-restricted-imports': 'off' } },
   {
     files: ['src/app/**/*.ts'],
     ignores: ['src/app/core/**', '**/*.spec.ts', '**/*.testing.ts'],
