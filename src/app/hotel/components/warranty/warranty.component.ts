@@ -39,7 +39,7 @@ import { pointAt } from '@app/shared/point-at';
     }
     p {
       // The rest of the popover is for the heading, the consent and the button.
-      max-height: max(3.4em, 70vh - 250px);
+      max-height: max(3.4em, max(70vh, min(100vh - 16px, 24rem)) - 250px);
       margin: var(--ui-gap-3) 0 var(--ui-gap-2);
       overflow-y: auto;
       line-height: 1.7;
