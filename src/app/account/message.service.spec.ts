@@ -32,20 +32,21 @@ describe('MessageService', () => {
     expect(messages.map((message) => message.Isshowbtn)).toEqual([true, false, undefined]);
   });
 
-  it('emits each message once, polls less often without a new one, continues after a failure, and can be stopped', async () => {
+  it('emits each new message once, polls less often without one, continues after a failure, and can be stopped', async () => {
     vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
-    const answers = [{ Id: '1' }, { Id: '1' }, undefined, { Id: '2' }, { Id: '3' }];
+    const old = { Id: '0', InsertTime: '2020-01-01 08:00:00' };
+    const answers = [old, { Id: '1' }, { Id: '1' }, undefined, { Id: '2' }, { Id: '3' }];
     const api = fakeApi({ 'ApiAccountUrl-Message-Pop': () => answers.shift() ?? refusal('系统繁忙') });
     const service = TestBed.inject(MessageService);
     const seen: string[] = [];
     service.getMessage().subscribe((message) => message && seen.push(message.Id));
     service.autoPopMessages();
-    for (let poll = 0; poll < 11; poll++) {
-      if (poll === 10) service.stopPopping();
+    for (let poll = 0; poll < 12; poll++) {
+      if (poll === 11) service.stopPopping();
       vi.advanceTimersByTime(15_000);
       await settle();
     }
-    expect([seen, api.sent('ApiAccountUrl-Message-Pop').length]).toEqual([['1', '2'], 4]);
+    expect([seen, api.sent('ApiAccountUrl-Message-Pop').length]).toEqual([['1', '2'], 5]);
   });
 
   it.each<[string, () => unknown, () => unknown]>([
