@@ -3,6 +3,7 @@ import { firstValueFrom } from 'rxjs';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { CancelledError } from '@app/core/async/cancelled-error';
 import { IdentityService } from '@app/core/identity/identity.service';
+import { COMPANY_CHANGE, readSession } from '@app/core/storage/session-store';
 import { TmcService } from '@app/tmc/tmc.service';
 import { fakeApi, refusal } from '@testing/fake-api';
 import { fakeDialogs, logInAs, logInInOtherTab } from '@testing/fakes';
@@ -34,6 +35,8 @@ describe('choosing a company', () => {
   ])('rejects with the reason and changes nothing if it fails (%#)', async (answer, reason) => {
     await expect(choose(answer)).rejects.toBe(reason);
     expect(identity()?.Numbers).toEqual({ HrId: '12', AgentId: '31' });
+    // Otherwise each page would lead him back to the list of companies.
+    expect(readSession(COMPANY_CHANGE)).toBeNull();
   });
 
   it('does not replace the login of another user in another tab', async () => {

@@ -68,7 +68,8 @@ describe('the hotel list', () => {
   ])('%s reloads when the dates change in the list or on the hotel page', async (_, Page, method, service) => {
     AppHelper.setQueryParamers('travelFormId', 'T1');
     service().setHotelQuerySource({ BeginPrice: '100', EndPrice: '200' });
-    service().changeSearch({ searchText: { Text: '云栖' } });
+    // The calendar then changes only the check-out day.
+    service().changeSearch({ ...PICKED, checkOutDate: '2099-05-02', searchText: { Text: '云栖' } });
     const { api, element, comeBack, isListed } = openList(Page);
     await isListed();
     expect(api.sent(method)).toMatchObject([{ BeginPrice: '100', SearchKey: '云栖', travelformid: 'T1' }]);
