@@ -6,10 +6,8 @@ import { Component, Input } from '@angular/core';
   template: '<p [class.notranslate]="!isTranslated">{{ msg }}</p>',
   styles: `
     p {
-      max-height: 70vh;
       margin: 0;
       padding: 20px;
-      overflow-y: auto;
       overflow-wrap: anywhere;
       line-height: 1.7;
     }

@@ -28,7 +28,6 @@ import { pointAt } from '@app/shared/point-at';
   `,
   styles: `
     :host {
-      display: block;
       padding: 20px var(--ui-gap-4) var(--ui-gap-4);
     }
     h2 {
@@ -38,8 +37,7 @@ import { pointAt } from '@app/shared/point-at';
       text-align: center;
     }
     p {
-      // The rest of the popover is for the heading, the consent and the button.
-      max-height: max(3.4em, max(70vh, min(100vh - 16px, 24rem)) - 250px);
+      min-height: 1.7em;
       margin: var(--ui-gap-3) 0 var(--ui-gap-2);
       overflow-y: auto;
       line-height: 1.7;
