@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { AppHelper } from '@app/core/app-helper/app-helper';
 import { IdentityService } from '@app/core/identity/identity.service';
+import { PageHistory } from '@app/core/routing/page-history';
 import { ProductItemType } from '@app/order/models/product-tabs';
 import { fakeDialogs, logInAs } from '@testing/fakes';
 import { BegunChange } from './begun-change';
@@ -43,6 +44,17 @@ it('a ticket change that a reload has interrupted is still told of after the hom
   logInAs();
   fakeDialogs();
   expect(await open('/search-train')).toBe('/order-list?tabId=2');
+});
+
+it('a ticket change that a reload has interrupted leads to the orders only from the upper of the two pages that open', async () => {
+  logInAs();
+  begin();
+  reload();
+  logInAs();
+  fakeDialogs();
+  TestBed.inject(PageHistory).pageToCome = 'train-list';
+  expect(await open('/order-list')).toBe('true');
+  expect(await open('/train-list')).toBe('/order-list?tabId=2');
 });
 
 it('a ticket change drops the travel application that was chosen before it, and keeps one chosen later', () => {
