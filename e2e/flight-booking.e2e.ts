@@ -29,11 +29,11 @@ test('a self-booker books a flight and pays the total that was shown', async ({ 
   await openBookingForm(page);
   await bookingPage(page).getByRole('radio', { name: '航班延误险' }).click();
   await choosePayType(page, '个付');
-  const total = await bookingTotal(page).innerText();
-
   await submitButton(page).click();
   await tap(page.getByRole('alertdialog', { name: '订票服务协议' }), '同意');
   expect(server.api.sent(BOOK)).toEqual([]);
+
+  const total = await bookingTotal(page).innerText();
   await submitButton(page).click();
   await expectShown(page, '正在预订中，请稍候...');
   await payByQuickPay(page);

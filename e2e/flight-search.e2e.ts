@@ -1,4 +1,5 @@
 import { dayFromNow, expectShown, goTo, openAs, tap } from './support/app';
+import { expectFlightList } from './support/flight-list';
 import { cityButtons, cityPicker, pickCity, searchFlights } from './support/flight-search';
 import { pressBack, tapTwice } from './support/gestures';
 import { expect, test } from './support/test';
@@ -7,6 +8,7 @@ test('a traveller searches a round trip, and the form remembers it the next time
   await openAs(page, server, 'lin', { path: 'search-flight' });
   await expect(cityButtons(page)).toHaveText(['北京', '', '上海']);
   await searchFlights(page, { to: '广州', date: dayFromNow(5), backDate: dayFromNow(8) });
+  await expectFlightList(page);
 
   await openAs(page, server, 'lin', { path: 'search-flight' });
   await expect(cityButtons(page)).toHaveText(['北京', '', '广州']);

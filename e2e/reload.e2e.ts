@@ -65,6 +65,7 @@ const pages = [
       await openAs(page, server, 'lin', { path: 'demand-list' });
       await page.locator('ion-segment-button', { hasText: '用车' }).click();
       await tap(page, '送机');
+      await expect(page.getByRole('button', { name: '送机' })).toHaveAttribute('aria-pressed', 'true');
       await page.getByRole('textbox', { name: '联系人' }).fill('林知远');
       await pickIn(page, '城市', '上海');
     },
