@@ -192,7 +192,8 @@ test.describe('logged in', () => {
     const modals = page.locator('ion-modal:has(iframe)');
     await expect(modals).toBeVisible();
     const detail = await shownFrame(page);
-    await modals.getByRole('button', { name: '更多' }).press('Enter');
+    // A screen reader sends no other event than the click.
+    await modals.getByRole('button', { name: '更多' }).dispatchEvent('click');
     await expect(page.getByRole('dialog', { name: '更多' })).toBeFocused();
     await page.keyboard.press('Tab');
     await page.keyboard.press('Shift+Tab');
