@@ -9,6 +9,8 @@ export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.e2e.ts',
   fullyParallel: true,
+  // The tests mostly wait, so the usual half of the cores would take almost twice as long.
+  workers: '100%',
   timeout: 270_000,
   expect: { timeout: 15_000, toPass: { timeout: 30_000 } },
   use: {
