@@ -4,7 +4,7 @@ import { promisify } from 'node:util';
 import { gzip } from 'node:zlib';
 import express, { RequestHandler } from 'express';
 
-const HASHED_NAME = /-[\w-]{8}\.(js|css)$/;
+const HASHED_NAME = /-[\w-]{8}\.(js|css|json)$/;
 
 /** The Content-Security-Policy that `docs/release.md` recommends. Every browser test runs under it. */
 const POLICY = [
@@ -22,7 +22,7 @@ export function appFiles(folder: string): RequestHandler[] {
     response.set('content-security-policy', POLICY);
     // A request's path may lack the first "/". With it, ".." in the path cannot lead out of the folder.
     const path = request.path === '/' ? '/index.html' : join('/', request.path);
-    const canPack = /\.(js|css|html)$/.test(path) && request.acceptsEncodings('gzip');
+    const canPack = /\.(js|css|html|json)$/.test(path) && request.acceptsEncodings('gzip');
     const content = canPack && (await readFile(join(folder, path)).catch(() => null));
     if (!content) return next();
     response.type(extname(path)).set({
